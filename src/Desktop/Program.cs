@@ -1,0 +1,1 @@
+Console.WriteLine("The curtain is still down.");
