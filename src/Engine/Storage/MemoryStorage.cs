@@ -1,0 +1,20 @@
+namespace Zelva.Engine;
+
+/// <summary>Forgets everything at its end: for tests and tools.</summary>
+public sealed class MemoryStorage : Storage
+{
+    readonly Dictionary<string, string> settings = [];
+    readonly Dictionary<string, byte[]> files = [];
+
+    public override string? ReadSetting(string key) => settings.GetValueOrDefault(key);
+    public override void WriteSetting(string key, string? value)
+    {
+        if (value is null) settings.Remove(key);
+        else settings[key] = value;
+    }
+
+    public override byte[]? ReadFile(string name) => files.GetValueOrDefault(name);
+    public override void WriteFile(string name, ReadOnlySpan<byte> content) => files[name] = content.ToArray();
+    public override void DeleteFile(string name) => files.Remove(name);
+    public override IReadOnlyList<string> FileNames => [.. files.Keys];
+}

@@ -1,0 +1,47 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The game that runs on this thread. The game's well-known names (GameState.Current, Top.Instance, the tables, the
+/// pools) are kept here and not in static fields, so that tests can play side by side.
+/// </summary>
+public sealed class GameContext
+{
+    [ThreadStatic] static GameContext? current;
+
+    /// <summary>A thread without a game gets a quiet one: fixed dice, nothing stored.</summary>
+    public static GameContext Current
+    {
+        get => current ??= new();
+        set => current = value;
+    }
+
+    readonly Dictionary<Type, object> singletons = [];
+
+    public ContentFolder Content { get; init; } = ContentFolder.Find();
+    public Storage Storage { get; init; } = new MemoryStorage();
+
+    /// <summary>Decides the game: seeded, saved, the same in a test.</summary>
+    public GameRandom Random { get; } = new(1862);
+
+    /// <summary>Decides only looks, such as blinks and sparkles, and may differ every time.</summary>
+    public GameRandom Flair { get; } = new(Environment.TickCount);
+
+    /// <summary>The wall clock, in universal time. A test sets its own.</summary>
+    public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
+
+    /// <summary>The one T of this game, made when first asked for.</summary>
+    public T Get<T>() where T : class, new()
+    {
+        if (!singletons.TryGetValue(typeof(T), out var known)) singletons[typeof(T)] = known = new T();
+        return (T)known;
+    }
+
+    public T? Find<T>() where T : class => (T?)singletons.GetValueOrDefault(typeof(T));
+
+    /// <summary>Replaces the one T of this game; a null forgets it.</summary>
+    public void Set<T>(T? value) where T : class
+    {
+        if (value is null) singletons.Remove(typeof(T));
+        else singletons[typeof(T)] = value;
+    }
+}
