@@ -1,0 +1,58 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// A person: a client, a candidate, the player's avatar, a friend's. Saved and sent by its field names and row numbers,
+/// which therefore never change. How a person comes about stands in the other half of this class.
+/// </summary>
+public sealed partial class Character
+{
+    public string firstName = null!;
+    public string lastName = null!;
+    public int genderNumber;
+    public int sexualityNumber;
+    public int outerTypeNumber;
+
+    /// <summary>Whether the player has been told the outer type.</summary>
+    public bool outerTypeRevealed;
+
+    public int speechVoice;
+    public float speechPitch;
+    public int birthdayDay;
+    public int birthdayMonth;
+    public int horoscopeNumber;
+    public CharacterType characterType;
+    public CharacterAppearances? appearances;
+    public CharacterPersonality? personality;
+    public CharacterOccupation? occupation;
+
+    // People from other players may come without some of these. The log says who, and the caller gets a null.
+    public CharacterAppearances Appearances => appearances ?? Missing<CharacterAppearances>("appearance");
+    public CharacterPersonality Personality => personality ?? Missing<CharacterPersonality>("personality");
+    public CharacterOccupation Occupation => occupation ?? Missing<CharacterOccupation>("occupation");
+
+    /// <summary>The look worn now.</summary>
+    public CharacterAppearance Appearance => Appearances.Current;
+
+    public static Character Create() => new();
+
+    public void AddAppearanceData() => appearances ??= new(new CharacterAppearance());
+    public void AddPersonalityData() => personality ??= new();
+    public void AddOccupationData() => occupation ??= new();
+
+    public Gender GetGender() => genderNumber == 0 ? Gender.Male : Gender.Female;
+
+    public LikesGender GetLikesGender() => (Sexuality)sexualityNumber switch
+    {
+        Sexuality.Bisexual => LikesGender.Both,
+        Sexuality.Gay => GetGender() == Gender.Male ? LikesGender.Men : LikesGender.Women,
+        _ => GetGender() == Gender.Male ? LikesGender.Women : LikesGender.Men,
+    };
+
+    public string GetDisplayName() => firstName + " " + lastName;
+
+    T Missing<T>(string data) where T : class
+    {
+        Log.Warning($"Character {GetDisplayName()} has not been set up with {data} data.");
+        return null!;
+    }
+}
