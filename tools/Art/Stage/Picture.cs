@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Zelva.Art.Stage;
+
+/// One SVG file: its path below content/Art without extension, its frame (x, y, width, height) and what is drawn.
+sealed partial record Picture(string Name, Frame Frame, string Drawing)
+{
+    public string ToSvg()
+    {
+        string body = Blanks().Replace(Drawing, "");
+        body = LongNumber().Replace(body, m => double.Parse(m.Value, CultureInfo.InvariantCulture).ToString("0.##", CultureInfo.InvariantCulture));
+        return FormattableString.Invariant(
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\">{body}</svg>\n");
+    }
+
+    public void Write(string artFolder)
+    {
+        string file = Path.Combine(artFolder, Name + ".svg");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, ToSvg());
+    }
+
+    [GeneratedRegex(@"\s*\n\s*")] private static partial Regex Blanks();
+    [GeneratedRegex(@"-?\d+\.\d{3,}(E-?\d+)?")] private static partial Regex LongNumber();
+}
+
+readonly record struct Frame(double X, double Y, double Width, double Height)
+{
+    public static readonly Frame Icon = new(0, 0, 64, 64);
+    /// The column that every screen stands in.
+    public static readonly Frame Page = new(0, 0, 432, 768);
+    /// The same column with scenery around it for windows of any shape; both share their centre.
+    public static readonly Frame Wide = new(-484, -96, 1400, 960);
+    /// The column, longer above and below.
+    public static readonly Frame Tall = new(0, -96, 432, 960);
+}
