@@ -9,7 +9,7 @@ public sealed class ContentFolder(string root)
     public static ContentFolder Find()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "TextFiles")))
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "Fonts")))
                 return new(Path.Combine(folder.FullName, "content"));
         return new(Path.Combine(AppContext.BaseDirectory, "content"));
     }

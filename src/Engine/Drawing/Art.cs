@@ -1,0 +1,236 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Svg.Skia;
+
+namespace Zelva.Engine;
+
+/// <summary>
+/// The pictures below content/Art, found by path without ending. Each is made from its SVG at the size shown, when first
+/// asked for. An SVG may hold a group with the id "plain": a tint leaves it as it is.
+/// </summary>
+public sealed class Art(ContentFolder content) : IDisposable
+{
+    readonly record struct Key(string Name, int Step);
+
+    sealed class Entry(Func<Sprite> make)
+    {
+        public readonly Lazy<Sprite> Sprite = new(make);
+        public int LastScene;
+    }
+
+    readonly ConcurrentDictionary<Key, Entry> sprites = [];
+    readonly ConcurrentDictionary<string, SKSize> sizes = [];
+    readonly ConcurrentDictionary<string, bool> missing = [];
+    int scene;
+    float baseScale = 1;
+
+    /// <summary>
+    /// Pixels per design unit. Pictures shown at their natural size are exact at this scale; others are made in steps of
+    /// a quarter of an octave from it, at least as large as wanted. A change drops all pictures: set it once a resize has ended.
+    /// </summary>
+    public float BaseScale
+    {
+        get => baseScale;
+        set
+        {
+            if (value == baseScale || value <= 0) return;
+            baseScale = value;
+            foreach (var key in sprites.Keys) Drop(key);
+        }
+    }
+
+    public bool Has(string name) => Find(name) is not null;
+
+    string? Find(string name)
+    {
+        string path = "Art/" + name;
+        return content.Has(path + ".svg") ? path + ".svg" : content.Has(path + ".png") ? path + ".png" : null;
+    }
+
+    /// <summary>The picture's natural size. Reads only the first lines of its file.</summary>
+    public SKSize SizeOf(string name)
+    {
+        if (!sizes.TryGetValue(name, out var size)) sizes[name] = size = Measure(name);
+        return size;
+    }
+
+    SKSize Measure(string name)
+    {
+        if (Find(name) is not { } path) return new(64, 64);
+        if (path.EndsWith(".png"))
+        {
+            using var png = SKCodec.Create(content.PathOf(path));
+            return png is null ? new(64, 64) : png.Info.Size;
+        }
+        try
+        {
+            using var file = File.OpenRead(content.PathOf(path));
+            using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            xml.MoveToContent();
+            float[] box = [.. (xml.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+            float width = Number(xml.GetAttribute("width")), height = Number(xml.GetAttribute("height"));
+            return width > 0 && height > 0 ? new(width, height) : box.Length == 4 ? new(box[2], box[3]) : new(64, 64);
+        }
+        catch (XmlException) { return new(64, 64); }                // making the picture reports it
+    }
+
+    static float Number(string? text) =>
+        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+
+    /// <summary>The picture for a scale in pixels per unit of its own. A striped one stands in for what is missing.</summary>
+    public Sprite Get(string name, float scale)
+    {
+        var entry = Of(new(name, StepOf(scale)));
+        entry.LastScene = scene;
+        return entry.Sprite.Value;
+    }
+
+    int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, .02f, 16) / baseScale) * 4 - .02f);
+
+    Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known
+        : sprites.GetOrAdd(key, new Entry(() => Make(key.Name, baseScale * MathF.Pow(2, key.Step / 4f))) { LastScene = scene });
+
+    /// <summary>Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.</summary>
+    public Task Prepare(IEnumerable<string> names, float scale)
+    {
+        Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(new(name, StepOf(scale))))];
+        foreach (var entry in wanted) entry.LastScene = scene;
+        return Task.Run(() => Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            entry => _ = entry.Sprite.Value));
+    }
+
+    /// <summary>Call when a scene has gone: drops every picture that nobody has asked for since the call before.</summary>
+    public void ReleaseUnused()
+    {
+        foreach (var (key, entry) in sprites)
+            if (entry.LastScene < scene) Drop(key);
+        scene++;
+    }
+
+    void Drop(Key key)
+    {
+        if (sprites.TryRemove(key, out var entry) && entry.Sprite.IsValueCreated) entry.Sprite.Value.Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var key in sprites.Keys) Drop(key);
+    }
+
+    Sprite Make(string name, float scale)
+    {
+        var size = SizeOf(name);
+        if (Find(name) is not { } path)
+        {
+            Report(name);
+            return StandIn(name, size, scale);
+        }
+        try
+        {
+            if (path.EndsWith(".png"))
+            {
+                using var file = SKImage.FromEncodedData(content.PathOf(path));
+                var (image, place) = Trimmed(size, scale, canvas => canvas.DrawImage(file, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
+                return new(name, size, image, place);
+            }
+            string text = content.ReadText(path)!;
+            var (rest, plain) = text.Contains("id=\"plain\"") ? Split(text) : (text, null);
+            var (main, mainPlace) = FromSvg(rest, size, scale);
+            if (plain is null) return new(name, size, main, mainPlace);
+            var (own, ownPlace) = FromSvg(plain, size, scale);
+            return new(name, size, main, mainPlace, own, ownPlace);
+        }
+        catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
+        {
+            Log.Error($"picture '{name}' cannot be read: {error.Message}");
+            return StandIn(name, size, scale);
+        }
+    }
+
+    static (SKImage, SKRect) FromSvg(string text, SKSize size, float scale)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(text) ?? throw new FormatException("no SVG");
+        return Trimmed(size, scale, canvas =>
+        {
+            canvas.ClipRect(SKRect.Create(size));
+            canvas.DrawPicture(picture);
+        });
+    }
+
+    /// <summary>Once without the plain group, and once with nothing else that draws.</summary>
+    static (string Tinted, string Plain) Split(string text)
+    {
+        XElement PlainOf(XDocument svg) => svg.Descendants().First(e => (string?)e.Attribute("id") == "plain");
+        XDocument rest = XDocument.Parse(text), only = new(rest);
+        PlainOf(rest).Remove();
+        for (var kept = PlainOf(only); kept.Parent is { } parent; kept = parent)
+            parent.Elements().Where(e => e != kept && e.Name.LocalName is "g" or "path" or "rect" or "circle" or "ellipse" or "line"
+                or "polyline" or "polygon" or "use" or "image").ToList().ForEach(e => { if (e != kept) e.Remove(); });
+        return (rest.ToString(SaveOptions.DisableFormatting), only.ToString(SaveOptions.DisableFormatting));
+    }
+
+    static (SKImage Image, SKRect Place) Trimmed(SKSize size, float scale, Action<SKCanvas> draw)
+    {
+        // A clear pixel stays around the ink: without it, turned edges are jagged.
+        var info = new SKImageInfo((int)MathF.Ceiling(size.Width * scale) + 2, (int)MathF.Ceiling(size.Height * scale) + 2, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
+        surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, 1, 1));
+        draw(surface.Canvas);
+
+        using var pixmap = surface.PeekPixels();
+        var pixels = pixmap.GetPixelSpan<uint>();
+        int left = info.Width, right = -1, top = -1, bottom = -1;
+        for (int y = 0; y < info.Height; y++)
+        {
+            var row = pixels.Slice(y * info.Width, info.Width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            if (top < 0) top = y;
+            bottom = y;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+        }
+        var ink = top < 0 ? new SKRectI(0, 0, 1, 1) : new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(info.Width, right + 2), Math.Min(info.Height, bottom + 2));
+        return (surface.Snapshot(ink), new((ink.Left - 1) / scale, (ink.Top - 1) / scale, (ink.Right - 1) / scale, (ink.Bottom - 1) / scale));
+    }
+
+    static Sprite StandIn(string name, SKSize size, float scale)
+    {
+        var (image, place) = Trimmed(size, scale, canvas =>
+        {
+            using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
+            canvas.ClipRect(SKRect.Create(size));
+            canvas.DrawPaint(paint);
+            (paint.Color, paint.StrokeWidth) = (new(0xff, 0xe6, 0x00), 6);
+            for (float x = -size.Height; x < size.Width; x += 17) canvas.DrawLine(x, size.Height, x + size.Height, 0, paint);
+        });
+        return new(name, size, image, place);
+    }
+
+    void Report(string name)
+    {
+        if (!missing.TryAdd(name, true)) return;
+        string root = content.PathOf("Art");
+        var names = Directory.Exists(root)
+            ? Directory.EnumerateFiles(root, "*.*", SearchOption.AllDirectories).Select(f => Path.ChangeExtension(Path.GetRelativePath(root, f), null).Replace('\\', '/'))
+            : [];
+        var nearest = names.MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
+        Log.Error($"no picture '{name}'; " + (nearest is null ? "there are none at all" : $"the nearest is '{nearest}'"));
+    }
+
+    /// <summary>How many letters must change to make one name the other.</summary>
+    static int Distance(string a, string b)
+    {
+        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        for (int i = 1; i <= a.Length; i++)
+        {
+            (int corner, row[0]) = (row[0], i);
+            for (int j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}

@@ -1,0 +1,75 @@
+using HarfBuzzSharp;
+
+namespace Zelva.Engine;
+
+/// <summary>A bundled font: HarfBuzz shapes with it, Skia draws with it. It never changes and may serve many threads.</summary>
+public sealed class FontFile
+{
+    /// <summary>The glyphs of a text at size 1, where they stand, and the character that each begins with.</summary>
+    internal sealed record Run(ushort[] Glyphs, SKPoint[] Places, int[] Characters, float Width);
+
+    const int Remembered = 4096;
+
+    readonly SKTypeface typeface;
+    readonly Font shaper;
+    readonly Dictionary<string, Run> runs = [];
+    readonly Dictionary<(float, bool), SKFont> fonts = [];
+
+    public FontFile(string path)
+    {
+        typeface = SKTypeface.FromFile(path) ?? throw new FileNotFoundException("no font", path);
+        shaper = new(new Face(Blob.FromFile(path), 0));
+        using var font = new SKFont(typeface, 1000) { Hinting = SKFontHinting.None, LinearMetrics = true };
+        Ascent = -font.Metrics.Ascent / 1000;
+        Descent = font.Metrics.Descent / 1000;
+        CapHeight = font.Metrics.CapHeight / 1000;
+    }
+
+    /// <summary>From the baseline upwards, at size 1.</summary>
+    public float Ascent { get; }
+    public float Descent { get; }
+    public float CapHeight { get; }
+
+    public bool Has(int character) => At(1, false).ContainsGlyph(character);
+
+    /// <summary>Without hinting and with free positions, a text has the same layout at every scale.</summary>
+    internal SKFont At(float size, bool slanted)
+    {
+        lock (fonts)
+        {
+            if (fonts.Count > Remembered) fonts.Clear();
+            if (!fonts.TryGetValue((size, slanted), out var font))
+                fonts[(size, slanted)] = font = new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, SkewX = slanted ? -.2f : 0 };
+            return font;
+        }
+    }
+
+    internal Run Shape(string text)
+    {
+        lock (runs)
+        {
+            if (runs.TryGetValue(text, out var known)) return known;
+            if (runs.Count > Remembered) runs.Clear();
+            return runs[text] = ShapeNew(text);
+        }
+    }
+
+    Run ShapeNew(string text)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text);
+        buffer.GuessSegmentProperties();
+        shaper.Shape(buffer);
+        var (infos, moves) = (buffer.GlyphInfos, buffer.GlyphPositions);
+        var (glyphs, places, characters) = (new ushort[infos.Length], new SKPoint[infos.Length], new int[infos.Length]);
+        float unit = 1f / typeface.UnitsPerEm, x = 0;
+        for (int i = 0; i < infos.Length; i++)
+        {
+            glyphs[i] = (ushort)infos[i].Codepoint;
+            characters[i] = (int)infos[i].Cluster;
+            places[i] = new(x + moves[i].XOffset * unit, -moves[i].YOffset * unit);
+            x += moves[i].XAdvance * unit;
+        }
+        return new(glyphs, places, characters, x);
+    }
+}

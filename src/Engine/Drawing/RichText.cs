@@ -1,0 +1,352 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// A text laid out once and drawn often. Places in it count the characters that are seen, without tags.
+/// <see cref="Markup"/> lists the tags.
+/// </summary>
+public sealed class RichText
+{
+    /// <summary>Neighbouring characters of one look: a stretch of a line that is drawn at once.</summary>
+    sealed class Piece(int start, int end, Markup.Look look, FontFile font, float size, ushort[] glyphs, SKPoint[] places, int[] characters, float width)
+    {
+        public readonly int Start = start, End = end;
+        public readonly Markup.Look Look = look;
+        public readonly float Size = size, Width = width;
+        public SKPoint Origin;
+        public SKPaint Fill = null!;
+        SKTextBlob? whole, part;
+        int partEnd = -1;
+
+        /// <summary>The characters before a place in the text. The last partial answer is kept, as a reveal rests on it for some frames.</summary>
+        public SKTextBlob? UpTo(int place)
+        {
+            if (place <= Start || glyphs.Length == 0) return null;
+            if (place >= End) return whole ??= Build(glyphs.Length);
+            if (place != partEnd)
+            {
+                int count = 0;
+                while (count < characters.Length && characters[count] < place) count++;
+                part?.Dispose();
+                (part, partEnd) = (Build(count), place);
+            }
+            return part;
+        }
+
+        SKTextBlob? Build(int count)
+        {
+            if (count == 0) return null;
+            using var builder = new SKTextBlobBuilder();
+            builder.AddPositionedRun(glyphs.AsSpan(0, count), font.At(Size, Look.Slanted), places.AsSpan(0, count));
+            return builder.Build();
+        }
+
+        /// <summary>How far from the piece's origin a place lies.</summary>
+        public float XOf(int place)
+        {
+            for (int i = 0; i < characters.Length; i++)
+                if (characters[i] >= place) return places[i].X;
+            return Width;
+        }
+    }
+
+    sealed record Line(int Start, int End, List<Piece> Pieces, float Width)
+    {
+        public float Indent, Top, Height, Baseline;
+    }
+
+    readonly TextStyle style;
+    readonly Markup markup;
+    readonly Art? art;
+    readonly List<Line> lines = [];
+    readonly Piece[] pieces;
+    readonly SKPaint? rim, outerRim;
+    float shrunk = 1;
+
+    /// <summary>The room that the text takes.</summary>
+    public SKSize Size { get; }
+
+    /// <summary>What is seen, without tags.</summary>
+    public string Text => markup.Text;
+    public int Length => markup.Text.Length;
+    public int LineCount => lines.Count;
+
+    /// <summary>The part of its size to which the text shrank.</summary>
+    public float Shrunk => shrunk;
+
+    /// <summary>True when not all of the text found room.</summary>
+    public bool IsCut { get; private set; }
+
+    /// <param name="width">Lines are broken at this width, and aligned in it.</param>
+    /// <param name="height">A text that may shrink also does so for this.</param>
+    /// <param name="art">Where icons in the text come from.</param>
+    public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, Art? art = null)
+    {
+        (this.style, this.art, markup) = (style, art, new(text));
+        width = Math.Max(1, width);
+        while (!Layout(width, breakWords: shrunk <= style.Fit + .001f) || lines.Count > style.MaxLines || HeightOfLines() > height)
+        {
+            if (shrunk <= style.Fit + .001f) break;
+            // A single line knows how much it must shrink; more lines try step by step.
+            float wanted = style.MaxLines == 1 && lines.Count > 0 ? shrunk * Math.Min(.99f, width / Math.Max(1, FullWidth())) : shrunk - .04f;
+            shrunk = Math.Max(style.Fit, wanted);
+        }
+        if (lines.Count > style.MaxLines) Cut(width);
+
+        float widest = 0, y = 0;
+        foreach (var line in lines) widest = Math.Max(widest, line.Width);
+        float box = float.IsFinite(width) ? width : widest;
+        foreach (var line in lines)
+        {
+            line.Indent = (box - line.Width) * style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
+            float size = SizeOfLine(line);
+            (line.Top, line.Height) = (y, size * style.Leading);
+            line.Baseline = y + size * (style.Leading / 2 + (style.Font.Ascent - style.Font.Descent) / 2);
+            y += line.Height;
+            foreach (var piece in line.Pieces) piece.Origin += new SKPoint(line.Indent, line.Baseline);
+        }
+        Size = new(widest, y);
+        pieces = [.. lines.SelectMany(l => l.Pieces)];
+        Dictionary<(SKColor?, float), SKPaint> fills = [];
+        foreach (var piece in pieces)
+        {
+            var key = (piece.Look.Color, piece.Size);
+            if (!fills.TryGetValue(key, out var fill)) fills[key] = fill = FillOf(piece);
+            piece.Fill = fill;
+        }
+        rim = Stroke(style.Rim, style.RimColor);
+        outerRim = Stroke(style.OuterRim, style.OuterRimColor);
+    }
+
+    /// <summary>A text exactly as typed: whatever looks like a tag in it is only shown.</summary>
+    public static string Escape(string text) => text.Replace("<", "<>");
+
+    SKPaint FillOf(Piece piece)
+    {
+        var fill = new SKPaint { IsAntialias = true, Color = piece.Look.Color ?? style.Color };
+        if (piece.Look.Color is null && style.ColorBelow is { } below)
+            fill.Shader = SKShader.CreateLinearGradient(new(0, -piece.Size * style.Font.CapHeight), default, [style.Color, below], SKShaderTileMode.Clamp);
+        return fill;
+    }
+
+    SKPaint? Stroke(float width, SKColor color) => width <= 0 ? null : new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width * shrunk, StrokeJoin = SKStrokeJoin.Round, Color = color,
+    };
+
+    float SizeOf(Markup.Look look) => (look.Size > 0 ? look.Size : style.Size) * look.Scale * shrunk;
+
+    float SizeOfLine(Line line)
+    {
+        float size = 0;
+        foreach (var piece in line.Pieces) size = Math.Max(size, piece.Size);
+        return size > 0 ? size : style.Size * shrunk;
+    }
+
+    float HeightOfLines() => lines.Sum(l => SizeOfLine(l) * style.Leading);
+
+    float FullWidth()
+    {
+        float x = 0;
+        int start = 0;
+        for (int end = 0; end <= Length; end++)
+            if (end == Length || Text[end] == '\n')
+            {
+                x = Math.Max(x, WidthOf(start, end));
+                start = end + 1;
+            }
+        return x;
+    }
+
+    /// <summary>Breaks the text into lines. False when a word is wider than the room and may not be broken yet.</summary>
+    bool Layout(float room, bool breakWords)
+    {
+        lines.Clear();
+        int start = 0, place = 0;
+        float x = 0;
+        void End(int end, int next)
+        {
+            lines.Add(Set(start, end));
+            (start, x) = (next, 0);
+        }
+        while (place < Length)
+        {
+            char first = Text[place];
+            if (first == '\n')
+            {
+                End(place, ++place);
+                continue;
+            }
+            int end = place + 1;
+            while (end < Length && Text[end] != '\n' && Text[end] == ' ' == (first == ' ')) end++;
+            float width = WidthOf(place, end);
+            if (first != ' ' && x + width > room + .01f)
+            {
+                if (x > 0 && start < place && Text[start..place].AsSpan().Trim().Length > 0) End(place, place);
+                if (width > room + .01f)
+                {
+                    if (!breakWords) return false;
+                    for (int from = place; from < end;)
+                    {
+                        int to = from + 1;
+                        while (to < end && WidthOf(from, to + 1) <= room) to++;
+                        if (to < end && char.IsLowSurrogate(Text[to])) to++;
+                        if (to < end) End(to, to);
+                        else x = WidthOf(from, to);
+                        from = to;
+                    }
+                    place = end;
+                    continue;
+                }
+            }
+            x += width;
+            place = end;
+        }
+        End(Length, Length);
+        return true;
+    }
+
+    /// <summary>Makes the last line that has room end with a sign that there was more.</summary>
+    void Cut(float room)
+    {
+        IsCut = true;
+        lines.RemoveRange(style.MaxLines, lines.Count - style.MaxLines);
+        if (lines.Count == 0) return;
+        int start = lines[^1].Start, end = lines[^1].End;
+        var dots = Shaped(end, end, "…", end > start ? markup.Looks[end - 1] with { Icon = null } : new(false, false, null, 0, 1, null));
+        while (end > start && (WidthOf(start, end) + dots.Width > room || Text[end - 1] == ' ')) end--;
+        var line = Set(start, end);
+        dots.Origin.X = line.Width;
+        line.Pieces.Add(dots);
+        lines[^1] = line with { Width = line.Width + dots.Width };
+    }
+
+    float WidthOf(int start, int end)
+    {
+        float width = 0;
+        for (int from = start, to; from < end; from = to)
+        {
+            to = EndOfLook(from, end);
+            var look = markup.Looks[from];
+            width += look.Icon is not null ? IconSize(look).Width : FontOf(look).Shape(Text[from..to]).Width * SizeOf(look);
+        }
+        return width;
+    }
+
+    int EndOfLook(int from, int end)
+    {
+        int to = from + 1;
+        while (to < end && markup.Looks[to] == markup.Looks[from] && markup.Looks[to].Icon is null) to++;
+        return to;
+    }
+
+    FontFile FontOf(Markup.Look look) => look.Bold ? style.Bold ?? style.Font : style.Font;
+
+    Line Set(int start, int end)
+    {
+        int seen = end;
+        while (seen > start && Text[seen - 1] == ' ' && !(end == Length && lines.Count == 0)) seen--;     // where a line was broken
+        List<Piece> row = [];
+        float x = 0;
+        for (int from = start, to; from < seen; from = to)
+        {
+            to = EndOfLook(from, seen);
+            var piece = Shaped(from, to, Text[from..to], markup.Looks[from]);
+            piece.Origin.X = x;
+            x += piece.Width;
+            row.Add(piece);
+        }
+        return new(start, end, row, x);
+    }
+
+    Piece Shaped(int from, int to, string text, Markup.Look look)
+    {
+        float size = SizeOf(look);
+        var font = FontOf(look);
+        if (look.Icon is not null) return new(from, to, look, font, size, [], [], [], IconSize(look).Width);
+        var run = font.Shape(text);
+        return new(from, to, look, font, size, run.Glyphs, [.. run.Places.Select(p => new SKPoint(p.X * size, p.Y * size))],
+            [.. run.Characters.Select(c => c + from)], run.Width * size);
+    }
+
+    static string IconName(string name) => name.Contains('/') ? name : "Icons/" + name;
+
+    /// <summary>An icon stands a little higher than the text around it.</summary>
+    SKSize IconSize(Markup.Look look)
+    {
+        float height = SizeOf(look) * 1.25f;
+        var natural = art?.SizeOf(IconName(look.Icon!)) ?? new(1, 1);
+        return new(height * natural.Width / natural.Height, height);
+    }
+
+    /// <summary>Draws the first characters, or all; what is there already does not move as more appear.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, int characters = int.MaxValue, float alpha = 1)
+    {
+        if (alpha <= 0 || characters <= 0) return;
+        canvas.Save();
+        canvas.Translate(x, y);
+        if (alpha < 1) SaveLayer(canvas, alpha);
+        if (outerRim is not null) DrawPieces(canvas, characters, outerRim);
+        if (rim is not null) DrawPieces(canvas, characters, rim);
+        DrawPieces(canvas, characters, null);
+        if (alpha < 1) canvas.Restore();
+        canvas.Restore();
+    }
+
+    void SaveLayer(SKCanvas canvas, float alpha)
+    {
+        float wide = Math.Max(style.Rim, style.OuterRim) + style.Size;
+        float right = lines.Count == 0 ? 0 : lines.Max(l => l.Indent + l.Width);
+        using var fade = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        canvas.SaveLayer(new(-wide, -wide, right + wide, Size.Height + wide), fade);
+    }
+
+    void DrawPieces(SKCanvas canvas, int characters, SKPaint? stroke)
+    {
+        foreach (var piece in pieces)
+        {
+            if (piece.Look.Icon is { } icon)
+            {
+                if (stroke is null && art is not null && piece.Start < characters) DrawIcon(canvas, piece, icon);
+                continue;
+            }
+            if (piece.UpTo(characters) is not { } blob) continue;
+            canvas.Translate(piece.Origin.X, piece.Origin.Y);           // moves the gradient along
+            canvas.DrawText(blob, 0, 0, stroke ?? piece.Fill);
+            canvas.Translate(-piece.Origin.X, -piece.Origin.Y);
+        }
+    }
+
+    void DrawIcon(SKCanvas canvas, Piece piece, string icon)
+    {
+        var size = IconSize(piece.Look);
+        string name = IconName(icon);
+        var frame = SKRect.Create(piece.Origin.X, piece.Origin.Y - piece.Size * style.Font.CapHeight / 2 - size.Height / 2, size.Width, size.Height);
+        art!.Get(name, canvas.TotalMatrix.MapRadius(1) * size.Height / art.SizeOf(name).Height).Draw(canvas, frame);
+    }
+
+    /// <summary>Where a cursor before a character stands: a rect without width, as high as its line.</summary>
+    public SKRect CursorAt(int place)
+    {
+        place = Math.Clamp(place, 0, Length);
+        var line = lines.FindLast(l => l.Start <= place) ?? lines[0];
+        float x = line.Indent;
+        foreach (var piece in line.Pieces)
+            if (place >= piece.Start) x = piece.Origin.X + (place >= piece.End ? piece.Width : piece.XOf(place));
+        return SKRect.Create(x, line.Top, 0, line.Height);
+    }
+
+    /// <summary>The place between two characters that lies nearest to a point.</summary>
+    public int PlaceAt(SKPoint point)
+    {
+        var line = lines.FindLast(l => l.Top <= point.Y) ?? lines[0];
+        int best = line.Start;
+        float nearest = float.MaxValue;
+        for (int place = line.Start; place <= line.End; place++)
+        {
+            if (place < Length && char.IsLowSurrogate(Text[place])) continue;
+            float away = MathF.Abs(CursorAt(place).Left - point.X);
+            if (away < nearest) (best, nearest) = (place, away);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// A picture trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="Art"/> for it at each frame
+/// and keep none: a released one draws nothing.
+/// </summary>
+public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place, SKImage? plain = null, SKRect plainPlace = default) : IDisposable
+{
+    /// <summary>For images made at about the size shown.</summary>
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    SKImage? image = image, plain = plain;
+    (SKColor Tint, SKColorFilter Filter)? tinted;
+    readonly SKPaint paint = new() { IsAntialias = true };
+
+    public string Name { get; } = name;
+
+    /// <summary>The whole frame in its own units, clear edges included.</summary>
+    public SKSize Size { get; } = size;
+
+    /// <summary>Where the ink lies on the frame.</summary>
+    public SKRect Place { get; } = place;
+
+    /// <summary>What a tint colours. Null once released.</summary>
+    public SKImage? Image => image;
+
+    /// <summary>What keeps its own colours, to be drawn over the rest. Most pictures have none.</summary>
+    public SKImage? Plain => plain;
+    public SKRect PlainPlace { get; } = plainPlace;
+
+    /// <summary>Draws on the picture's own frame; the canvas has been moved and scaled to the place wanted.</summary>
+    public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        if (image is null || alpha <= 0) return;
+        paint.BlendMode = blend;
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, alpha) * 255));
+        paint.ColorFilter = tint is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
+        canvas.DrawImage(image, Place, Smooth, paint);
+        if (plain is null) return;
+        paint.ColorFilter = null;
+        canvas.DrawImage(plain, PlainPlace, Smooth, paint);
+    }
+
+    /// <summary>Stretches the whole frame over a rect.</summary>
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1)
+    {
+        canvas.Save();
+        canvas.Translate(frame.Left, frame.Top);
+        canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);
+        Draw(canvas, tint, alpha);
+        canvas.Restore();
+    }
+
+    SKColorFilter FilterFor(SKColor tint)
+    {
+        if (tinted is { } known && known.Tint == tint) return known.Filter;
+        tinted?.Filter.Dispose();
+        var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        tinted = (tint, filter);
+        return filter;
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        plain?.Dispose();
+        tinted?.Filter.Dispose();
+        paint.Dispose();
+        (image, plain, tinted) = (null, null, null);
+    }
+}

@@ -1,0 +1,357 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+using static SDL.SDL_GLAttr;
+
+namespace Zelva.Engine;
+
+public enum CursorShape { Arrow, Hand, Text }
+
+/// <summary>
+/// The only class that knows SDL. The GPU draws through OpenGL; where there is none, or only an imitation, the CPU
+/// draws, each core a strip. A frame is: <see cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
+/// </summary>
+public sealed unsafe class Window : IDisposable
+{
+    const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* gl;
+    readonly GRContext? gpu;
+    readonly SKPictureRecorder recorder = new();
+    readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
+    readonly ulong shortestFrame;
+    readonly GCHandle self;
+    SKSurface[] strips = [];                        // a GPU has but one
+    GRBackendRenderTarget? screen;
+    (int Width, int Height) drawn;
+    CursorShape cursor;
+    ulong shown;
+    bool drawing, typing;
+
+    /// <summary>True while nothing of the window can be seen. <see cref="End"/> then only waits.</summary>
+    public bool IsMinimised { get; private set; }
+
+    public bool UsesGpu => gpu is not null;
+
+    /// <summary>Called while the player drags the window's edge on desktops that hold up the program meanwhile. It should draw a frame.</summary>
+    public Action? Redraw { get; set; }
+
+    public Window(string title, bool useGpu = true)
+    {
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // the CPU's pixels reach the screen without a detour through OpenGL
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // the click that wakes the window also presses the button
+        SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
+
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) free.h = 960;
+        int height = free.h * 9 / 10, width = height * 9 / 16;
+        if (useGpu)
+        {
+            SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, 1);        // core
+            SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+            window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            gl = window is null ? null : SDL_GL_CreateContext(window);
+            if (gl is not null && !IsImitation())
+            {
+                // Asking for a name that begins with "egl" ends the program.
+                using var calls = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+                gpu = calls is null ? null : GRContext.CreateGl(calls);
+                SDL_GL_SetSwapInterval(1);
+            }
+        }
+        if (gpu is null)
+        {
+            if (gl is not null) SDL_GL_DestroyContext(gl);
+            gl = null;
+            if (window is not null) SDL_DestroyWindow(window);
+            window = SDL_CreateWindow(title, width, height, Flags);
+        }
+        if (window is null) throw new InvalidOperationException(SDL_GetError());
+        SDL_SetWindowMinimumSize(window, 270, 480);
+
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        float rate = mode is null || mode->refresh_rate < 30 ? 60 : Math.Min(mode->refresh_rate, 120);
+        shortestFrame = (ulong)(1e9 / (gpu is null ? rate : rate * 1.1f));      // with a GPU the screen sets the pace; this is for drivers that ignore it
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+    }
+
+    /// <summary>OpenGL made by the CPU: our own strips are faster and need less memory.</summary>
+    static bool IsImitation()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        string name = getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(0x1F01)) ?? "";      // GL_RENDERER
+        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
+    }
+
+    /// <summary>The window's size in pixels, and how the design lies in it.</summary>
+    public Viewport Viewport
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    public void SetSize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    public void SetIcon(SKImage icon)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(icon.Width, icon.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        if (!icon.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0)) return;
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    /// <summary>A canvas for the next frame, in pixels.</summary>
+    public SKCanvas Begin()
+    {
+        var view = Viewport;
+        int width = Math.Max(1, view.PixelWidth), height = Math.Max(1, view.PixelHeight);
+        if (drawn != (width, height) || strips.Length == 0)
+        {
+            DropSurfaces();
+            strips = gpu is null ? Split(SDL_GetWindowSurface(window)) : [OnScreen(gpu, width, height)];
+            drawn = (width, height);
+        }
+        drawing = true;
+        var canvas = gpu is null ? recorder.BeginRecording(SKRect.Create(width, height)) : strips[0].Canvas;
+        canvas.ResetMatrix();
+        return canvas;
+    }
+
+    SKSurface OnScreen(GRContext context, int width, int height)
+    {
+        screen = new(width, height, 0, 8, new(0, 0x8058));          // RGBA8
+        return SKSurface.Create(context, screen, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("The GPU gives no surface for the window.");
+    }
+
+    static SKSurface[] Split(SDL_Surface* to)
+    {
+        if (to is null) return [];                                  // between two sizes: the next frame will do
+        var parts = new SKSurface[Math.Min(Environment.ProcessorCount, 16)];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            int top = to->h * i / parts.Length, rows = Math.Max(1, to->h * (i + 1) / parts.Length - top);
+            parts[i] = SKSurface.Create(new SKImageInfo(to->w, rows, SKColorType.Bgra8888, SKAlphaType.Opaque), to->pixels + top * to->pitch, to->pitch);
+            parts[i].Canvas.Translate(0, -top);
+        }
+        return parts;
+    }
+
+    /// <summary>Shows the frame and waits until the next is due.</summary>
+    public void End()
+    {
+        drawing = false;
+        if (gpu is null)
+        {
+            using var frame = recorder.EndRecording();
+            if (!IsMinimised && strips.Length > 0)
+            {
+                Parallel.ForEach(strips, strip => strip.Canvas.DrawPicture(frame));
+                SDL_UpdateWindowSurface(window);
+            }
+        }
+        else
+        {
+            gpu.Flush();
+            if (!IsMinimised) SDL_GL_SwapWindow(window);
+        }
+        Rest(shortestFrame);
+    }
+
+    /// <summary>Instead of a frame while the window is minimised: the game may go on, slowly.</summary>
+    public void Skip() => Rest(100_000_000);
+
+    void Rest(ulong length)
+    {
+        ulong passed = SDL_GetTicksNS() - shown;
+        if (passed < length) SDL_DelayPrecise(length - passed);
+        shown = SDL_GetTicksNS();
+    }
+
+    /// <summary>The next thing that happened, if any.</summary>
+    public bool Poll(out InputEvent input)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            if (Read(e) is { } known)
+            {
+                input = known;
+                return true;
+            }
+        input = default;
+        return false;
+    }
+
+    InputEvent? Read(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(InputKind.Quit);
+            case SDL_EVENT_MOUSE_MOTION: return new(InputKind.PointerMoved, Pixel(e.motion.x, e.motion.y));
+            case SDL_EVENT_MOUSE_BUTTON_DOWN:
+                SDL_CaptureMouse(true);                             // a drag may leave the window and still end
+                return new(InputKind.PointerPressed, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
+            case SDL_EVENT_MOUSE_BUTTON_UP:
+                SDL_CaptureMouse(false);
+                return new(InputKind.PointerReleased, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, new(-1e6f, -1e6f));
+            case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new(e.wheel.x, e.wheel.y));
+            case SDL_EVENT_KEY_DOWN: return new(InputKind.KeyDown, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod), Repeat: e.key.repeat);
+            case SDL_EVENT_KEY_UP: return new(InputKind.KeyUp, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod));
+            case SDL_EVENT_TEXT_INPUT: return new(InputKind.Text, Text: e.text.GetText() ?? "");
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: return new(InputKind.FocusGained);
+            case SDL_EVENT_WINDOW_FOCUS_LOST: return new(InputKind.FocusLost);
+            case SDL_EVENT_WINDOW_MINIMIZED:
+                IsMinimised = true;
+                return new(InputKind.Minimised);
+            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED when IsMinimised:
+                IsMinimised = false;
+                return new(InputKind.Restored);
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(InputKind.Resized);
+            default: return null;
+        }
+    }
+
+    SKPoint Pixel(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return density > 0 ? new(x * density, y * density) : new(x, y);
+    }
+
+    static PointerButton ButtonOf(byte button) => button switch
+    {
+        1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => PointerButton.Other,
+    };
+
+    static KeyModifiers ModifiersOf(SDL_Keymod held)
+    {
+        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        return ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+            | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0)
+            | ((held & command) != 0 ? KeyModifiers.Command : 0);
+    }
+
+    static Key KeyOf(SDL_Keycode key) => key switch
+    {
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(key - SDL_Keycode.SDLK_A),
+        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(key - SDL_Keycode.SDLK_0),
+        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(key - SDL_Keycode.SDLK_F1),
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        _ => Key.Other,
+    };
+
+    /// <summary><see cref="InputKind.Text"/> comes only while this is on.</summary>
+    public bool TextInput
+    {
+        get => typing;
+        set
+        {
+            if (typing == value) return;
+            typing = value;
+            if (value) SDL_StartTextInput(window);
+            else SDL_StopTextInput(window);
+        }
+    }
+
+    /// <summary>Where the typed text stands, in pixels, so that a list of suggestions does not cover it.</summary>
+    public void SetTextArea(SKRect pixels)
+    {
+        float density = Math.Max(.1f, SDL_GetWindowPixelDensity(window));
+        var area = new SDL_Rect { x = (int)(pixels.Left / density), y = (int)(pixels.Top / density), w = (int)(pixels.Width / density), h = (int)(pixels.Height / density) };
+        SDL_SetTextInputArea(window, &area, 0);
+    }
+
+    public string Clipboard
+    {
+        get => SDL_HasClipboardText() ? SDL_GetClipboardText() ?? "" : "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public CursorShape Cursor
+    {
+        get => cursor;
+        set
+        {
+            if (cursor == value) return;
+            cursor = value;
+            ref var shape = ref cursors[(int)value];
+            if (shape is null) shape = SDL_CreateSystemCursor(value switch
+            {
+                CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+            });
+            SDL_SetCursor(shape);
+        }
+    }
+
+    /// <summary>Opens a page or a letter in the player's own program. Anything but the web and mail is refused.</summary>
+    public static bool OpenUrl(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "https" or "http" or "mailto" && SDL_OpenURL(url);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint owner, SDL_Event* e)
+    {
+        if (e->Type == SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1         // 1: an edge is being dragged
+            && GCHandle.FromIntPtr(owner).Target is Window { drawing: false, Redraw: { } redraw })
+            try { redraw(); }
+            catch (Exception error) { Log.Error($"drawing while resizing: {error}"); }      // none may pass through SDL
+        return true;
+    }
+
+    void DropSurfaces()
+    {
+        foreach (var strip in strips) strip.Dispose();
+        strips = [];
+        screen?.Dispose();
+        screen = null;
+    }
+
+    /// <summary>First what lives in the context, then the context, then the window.</summary>
+    public void Dispose()
+    {
+        if (!self.IsAllocated) return;
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+        DropSurfaces();
+        recorder.Dispose();
+        gpu?.Dispose();
+        foreach (var shape in cursors)
+            if (shape is not null) SDL_DestroyCursor(shape);
+        if (gl is not null) SDL_GL_DestroyContext(gl);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}

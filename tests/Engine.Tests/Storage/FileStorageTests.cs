@@ -1,0 +1,54 @@
+namespace Zelva.Engine.Tests;
+
+public sealed class FileStorageTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Fact]
+    public void Settings_and_files_outlive_the_program()
+    {
+        using (var storage = new FileStorage(folder))
+        {
+            storage.SetString("name", "Zoë \"Z\"");
+            storage.SetFloat("volume", .7f);
+            storage.SetInt("gone", 1);
+            storage.WriteSetting("gone", null);
+            storage.WriteFile("save_1.dat", [1, 2, 3]);
+            storage.WriteFile("save_1.dat", [4]);
+            storage.WriteFile("old.dat", [5]);
+            storage.DeleteFile("old.dat");
+        }
+        using var again = new FileStorage(folder);
+        Assert.Equal("Zoë \"Z\"", again.GetString("name"));
+        Assert.Equal(.7f, again.GetFloat("volume"));
+        Assert.False(again.HasKey("gone"));
+        Assert.Equal([4], again.ReadFile("save_1.dat")!);
+        Assert.Equal(["save_1.dat"], again.FileNames);
+    }
+
+    [Fact]
+    public void Broken_settings_are_kept_aside()
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.json"), "{ \"name\": ");
+        Log.Listener = (_, _) => { };
+        using var storage = new FileStorage(folder);
+        Log.Listener = null;
+        Assert.False(storage.HasKey("name"));
+        Assert.True(File.Exists(Path.Combine(folder, "settings.json.broken")));
+    }
+
+    [Theory]
+    [InlineData("../save")]
+    [InlineData("a/b")]
+    [InlineData("")]
+    [InlineData(".hidden")]
+    [InlineData("settings.json")]
+    public void A_name_is_never_a_path(string name)
+    {
+        using var storage = new FileStorage(folder);
+        Assert.Throws<ArgumentException>(() => storage.WriteFile(name, [1]));
+        Assert.Throws<ArgumentException>(() => storage.DeleteFile(name));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
