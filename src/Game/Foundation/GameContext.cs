@@ -20,6 +20,10 @@ public sealed class GameContext
     public ContentFolder Content { get; init; } = ContentFolder.Find();
     public Storage Storage { get; init; } = new MemoryStorage();
 
+    /// <summary>Every sound by name; silent until somebody opens the device.</summary>
+    public Audio Audio => audio ??= new(Content.PathOf("Sounds"));
+    Audio? audio;
+
     /// <summary>Decides the game: seeded, saved, the same in a test.</summary>
     public GameRandom Random { get; } = new(1862);
 

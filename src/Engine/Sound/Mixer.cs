@@ -1,0 +1,67 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// Mixes voices to 48 kHz stereo. It owns no thread and no clock: whoever calls <see cref="Render"/> moves its time,
+/// be it the sound device, the game loop (no device) or a test (exact). All other members are for the main thread.
+/// </summary>
+public sealed class Mixer
+{
+    public const int Rate = 48000;
+
+    /// <summary>Frames that a change of gain from 0 to 1 takes at least (5 ms), so that nothing clicks.</summary>
+    internal const int Smooth = 256;
+
+    internal readonly Lock Gate = new();
+    internal readonly List<Voice> Voices = [];
+    readonly List<Bus> buses = [];
+    List<Voice> ended = [], raising = [];
+
+    public Bus AddBus(string name)
+    {
+        var bus = new Bus(this, name);
+        lock (Gate) buses.Add(bus);
+        return bus;
+    }
+
+    /// <summary>Starts a clip. A silent voice takes its time like any other, but its clip is never decoded.</summary>
+    public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, double delay = 0, bool loop = false, bool silent = false)
+    {
+        var voice = new Voice(bus, clip, silent) { Volume = volume, Pitch = pitch, Loop = loop, Wait = (int)(delay * Rate) };
+        lock (Gate) Voices.Add(voice);
+        return voice;
+    }
+
+    /// <summary>Raises <see cref="Voice.Ended"/>, once for each voice that ended. Call it every game frame.</summary>
+    public void Update()
+    {
+        lock (Gate) (ended, raising) = (raising, ended);
+        foreach (var voice in raising) voice.Ended?.Invoke();
+        raising.Clear();
+    }
+
+    /// <summary>Fills a buffer of interleaved stereo floats and moves time on by its length.</summary>
+    public void Render(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (Gate)
+            for (; stereo.Length > 0; stereo = stereo[Math.Min(stereo.Length, Smooth * 2)..])
+                RenderPart(stereo[..Math.Min(stereo.Length, Smooth * 2)]);
+    }
+
+    void RenderPart(Span<float> part)
+    {
+        foreach (var bus in buses) bus.Advance(part.Length / 2);
+        for (int i = 0; i < Voices.Count; i++) Voices[i].Render(part); // a voice may add others behind itself
+        foreach (var voice in Voices) if (voice.HasEnded && !voice.IsTail) ended.Add(voice);
+        Voices.RemoveAll(static voice => voice.HasEnded);
+        foreach (ref float x in part) x = Limit(x);
+    }
+
+    /// <summary>Leaves samples up to 0.7 as they are and bends louder ones towards 1.</summary>
+    static float Limit(float x)
+    {
+        const float knee = .7f;
+        float over = MathF.Abs(x) - knee;
+        return over <= 0 ? x : MathF.CopySign(knee + over / (1 + over / (1 - knee)), x);
+    }
+}

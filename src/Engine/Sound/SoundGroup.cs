@@ -1,0 +1,25 @@
+namespace Zelva.Engine;
+
+/// <summary>A sound by name: one or several variations on a bus, of which each play picks another.</summary>
+public sealed class SoundGroup(string name, string bus, IReadOnlyList<Func<Clip>> variations, bool loops = false)
+{
+    readonly Clip?[] clips = new Clip?[variations.Count];
+    int last = -1;
+
+    public string Name { get; } = name;
+    public string Bus { get; } = bus;
+    public bool Loops { get; } = loops;
+    public int Count => variations.Count;
+
+    /// <summary>One of the variations, never the same twice running.</summary>
+    public Clip Next(Random random)
+    {
+        last = last < 0 || Count == 1 ? random.Next(Count) : (last + random.Next(1, Count)) % Count;
+        return this[last];
+    }
+
+    public Clip this[int variation] => clips[variation] ??= variations[variation]();
+
+    /// <summary>The same sounds under another name.</summary>
+    public SoundGroup Named(string other) => new(other, Bus, variations, Loops);
+}

@@ -1,0 +1,176 @@
+using System.Runtime.InteropServices;
+
+namespace Zelva.Engine;
+
+/// <summary>One sound being played. It stays usable after its end, when calls do nothing.</summary>
+public sealed class Voice
+{
+    readonly Bus bus;
+    readonly bool silent;
+    readonly Queue<Part> fills = [];
+    Part main;
+    double position; // in frames of what plays now
+    double backTo; // where the clip goes on after its fills
+    float gain = -1; // what the last frame was mixed with; -1 before the first
+    Ramp fade = new(1);
+    bool stopping;
+
+    readonly record struct Part(Clip Clip, Clip.Samples? Samples);
+
+    internal Voice(Bus bus, Clip clip, bool silent)
+    {
+        (this.bus, this.silent) = (bus, silent);
+        main = Prepare(clip);
+    }
+
+    internal int Wait; // frames of silence before it goes on
+    internal bool IsTail { get; private init; }
+    Part Now => fills.Count > 0 ? fills.Peek() : main;
+
+    public Clip Clip => main.Clip;
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Speed and pitch together.</summary>
+    public float Pitch { get; set => field = Math.Clamp(value, .25f, 4); } = 1;
+    public bool Loop { get; init; }
+    public bool Paused { get; set; }
+    public bool HasEnded { get; private set; }
+
+    /// <summary>Also while it is paused, but no longer once it was told to stop.</summary>
+    public bool IsPlaying => !HasEnded && !stopping;
+
+    /// <summary>Raised once on the main thread, whether it played out or was stopped.</summary>
+    public Action? Ended { get; set; }
+
+    /// <summary>Seconds into the clip of the next frame to be mixed; setting it jumps.</summary>
+    public double Position
+    {
+        get { lock (bus.Mixer.Gate) return (fills.Count > 0 ? backTo : position) / Mixer.Rate; }
+        set
+        {
+            lock (bus.Mixer.Gate)
+            {
+                LeaveTail(0);
+                fills.Clear();
+                position = FrameAt(value);
+            }
+        }
+    }
+
+    /// <summary>Whether other clips play in this one's place.</summary>
+    public bool IsFilling { get { lock (bus.Mixer.Gate) return fills.Count > 0; } }
+
+    public void Fade(float to, double seconds) { lock (bus.Mixer.Gate) fade.To(to, seconds); }
+
+    public void Stop(double fadeSeconds = 0)
+    {
+        lock (bus.Mixer.Gate)
+        {
+            fade.To(0, fadeSeconds);
+            stopping = true;
+        }
+    }
+
+    /// <summary>
+    /// Breaks off now, plays the given clips back to back in its place, and goes on from the given second of its own
+    /// clip, exact to the frame. Pause, volume and stop hold for all of it.
+    /// </summary>
+    public void Fill(IEnumerable<Clip> clips, double thenFrom)
+    {
+        var parts = clips.Where(c => c.Frames > 0).Select(Prepare).ToList();
+        lock (bus.Mixer.Gate)
+        {
+            LeaveTail(0);
+            fills.Clear();
+            foreach (var part in parts) fills.Enqueue(part);
+            backTo = FrameAt(thenFrom);
+            position = fills.Count > 0 ? 0 : backTo;
+            if (fills.Count > 0) gain = -1; // a fill begins with its own first beat at full strength
+        }
+    }
+
+    Part Prepare(Clip clip) => new(clip, silent ? null : clip.Decode());
+    double FrameAt(double seconds) => Math.Clamp(Math.Round(seconds * Mixer.Rate), 0, main.Clip.Frames);
+
+    internal void Render(Span<float> stereo)
+    {
+        int frames = stereo.Length / 2;
+        fade.Advance(frames);
+        float target = Paused ? 0 : Volume * fade.Value * bus.Gain;
+        if (stopping && fade.Done && (gain <= 0 || bus.Frozen || Wait > 0))
+        {
+            HasEnded = true;
+            return;
+        }
+        if (bus.Frozen || Paused && gain <= 0) return;
+        for (int at = 0; at < frames;)
+        {
+            if (Wait > 0)
+            {
+                int wait = Math.Min(Wait, frames - at);
+                Wait -= wait;
+                at += wait;
+                continue;
+            }
+            // The clip comes back a moment before its fills are over, so that its first beat has its full strength.
+            int early = fills.Count == 1 ? (int)Math.Min(2 * Mixer.Smooth, backTo) : 0;
+            int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
+            if (run > 0)
+            {
+                if (gain < 0) gain = target;
+                float to = gain + Math.Clamp(target - gain, -(float)run / Mixer.Smooth, (float)run / Mixer.Smooth);
+                Mix(stereo.Slice(at * 2, run * 2), gain, (to - gain) / run);
+                gain = to;
+                at += run;
+            }
+            else if (fills.Count > 1) position -= fills.Dequeue().Clip.Frames;
+            else if (fills.Count == 1)
+            {
+                LeaveTail(at);
+                fills.Dequeue();
+                position = backTo - early;
+            }
+            else if (Loop && main.Clip.Frames > 0) position -= main.Clip.Frames;
+            else
+            {
+                HasEnded = true;
+                return;
+            }
+        }
+    }
+
+    /// <summary>Lets what sounds now die away in 5 ms where this voice breaks off, and has it start anew from silence.</summary>
+    void LeaveTail(int at)
+    {
+        if (gain <= 0) return;
+        var tail = new Voice(bus, Now.Clip, silent) { position = position, gain = gain, Pitch = Pitch, Loop = Loop && fills.Count == 0, Wait = at, IsTail = true, stopping = true };
+        tail.fade.To(0, 0);
+        bus.Mixer.Voices.Add(tail);
+        gain = 0;
+    }
+
+    void Mix(Span<float> stereo, float gain, float slope)
+    {
+        int frames = stereo.Length / 2;
+        if (Now.Samples is not { } samples || position + frames * Pitch + 1 > samples.Ready && samples.Ready < Now.Clip.Frames)
+        {
+            position += frames * Pitch; // not decoded: time goes on, so that music stays with its clock
+            return;
+        }
+        const float unit = 1f / 32768;
+        gain *= unit;
+        slope *= unit;
+        var from = samples.Data;
+        int channels = samples.Channels, right = channels - 1, last = Now.Clip.Frames - 1;
+        var to = MemoryMarshal.Cast<float, (float L, float R)>(stereo);
+        for (int i = 0; i < to.Length; i++, gain += slope, position += Pitch)
+        {
+            int a = Math.Min((int)position, last), b = a < last ? a + 1 : Loop ? 0 : a;
+            float t = (float)(position - a);
+            a *= channels;
+            b *= channels;
+            to[i].L += gain * (from[a] + t * (from[b] - from[a]));
+            to[i].R += gain * (from[a + right] + t * (from[b + right] - from[a + right]));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zelva.Engine.Tests;
+
+public class AudioTests
+{
+    static SoundGroup Group(string name, int variations = 1, double seconds = 1) =>
+        new(name, "SFXBus", [.. Enumerable.Range(0, variations).Select(i => (Func<Clip>)(() => new Clip($"{name} {i}", new short[(int)(seconds * Mixer.Rate)])))]);
+
+    [Fact]
+    public void Without_a_device_time_goes_on()
+    {
+        var audio = new Audio();
+        audio.Add(Group("laugh", 3));
+        int ended = 0;
+        var voice = audio.Play("laugh")!;
+        voice.Ended = () => ended++;
+        for (int i = 0; i < 50; i++) audio.Update(.01);
+        Assert.Equal(.5, voice.Position, .01);
+        Assert.True(audio.IsPlaying("laugh"));
+        for (int i = 0; i < 60; i++) audio.Update(.01);
+        Assert.False(audio.IsPlaying("laugh"));
+        Assert.Equal(1, ended);
+        Assert.Null(audio.Play("a sound that nobody made"));
+    }
+
+    [Fact]
+    public void Variations_never_repeat_at_once_and_a_group_stops_as_one()
+    {
+        var audio = new Audio();
+        audio.Add(Group("laugh", 3));
+        var voices = Enumerable.Range(0, 40).Select(_ => audio.Play("laugh")!).ToList();
+        Assert.All(voices.Zip(voices.Skip(1)), pair => Assert.NotEqual(pair.First.Clip.Name, pair.Second.Clip.Name));
+        Assert.Equal(3, voices.DistinctBy(v => v.Clip.Name).Count());
+
+        audio.Stop("laugh", fadeSeconds: .2);
+        Assert.False(audio.IsPlaying("laugh"));
+        audio.Update(.3);
+        Assert.All(voices, v => Assert.True(v.HasEnded));
+    }
+}

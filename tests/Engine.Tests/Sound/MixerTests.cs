@@ -1,0 +1,97 @@
+namespace Zelva.Engine.Tests;
+
+/// <summary>Everything here runs on the mixer's own exact clock, without a device.</summary>
+public class MixerTests
+{
+    readonly Mixer mixer = new();
+    readonly Bus bus;
+
+    public MixerTests() => bus = mixer.AddBus("MusicBus");
+
+    /// <summary>Each frame of this clip tells its own number, so the output shows exactly which frame sounded when.</summary>
+    static Clip Counting(int seconds) => new("counting", [.. Enumerable.Range(0, seconds * Mixer.Rate).Select(i => (short)(100 + i / 16))]);
+    static Clip Flat(double seconds, short level) => new("flat", [.. Enumerable.Repeat(level, (int)(seconds * Mixer.Rate))]);
+
+    float[] Play(int frames, int step = 512)
+    {
+        var all = new float[frames * 2];
+        for (int at = 0; at < frames; at += step)
+        {
+            mixer.Render(all.AsSpan(at * 2, Math.Min(step, frames - at) * 2));
+            mixer.Update();
+        }
+        return [.. Enumerable.Range(0, frames).Select(i => all[i * 2] * 32768)];
+    }
+
+    [Theory]
+    [InlineData(512)]
+    [InlineData(1000)]
+    [InlineData(17)]
+    public void Fills_take_the_musics_place_to_the_frame(int step)
+    {
+        var music = mixer.Play(Counting(10), bus);
+        Play(60000, step);
+        music.Fill([Flat(1, 1000), Flat(.5, 2000)], thenFrom: 1); // 72,000 frames, then on from 48,000
+        var x = Play(172000, step);
+
+        Assert.All(Enumerable.Range(300, 47000), i => Assert.Equal(1000, x[i], .01f));
+        Assert.All(Enumerable.Range(48256, 23000), i => Assert.Equal(2000, x[i], .01f));
+        Assert.All(Enumerable.Range(72000, 100000), i => Assert.Equal(100 + (i - 24000) / 16, x[i], 1.01f));
+        Assert.Equal(148000.0 / Mixer.Rate, music.Position);
+    }
+
+    [Fact]
+    public void A_pause_within_a_fill_keeps_its_length()
+    {
+        var music = mixer.Play(Counting(10), bus);
+        Play(24000);
+        music.Fill([Flat(1, 1000)], thenFrom: 0);
+        Play(24000, 480);
+        bus.Paused = true;
+        Play(50000, 480);
+        Assert.True(music.IsFilling);
+        bus.Paused = false;
+        Play(24000, 480);
+        Assert.InRange(music.Position * Mixer.Rate, 0, 600); // fading in and out of the pause took 5 ms each
+    }
+
+    [Fact]
+    public void Nothing_clicks()
+    {
+        var voice = mixer.Play(Flat(20, 10000), bus, loop: true);
+        Play(1000);
+        float worst = 0, last = 10000;
+        var levels = new List<int>();
+        void Go(int frames)
+        {
+            foreach (float x in Play(frames, 441)) (worst, last) = (Math.Max(worst, Math.Abs(x - last)), x);
+            levels.Add((int)MathF.Round(last / 100));
+        }
+
+        bus.Paused = true; Go(3000);
+        bus.Paused = false; Go(3000);
+        voice.Position = 3; Go(3000);
+        voice.Paused = true; Go(3000);
+        voice.Paused = false; Go(3000);
+        bus.Fade(.5f, .1); Go(10000);
+        bus.Volume = 1; Go(3000);
+        voice.Stop(); Go(3000);
+
+        Assert.Equal([0, 100, 100, 0, 100, 50, 100, 0], levels);
+        Assert.True(worst < 41, $"a step of {worst} where the level is 10000");
+        Assert.True(voice.HasEnded);
+    }
+
+    [Fact]
+    public void Delay_volume_pitch_and_the_notice_of_the_end()
+    {
+        int ended = 0;
+        mixer.Play(Flat(1, 8000), bus, volume: .5f, pitch: 2, delay: .25).Ended = () => ended++;
+        var x = Play(48000, 100);
+        Assert.Equal([0, 4000, 4000, 0], [x[11999], x[12000], x[35999], x[36000]]);
+        Assert.Equal(1, ended);
+
+        for (int i = 0; i < 40; i++) mixer.Play(Flat(1, 30000), bus);
+        Assert.All(Play(1000), y => Assert.True(y < 32768));
+    }
+}
