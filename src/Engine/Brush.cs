@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>What components draw with.</summary>
+public sealed class Brush
+{
+    readonly SKPaint fade = new();
+
+    public SKCanvas Canvas { get; internal set; } = null!;
+
+    /// <summary>How much of the object is to be seen; whoever draws applies it to its paints.</summary>
+    public float Alpha { get; internal set; } = 1;
+
+    /// <summary>Pixels for a design unit, as the window shows it; passing zooms do not change it.</summary>
+    public float Scale { get; internal set; } = 1;
+
+    /// <summary>All that the window shows, in the column's units; wider than the column in a wide window.</summary>
+    public Rect Visible { get; internal set; }
+
+    internal SKPaint Fade(float alpha)
+    {
+        fade.Color = SKColors.White.WithAlpha((byte)Math.Clamp(alpha * 255 + .5f, 0, 255));
+        return fade;
+    }
+}
+
+static class MatrixExtensions
+{
+    public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

@@ -1,0 +1,38 @@
+namespace Zelva.Engine;
+
+/// <summary>The keys. What is selected hears them first; what it has no use for, <see cref="Unused"/> gets.</summary>
+public sealed class Keyboard(Stage stage)
+{
+    readonly HashSet<Key> down = [], pressed = [];
+
+    public event Action<KeyPress>? Unused;
+
+    public bool IsDown(Key key) => down.Contains(key);
+    public bool WasPressed(Key key) => pressed.Contains(key);
+
+    public void Press(KeyPress press)
+    {
+        down.Add(press.Key);
+        pressed.Add(press.Key);
+        if (stage.Pointer.Selected is { IsRunning: true } selected && selected.OnKey(press)) return;
+        Unused?.Invoke(press);
+    }
+
+    public void Release(Key key) => down.Remove(key);
+
+    /// <summary>After the window lost the keys, nobody tells which ones were let go.</summary>
+    public void ReleaseAll() => down.Clear();
+
+    public void Type(string text)
+    {
+        if (stage.Pointer.Selected is { IsRunning: true } selected) selected.OnText(text);
+    }
+
+    internal void EndFrame() => pressed.Clear();
+}
+
+public readonly record struct KeyPress(Key Key, KeyModifiers Modifiers = KeyModifiers.None)
+{
+    public bool Shift => (Modifiers & KeyModifiers.Shift) != 0;
+    public bool Command => (Modifiers & KeyModifiers.Command) != 0;
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>The mouse or a finger. What lies under it is looked up again in every frame, since things move under a resting pointer.</summary>
+public sealed class Pointer(Stage stage)
+{
+    /// <summary>A press becomes a drag from this way on, in design units.</summary>
+    public const float DragWay = 8;
+
+    public static readonly Vector2 Nowhere = new(-10_000);
+
+    Vector2 pressedAt;
+    bool dragging;
+
+    /// <summary>In the stage's units; far outside until it first moves.</summary>
+    public Vector2 Position { get; private set; } = Nowhere;
+
+    public bool IsDown { get; private set; }
+    public bool WasPressed { get; private set; }
+    public bool WasReleased { get; private set; }
+
+    /// <summary>The frontmost object under the pointer that catches it.</summary>
+    public GameObject? Under { get; private set; }
+
+    public PointerTarget? Hovered { get; private set; }
+    public PointerTarget? Pressed { get; private set; }
+    public PointerTarget? Selected { get; private set; }
+
+    /// <summary>Over something of an interface, and not just over the world or nothing.</summary>
+    public bool IsOverInterface
+    {
+        get
+        {
+            if (Under is null) return false;
+            foreach (var scene in stage.Scenes.Loaded)
+                for (var it = Under; it is not null; it = it.Parent)
+                    if (it == scene.World) return false;
+            return true;
+        }
+    }
+
+    public void Move(Vector2 to)
+    {
+        var by = to - Position;
+        Position = to;
+        LookAgain();
+        if (Pressed is null) return;
+        if (!dragging && Vector2.Distance(to, pressedAt) >= DragWay)
+        {
+            dragging = true;
+            by = to - pressedAt;
+            for (var it = Pressed.Owner; it is not null; it = it.Parent)
+                if (it.Get<PointerTarget>() is { IsRunning: true } taker && taker.TakesDrag(by))
+                {
+                    if (taker == Pressed) break;
+                    Pressed.OnRelease(inside: false);
+                    Pressed = taker;
+                    taker.OnPress();
+                    break;
+                }
+        }
+        if (dragging) Pressed.OnDrag(by);
+    }
+
+    public void Press()
+    {
+        (IsDown, WasPressed, dragging, pressedAt) = (true, true, false, Position);
+        LookAgain();
+        Pressed = Hovered;
+        Select(Hovered);
+        Pressed?.OnPress();
+    }
+
+    public void Release()
+    {
+        (IsDown, WasReleased) = (false, true);
+        LookAgain();
+        if (Pressed is not { } it) return;
+        Pressed = null;
+        if (!it.IsRunning) return;
+        bool inside = it == Hovered;
+        it.OnRelease(inside);
+        if (inside && !(dragging && it.TakesDrag(Position - pressedAt)) && it.IsRunning) it.OnClick();
+    }
+
+    /// <summary>The other button, which only the authoring tools use.</summary>
+    public void PressRight()
+    {
+        LookAgain();
+        Hovered?.OnRightClick();
+    }
+
+    public void Wheel(float lines)
+    {
+        for (var it = Under; it is not null; it = it.Parent)
+            if (it.Get<PointerTarget>() is { IsRunning: true } target && target.OnWheel(lines)) return;
+    }
+
+    public void Select(PointerTarget? target)
+    {
+        if (Selected == target) return;
+        var old = Selected;
+        Selected = target;
+        if (old is { IsAlive: true }) old.OnDeselected();
+        target?.OnSelected();
+    }
+
+    internal void LookAgain()
+    {
+        Under = stage.Root.Hit(Position);
+        var target = Under?.GetInParents<PointerTarget>();
+        if (target is { IsRunning: false }) target = null;
+        if (Selected is { IsRunning: false }) Select(null);
+        if (Pressed is { IsRunning: false }) Pressed = null;
+        if (target == Hovered) return;
+        var old = Hovered;
+        Hovered = target;
+        if (old is { IsAlive: true }) old.OnExit();
+        target?.OnEnter();
+    }
+
+    internal void EndFrame() => WasPressed = WasReleased = false;
+}

@@ -1,0 +1,60 @@
+namespace Zelva.Engine;
+
+/// <summary>Something to press. How it looks is another component's matter: it asks for the state here.</summary>
+public class Button : PointerTarget
+{
+    bool interactable = true;
+
+    public Button() { }
+    public Button(Action clicked) => Clicked += clicked;
+
+    public event Action? Clicked;
+    public event Action? RightClicked;
+
+    /// <summary>Called whenever one of the states below has changed.</summary>
+    public event Action? Changed;
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            if (!value) IsPressed = false;
+            Changed?.Invoke();
+        }
+    }
+
+    public bool IsHovered { get; private set; }
+    public bool IsPressed { get; private set; }
+    public override CursorShape Cursor => interactable ? CursorShape.Hand : CursorShape.Arrow;
+
+    /// <summary>As if the player had clicked it.</summary>
+    public void Click()
+    {
+        if (interactable && IsRunning) Clicked?.Invoke();
+    }
+
+    protected internal override void OnEnter() => Set(hovered: true, IsPressed);
+    protected internal override void OnExit() => Set(hovered: false, IsPressed);
+    protected internal override void OnPress() => Set(IsHovered, pressed: interactable);
+    protected internal override void OnRelease(bool inside) => Set(IsHovered, pressed: false);
+    protected internal override void OnClick() => Click();
+    protected internal override void OnRightClick() => RightClicked?.Invoke();
+    protected override void OnDisabled() => Set(hovered: false, pressed: false);
+
+    protected internal override bool OnKey(KeyPress key)
+    {
+        if (key.Key is not (Key.Enter or Key.Space)) return false;
+        Click();
+        return true;
+    }
+
+    void Set(bool hovered, bool pressed)
+    {
+        if ((hovered, pressed) == (IsHovered, IsPressed)) return;
+        (IsHovered, IsPressed) = (hovered, pressed);
+        Changed?.Invoke();
+    }
+}

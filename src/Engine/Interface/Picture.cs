@@ -1,0 +1,55 @@
+namespace Zelva.Engine;
+
+/// <summary>Shows a picture on its object's area. An object without a size takes the picture's own.</summary>
+public class Picture : Component
+{
+    string? name;
+
+    public Picture() { }
+    public Picture(string name) => this.name = name;
+
+    /// <summary>The path below the art folder, without ending; null shows nothing.</summary>
+    public string? Name
+    {
+        get => name;
+        set => name = value;
+    }
+
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>Keeps the picture's own shape, in the middle of the area.</summary>
+    public bool KeepShape { get; set; } = true;
+    public bool FlipX { get; set; }
+
+    protected override void OnAwake()
+    {
+        if (name is not null && Owner.Size == default) TakeNaturalSize();
+    }
+
+    public void TakeNaturalSize()
+    {
+        if (name is null) return;
+        var size = Stage.Art.SizeOf(name);
+        Owner.Size = new(size.Width, size.Height);
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
+        var natural = Stage.Art.SizeOf(name);
+        float across = Owner.Size.X / natural.Width, down = Owner.Size.Y / natural.Height;
+        if (KeepShape) across = down = Math.Min(across, down);
+        var sprite = Stage.Art.Get(name, Math.Max(across, down) * brush.Scale);
+        var canvas = brush.Canvas;
+        int saved = canvas.Save();
+        canvas.Translate((Owner.Size.X - natural.Width * across) / 2, (Owner.Size.Y - natural.Height * down) / 2);
+        if (FlipX)
+        {
+            canvas.Translate(natural.Width * across, 0);
+            across = -across;
+        }
+        canvas.Scale(across, down);
+        sprite.Draw(canvas, Tint, brush.Alpha * Tint.Alpha / 255f);
+        canvas.RestoreToCount(saved);
+    }
+}

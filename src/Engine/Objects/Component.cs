@@ -1,0 +1,141 @@
+using System.Reflection;
+
+namespace Zelva.Engine;
+
+/// <summary>
+/// One small ability of an object. The calls come in this order: <see cref="OnAwake"/> once, inside "add" (on an inactive
+/// object: when it is first activated), then <see cref="OnEnabled"/>, <see cref="OnStart"/> before the first update, the
+/// updates, <see cref="OnDisabled"/>, and at the end <see cref="OnDestroyed"/>. What OnEnabled subscribes, OnDisabled lets go.
+/// </summary>
+public abstract class Component
+{
+    bool enabled = true, running;
+    internal bool Awake, Started, Listed;
+    internal readonly Phases Phases;
+    internal List<Routine>? Routines;
+
+    protected Component() => Phases = PhasesOf(GetType());
+
+    /// <summary>The object that this component sits on, from OnAwake on.</summary>
+    public GameObject Owner { get; internal set; } = null!;
+
+    public Stage Stage => Owner.Stage;
+
+    /// <summary>False once it is destroyed, for anybody who still holds it.</summary>
+    public bool IsAlive { get; internal set; } = true;
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            if (Owner is not null) Refresh();
+        }
+    }
+
+    /// <summary>Enabled, on an object that is active with all its ancestors.</summary>
+    public bool IsRunning => running;
+
+    protected virtual void OnAwake() { }
+    protected virtual void OnEnabled() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>Every frame.</summary>
+    protected internal virtual void Update() { }
+
+    /// <summary>Every frame, after all updates, routines and tweens.</summary>
+    protected internal virtual void LateUpdate() { }
+
+    /// <summary>Fifty times in a second of game time.</summary>
+    protected internal virtual void FixedUpdate() { }
+
+    /// <summary>Draws in the owner's own space: from (0, 0) to its size. Below its children.</summary>
+    protected internal virtual void Draw(Brush brush) { }
+
+    /// <summary>Draws over the owner's children.</summary>
+    protected internal virtual void DrawOver(Brush brush) { }
+
+    /// <summary>Starts a routine: its first step runs at once. It stops when this object is switched off or destroyed.</summary>
+    public Routine Run(IEnumerator<Wait?> steps)
+    {
+        var routine = new Routine(this, steps);
+        if (!IsAlive || !Owner.IsActive)
+        {
+            Log.Warning($"a routine was started on '{Owner.Name}', which is not active");
+            routine.Stop();
+            return routine;
+        }
+        (Routines ??= []).Add(routine);
+        Stage.Add(routine);
+        return routine;
+    }
+
+    public void StopRoutines()
+    {
+        if (Routines is null) return;
+        foreach (var routine in Routines.ToArray()) routine.Stop();
+    }
+
+    /// <summary>Takes this component off its object at the end of the frame.</summary>
+    public void Destroy() => Stage.DestroyLater(this);
+
+    /// <summary>Brings the component to the state that its own switch and its object ask for.</summary>
+    internal void Refresh()
+    {
+        if (!IsAlive) return;
+        bool active = Owner.IsActive;
+        if (active && !Awake)
+        {
+            Awake = true;
+            OnAwake();
+        }
+        if (!active) StopRoutines();
+        bool wanted = active && enabled && Owner.IsActive;
+        if (wanted == running || !IsAlive) return;
+        running = wanted;
+        if (running)
+        {
+            Stage.Enrol(this);
+            OnEnabled();
+        }
+        else OnDisabled();
+    }
+
+    internal void StartOnce()
+    {
+        if (Started) return;
+        Started = true;
+        OnStart();
+    }
+
+    internal void End()
+    {
+        if (!IsAlive) return;
+        StopRoutines();
+        if (running)
+        {
+            running = false;
+            OnDisabled();
+        }
+        if (Awake) OnDestroyed();
+        IsAlive = false;
+    }
+
+    // Most components only draw or only react; asking once for each type keeps them out of the frame's lists.
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Phases> known = [];
+
+    static Phases PhasesOf(Type type) => known.GetOrAdd(type, static t =>
+        Overrides(t, nameof(Update), Phases.Update) | Overrides(t, nameof(LateUpdate), Phases.LateUpdate)
+        | Overrides(t, nameof(FixedUpdate), Phases.FixedUpdate) | Overrides(t, nameof(OnStart), Phases.Start)
+        | Overrides(t, nameof(Draw), Phases.Draw) | Overrides(t, nameof(DrawOver), Phases.DrawOver));
+
+    static Phases Overrides(Type type, string method, Phases phase) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType
+            == typeof(Component) ? Phases.None : phase;
+}
+
+[Flags]
+enum Phases { None = 0, Start = 1, Update = 2, LateUpdate = 4, FixedUpdate = 8, Draw = 16, DrawOver = 32 }

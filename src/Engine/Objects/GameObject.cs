@@ -1,0 +1,329 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>
+/// A thing on the stage: a place, a size, children, and components that give it abilities.
+/// Its own space runs from its upper left corner, x to the right and y down, in design units.
+/// </summary>
+public sealed class GameObject
+{
+    readonly List<GameObject> children = [];
+    readonly List<Component> components = [];
+    bool activeSelf = true, sorted = true;
+    int depth;
+    Vector2 size;
+    internal List<Tween>? Tweens;
+
+    /// <summary>A new object is the last, and so the frontmost, child of its parent.</summary>
+    public GameObject(string name, GameObject parent)
+    {
+        (Name, Stage, Parent) = (name, parent.Stage, parent);
+        IsActive = parent.IsActive;
+        parent.children.Add(this);
+        parent.sorted = false;
+    }
+
+    internal GameObject(string name, Stage stage) => (Name, Stage, IsActive) = (name, stage, true);
+
+    public string Name { get; set; }
+    public Stage Stage { get; }
+    public GameObject? Parent { get; private set; }
+    public IReadOnlyList<GameObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>False once it is destroyed, for anybody who still holds it.</summary>
+    public bool IsAlive { get; private set; } = true;
+
+    // ---- place ----
+
+    /// <summary>Where the pivot lies, in the parent's space.</summary>
+    public Vector2 Position { get; set; }
+
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            if (size == value) return;
+            var old = size;
+            size = value;
+            foreach (var child in children) child.Anchor?.Follow(child, old, value);
+        }
+    }
+
+    /// <summary>The point of the own size, from (0, 0) to (1, 1), that is placed, turned and scaled around.</summary>
+    public Vector2 Pivot { get; set; } = new(.5f, .5f);
+
+    public Vector2 Scale { get; set; } = Vector2.One;
+
+    /// <summary>In degrees, clockwise.</summary>
+    public float Rotation { get; set; }
+
+    /// <summary>From 0, clear, to 1. It holds for the whole branch.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>How the object follows when its parent changes size; without one it stays where it is.</summary>
+    public Anchor? Anchor { get; set; }
+
+    /// <summary>Children with a higher depth are drawn over those with a lower one; equals keep their order.</summary>
+    public int Depth
+    {
+        get => depth;
+        set
+        {
+            depth = value;
+            if (Parent is not null) Parent.sorted = false;
+        }
+    }
+
+    /// <summary>With a corner radius, the branch is only seen, and only touched, inside this object.</summary>
+    public float? Clip { get; set; }
+
+    /// <summary>Catches the pointer, so that nothing behind it is touched.</summary>
+    public bool Solid { get; set; }
+
+    /// <summary>False lets the pointer pass through the whole branch.</summary>
+    public bool Touchable { get; set; } = true;
+
+    /// <summary>The clock of this branch; null follows the parent.</summary>
+    public ClockKind? Clock { get; set; }
+
+    public ClockKind RunsOn => Clock ?? Parent?.RunsOn ?? ClockKind.Game;
+
+    /// <summary>The place as a rectangle in the parent's space, as long as it is neither turned nor scaled.</summary>
+    public Rect Bounds
+    {
+        get => new(Position.X - Pivot.X * size.X, Position.Y - Pivot.Y * size.Y, size.X, size.Y);
+        set
+        {
+            Size = new(value.Width, value.Height);
+            Position = new(value.X + Pivot.X * value.Width, value.Y + Pivot.Y * value.Height);
+        }
+    }
+
+    /// <summary>The whole own area, for cutting into pieces.</summary>
+    public Rect Area => new(0, 0, size.X, size.Y);
+
+    /// <summary>From the own space to the parent's.</summary>
+    public Matrix3x2 Matrix
+    {
+        get
+        {
+            var moved = Matrix3x2.CreateTranslation(-Pivot * size);
+            if (Scale != Vector2.One) moved *= Matrix3x2.CreateScale(Scale);
+            if (Rotation != 0) moved *= Matrix3x2.CreateRotation(Rotation * MathF.PI / 180);
+            moved.Translation += Position;
+            return moved;
+        }
+    }
+
+    /// <summary>From the own space to the stage's column.</summary>
+    public Matrix3x2 ToStage => Parent is null ? Matrix : Matrix * Parent.ToStage;
+
+    public Vector2 PointToStage(Vector2 local) => Vector2.Transform(local, ToStage);
+
+    /// <summary>A branch scaled to nothing has no inside; the answer is then far away.</summary>
+    public Vector2 PointFromStage(Vector2 point) =>
+        Matrix3x2.Invert(ToStage, out var back) ? Vector2.Transform(point, back) : new(float.MaxValue);
+
+    /// <summary>The place of the pivot on the stage. Setting it moves the object there.</summary>
+    public Vector2 StagePosition
+    {
+        get => Parent?.PointToStage(Position) ?? Position;
+        set => Position = Parent?.PointFromStage(value) ?? value;
+    }
+
+    public Vector2 StageCentre => PointToStage(size / 2);
+
+    // ---- life ----
+
+    /// <summary>The object's own switch.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Active itself and with all its ancestors.</summary>
+    public bool IsActive { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || !IsAlive) return;
+        activeSelf = active;
+        RefreshActive();
+    }
+
+    void RefreshActive()
+    {
+        bool active = activeSelf && (Parent?.IsActive ?? true);
+        if (IsActive == active) return;
+        IsActive = active;
+        for (int i = 0; i < components.Count && IsActive == active; i++) components[i].Refresh();
+        for (int i = 0; i < children.Count && IsActive == active; i++) children[i].RefreshActive();
+    }
+
+    /// <summary>Moves the branch to another parent, in front of its other children.</summary>
+    public void SetParent(GameObject parent, bool keepPlace = false)
+    {
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"'{Name}' cannot become a child of itself");
+        var place = StagePosition;
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent.children.Add(this);
+        parent.sorted = false;
+        if (keepPlace) StagePosition = place;
+        RefreshActive();
+    }
+
+    /// <summary>The place among the siblings; the last is in front.</summary>
+    public int Index
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.sorted = false;
+        }
+    }
+
+    public void ToFront() => Index = int.MaxValue;
+    public void ToBack() => Index = 0;
+
+    /// <summary>Removes the branch at the end of the frame; until then it is still alive.</summary>
+    public void Destroy() => Stage.DestroyLater(this);
+
+    internal void End()
+    {
+        if (!IsAlive) return;
+        foreach (var child in children.ToArray()) child.End();
+        foreach (var component in components.ToArray()) component.End();
+        CancelTweens();
+        IsAlive = IsActive = activeSelf = false;
+        Parent?.children.Remove(this);
+    }
+
+    // ---- components ----
+
+    public T Add<T>(T component) where T : Component
+    {
+        if (component.Owner is not null) throw new InvalidOperationException($"this {typeof(T).Name} already sits on '{component.Owner.Name}'");
+        component.Owner = this;
+        components.Add(component);
+        component.Refresh();
+        return component;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <summary>The first component of this kind, which may be an interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && component.IsAlive) return found;
+        return null;
+    }
+
+    /// <summary>On this object or its nearest ancestor that has one.</summary>
+    public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
+
+    /// <summary>On this object or the first below it, in order, inactive ones included.</summary>
+    public T? GetInChildren<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetInChildren<T>() is { } found) return found;
+        return null;
+    }
+
+    public IEnumerable<T> GetAllInChildren<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && component.IsAlive) yield return found;
+        foreach (var child in children)
+            foreach (var found in child.GetAllInChildren<T>()) yield return found;
+    }
+
+    /// <summary>The first object with this name below this one.</summary>
+    public GameObject? Find(string name)
+    {
+        foreach (var child in children)
+            if ((child.Name == name ? child : child.Find(name)) is { } found) return found;
+        return null;
+    }
+
+    internal void Remove(Component component) => components.Remove(component);
+
+    public void CancelTweens()
+    {
+        while (Tweens is [.., var last]) last.Cancel();
+    }
+
+    // ---- drawing ----
+
+    internal void DrawBranch(Brush brush)
+    {
+        if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
+        var canvas = brush.Canvas;
+        float alpha = brush.Alpha;
+        int saved = canvas.Save();
+        canvas.Concat(Matrix.ToSkia());
+        if (Clip is { } radius)
+        {
+            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)))
+            {
+                canvas.RestoreToCount(saved);
+                return;
+            }
+            if (radius > 0) canvas.ClipRoundRect(new(SKRect.Create(size.X, size.Y), radius), antialias: true);
+            else canvas.ClipRect(SKRect.Create(size.X, size.Y));
+        }
+        // One thing alone can fade by itself; things that overlap must fade as one picture.
+        if (Alpha < 1 && children.Count > 0)
+        {
+            canvas.SaveLayer(brush.Fade(alpha * Alpha));
+            brush.Alpha = 1;
+        }
+        else brush.Alpha = alpha * Alpha;
+
+        foreach (var component in components)
+            if ((component.Phases & Phases.Draw) != 0 && component.IsRunning) component.Draw(brush);
+        foreach (var child in InDepthOrder()) child.DrawBranch(brush);
+        foreach (var component in components)
+            if ((component.Phases & Phases.DrawOver) != 0 && component.IsRunning) component.DrawOver(brush);
+
+        brush.Alpha = alpha;
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The frontmost object under a point of the parent's space that catches the pointer.</summary>
+    internal GameObject? Hit(Vector2 point)
+    {
+        if (!IsActive || !Touchable || !Matrix3x2.Invert(Matrix, out var back)) return null;
+        var local = Vector2.Transform(point, back);
+        if (Clip is not null && !Area.Contains(local)) return null;
+        var inOrder = InDepthOrder();
+        for (int i = inOrder.Count - 1; i >= 0; i--)
+            if (inOrder[i].Hit(local) is { } hit) return hit;
+        foreach (var component in components)
+            if (component is PointerTarget { IsRunning: true } target && target.Contains(local)) return this;
+        return Solid && Area.Contains(local) ? this : null;
+    }
+
+    List<GameObject> InDepthOrder()
+    {
+        if (sorted) return children;
+        sorted = true;
+        bool inOrder = true;
+        for (int i = 1; i < children.Count && inOrder; i++) inOrder = children[i - 1].depth <= children[i].depth;
+        if (!inOrder)
+        {
+            var ordered = children.OrderBy(child => child.depth).ToArray();        // keeps the order of equals
+            children.Clear();
+            children.AddRange(ordered);
+        }
+        return children;
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,32 @@
+namespace Zelva.Engine;
+
+/// <summary>Both clocks of a stage, in seconds since its start.</summary>
+public sealed class GameTime
+{
+    /// <summary>After a hitch the game goes on where it was instead of jumping ahead.</summary>
+    public const float LongestFrame = .1f;
+    public const float FixedStep = .02f;
+
+    /// <summary>How fast game time runs: 0 in a pause, 3 in a fast-forward.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Length of this frame on each clock.</summary>
+    public float Delta { get; private set; }
+    public float RealDelta { get; private set; }
+
+    public double Now { get; private set; }
+    public double RealNow { get; private set; }
+    public int Frame { get; private set; }
+
+    public float DeltaOn(ClockKind clock) => clock == ClockKind.Game ? Delta : RealDelta;
+    public double NowOn(ClockKind clock) => clock == ClockKind.Game ? Now : RealNow;
+
+    internal void Advance(float seconds)
+    {
+        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
+        Delta = RealDelta * Math.Max(Scale, 0);
+        RealNow += RealDelta;
+        Now += Delta;
+        Frame++;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Zelva.Engine;
+
+/// <summary>Steps that run over many frames, written as an iterator. Each start makes a new handle, so a late stop harms nobody.</summary>
+public sealed class Routine : Wait
+{
+    readonly Component owner;
+    readonly Stack<IEnumerator<Wait?>> steps = [];
+    Wait? waiting;
+    double reachedGame, reachedReal;
+    int restedSince;
+
+    internal Routine(Component owner, IEnumerator<Wait?> first)
+    {
+        this.owner = owner;
+        steps.Push(first);
+    }
+
+    /// <summary>False from its end or its stop on.</summary>
+    public bool IsRunning { get; private set; } = true;
+
+    internal Stage Stage => owner.Stage;
+    internal ClockKind Clock => owner.Owner.RunsOn;
+    internal bool HasRested => Stage.Time.Frame > restedSince;
+    internal bool WaitsForFixedStep => waiting == FixedStep;
+    internal int FixedStepsAtWait { get; private set; }
+    internal double ReachedOn(ClockKind clock) => clock == ClockKind.Game ? reachedGame : reachedReal;
+
+    internal void Reach(ClockKind clock, double time)
+    {
+        CatchUp();
+        if (clock == ClockKind.Game) reachedGame = time;
+        else reachedReal = time;
+    }
+
+    public void Stop()
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        owner.Routines?.Remove(this);
+        while (steps.TryPop(out var open)) open.Dispose();
+    }
+
+    internal void CatchUp() => (reachedGame, reachedReal) = (Stage.Time.Now, Stage.Time.RealNow);
+
+    /// <summary>Goes on as far as this frame allows.</summary>
+    internal void Step()
+    {
+        while (IsRunning)
+        {
+            if (waiting is not null)
+            {
+                bool isSpan = waiting.KeepsTime;
+                if (!waiting.IsOver(this)) return;
+                if (!isSpan) CatchUp();
+                waiting = null;
+            }
+            var current = steps.Peek();
+            if (!current.MoveNext())
+            {
+                if (!IsRunning) return;                    // it stopped itself in its last step
+                steps.Pop().Dispose();
+                if (steps.Count == 0) Stop();
+                continue;
+            }
+            if (!IsRunning) return;
+            if (current.Current is Steps inner)
+            {
+                steps.Push(inner.Enumerator);
+                continue;
+            }
+            waiting = current.Current ?? Frame;
+            (restedSince, FixedStepsAtWait) = (Stage.Time.Frame, Stage.FixedSteps);
+            waiting.Begin(this);
+        }
+    }
+
+    internal override bool IsOver(Routine routine) => !IsRunning;
+}

@@ -1,0 +1,86 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// What a routine can wait for: a frame (<see cref="Frame"/> or null), <see cref="Seconds"/>, <see cref="RealSeconds"/>,
+/// a <see cref="FixedStep"/>, a condition (<see cref="Until"/>), other steps (<see cref="For"/>), a <see cref="Routine"/>
+/// or a <see cref="Tween"/>.
+/// </summary>
+public abstract class Wait
+{
+    public static readonly Wait Frame = new NextFrame();
+    public static readonly Wait FixedStep = new NextFixedStep();
+
+    /// <summary>Seconds on the clock of the routine's own branch.</summary>
+    public static Wait Seconds(float seconds) => new Span(seconds, null);
+    public static Wait GameSeconds(float seconds) => new Span(seconds, ClockKind.Game);
+    public static Wait RealSeconds(float seconds) => new Span(seconds, ClockKind.Real);
+    public static Wait Until(Func<bool> condition) => new Condition(condition);
+
+    /// <summary>Plays other steps to their end as a part of this routine.</summary>
+    public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
+
+    /// <summary>Waits for all of them.</summary>
+    public static Wait All(params Wait[] waits) => new Several(waits);
+
+    /// <summary>Called when the routine arrives here.</summary>
+    internal virtual void Begin(Routine routine) { }
+    internal abstract bool IsOver(Routine routine);
+
+    /// <summary>True for waits that hand the rest of their frame to the next one.</summary>
+    internal virtual bool KeepsTime => false;
+
+    sealed class NextFrame : Wait
+    {
+        internal override bool IsOver(Routine routine) => routine.HasRested;
+    }
+
+    sealed class NextFixedStep : Wait
+    {
+        internal override bool IsOver(Routine routine) => routine.FixedStepsAtWait < routine.Stage.FixedSteps;
+    }
+
+    // Each span begins where the last one ended, not at the frame that noticed it: twenty waits of 0.1 s last 2 s.
+    sealed class Span(float seconds, ClockKind? named) : Wait
+    {
+        double end;
+        ClockKind clock;
+
+        internal override bool KeepsTime => true;
+
+        internal override void Begin(Routine routine)
+        {
+            clock = named ?? routine.Clock;
+            end = routine.ReachedOn(clock) + Math.Max(seconds, 0);
+        }
+
+        internal override bool IsOver(Routine routine)
+        {
+            // A hair of tolerance, so that sums of frame times do not cost a frame.
+            if (routine.Stage.Time.NowOn(clock) < end - 1e-5) return false;
+            routine.Reach(clock, end);
+            return true;
+        }
+    }
+
+    sealed class Condition(Func<bool> holds) : Wait
+    {
+        internal override bool IsOver(Routine routine) => holds();
+    }
+
+    internal sealed class Steps(IEnumerator<Wait?> steps) : Wait
+    {
+        internal readonly IEnumerator<Wait?> Enumerator = steps;
+        internal override bool IsOver(Routine routine) => true;
+    }
+
+    sealed class Several(Wait[] waits) : Wait
+    {
+        internal override void Begin(Routine routine)
+        {
+            foreach (var wait in waits)
+                if (wait is Steps) throw new InvalidOperationException("start steps as a routine before waiting for several");
+                else wait.Begin(routine);
+        }
+        internal override bool IsOver(Routine routine) => Array.TrueForAll(waits, wait => wait.IsOver(routine));
+    }
+}

@@ -1,0 +1,201 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// One running game without a window: its objects, clocks, routines, tweens and input. The desktop program feeds it time
+/// and events and shows what it draws; a test does the same from memory.
+/// </summary>
+public sealed partial class Stage : IDisposable
+{
+    /// <summary>The design's page. Wider and taller windows keep this column and show more of the scenery around it.</summary>
+    public const float Width = Viewport.Width, Height = Viewport.Height;
+
+    readonly List<Component> cast = [], arrivals = [];
+    readonly List<Routine> routines = [];
+    readonly List<Tween> tweens = [];
+    readonly List<GameObject> leaving = [];
+    readonly List<Component> dropping = [];
+    readonly Brush brush = new();
+    float fixedDebt;
+
+    public Stage(ContentFolder content)
+    {
+        Content = content;
+        Art = new(content);
+        Root = new("Stage", this) { Size = new(Width, Height), Pivot = default };
+        Scenes = new(this);
+        Persistent = new("Persistent", Root) { Bounds = Root.Area, Depth = 1 };
+        Pointer = new(this);
+        Keyboard = new(this);
+    }
+
+    public ContentFolder Content { get; }
+    public Art Art { get; }
+    public GameTime Time { get; } = new();
+    public Scenes Scenes { get; }
+    public Pointer Pointer { get; }
+    public Keyboard Keyboard { get; }
+    public GameObject Root { get; }
+
+    /// <summary>What outlives a change of scene, drawn over all scenes.</summary>
+    public GameObject Persistent { get; }
+
+    /// <summary>What part of the design the window shows, in the column's units.</summary>
+    public Rect Visible { get; private set; } = new(0, 0, Width, Height);
+
+    /// <summary>A mistake in one component is logged and the show goes on; a strict stage stops there, for tests.</summary>
+    public bool Strict { get; set; }
+
+    /// <summary>How many fixed steps have been made since the start.</summary>
+    public int FixedSteps { get; private set; }
+
+    /// <summary>One frame, worth so many seconds.</summary>
+    public void Advance(float seconds)
+    {
+        Time.Advance(seconds);
+        Scenes.ChangeIfAsked();
+        Pointer.LookAgain();
+
+        cast.AddRange(arrivals);
+        int ready = cast.Count;
+        arrivals.Clear();
+        for (int i = 0; i < ready; i++)
+            if (cast[i] is { Started: false, IsRunning: true } fresh) Try(fresh, static c => c.StartOnce());
+
+        for (fixedDebt += Time.Delta; fixedDebt >= GameTime.FixedStep; fixedDebt -= GameTime.FixedStep)
+        {
+            FixedSteps++;
+            Play(Phases.FixedUpdate, static c => c.FixedUpdate(), ready);
+            for (int i = 0; i < routines.Count; i++)
+                if (routines[i].WaitsForFixedStep) Step(routines[i]);
+        }
+        Play(Phases.Update, static c => c.Update(), ready);
+
+        for (int i = 0, count = routines.Count; i < count; i++) Step(routines[i]);
+        routines.RemoveAll(static routine => !routine.IsRunning);
+        for (int i = 0, count = tweens.Count; i < count; i++) Step(tweens[i]);
+        tweens.RemoveAll(static tween => !tween.IsRunning);
+
+        Play(Phases.LateUpdate, static c => c.LateUpdate(), ready);
+        Pointer.EndFrame();
+        Keyboard.EndFrame();
+        SweepUp();
+    }
+
+    void Play(Phases phase, Action<Component> part, int ready)
+    {
+        for (int i = 0; i < ready; i++)
+            if ((cast[i].Phases & phase) != 0 && cast[i].IsRunning) Try(cast[i], part);
+    }
+
+    void Try(Component component, Action<Component> part)
+    {
+        try { part(component); }
+        catch (Exception e) when (!Strict) { Log.Error($"{component.GetType().Name} on '{component.Owner.Name}': {e}"); }
+    }
+
+    void Step(Routine routine)
+    {
+        try { routine.Step(); }
+        catch (Exception e) when (!Strict)
+        {
+            routine.Stop();
+            Log.Error($"a routine has ended early: {e}");
+        }
+    }
+
+    void Step(Tween tween)
+    {
+        try { tween.Step(); }
+        catch (Exception e) when (!Strict)
+        {
+            tween.Cancel();
+            Log.Error($"a tween has ended early: {e}");
+        }
+    }
+
+    /// <summary>Ends what was destroyed during the frame, and what that destroys in turn.</summary>
+    void SweepUp()
+    {
+        for (int i = 0; i < dropping.Count; i++)
+        {
+            dropping[i].End();
+            dropping[i].Owner.Remove(dropping[i]);
+        }
+        dropping.Clear();
+        for (int i = 0; i < leaving.Count; i++) leaving[i].End();
+        leaving.Clear();
+        cast.RemoveAll(static component => component.IsRunning ? false : !(component.Listed = false));
+    }
+
+    internal void Enrol(Component component)
+    {
+        const Phases played = Phases.Start | Phases.Update | Phases.LateUpdate | Phases.FixedUpdate;
+        if (component.Listed || (component.Phases & played) == 0) return;
+        component.Listed = true;
+        arrivals.Add(component);
+    }
+
+    internal void Add(Routine routine)
+    {
+        routine.CatchUp();
+        Step(routine);
+        if (routine.IsRunning) routines.Add(routine);
+    }
+
+    internal void Add(Tween tween) => tweens.Add(tween);
+    internal void DestroyLater(GameObject it) => leaving.Add(it);
+    internal void DestroyLater(Component it) => dropping.Add(it);
+
+    /// <summary>What the player did in a window of this view.</summary>
+    public void Feed(InputEvent input, Viewport view)
+    {
+        switch (input.Kind)
+        {
+            case InputKind.PointerMoved: Pointer.Move(view.ToDesign(input.Position)); break;
+            case InputKind.PointerPressed when input.Button == PointerButton.Left:
+                Pointer.Move(view.ToDesign(input.Position));
+                Pointer.Press();
+                break;
+            case InputKind.PointerReleased when input.Button == PointerButton.Left:
+                Pointer.Move(view.ToDesign(input.Position));
+                Pointer.Release();
+                break;
+            case InputKind.PointerPressed when input.Button == PointerButton.Right: Pointer.PressRight(); break;
+            case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Move(Pointer.Nowhere); break;
+            case InputKind.Wheel: Pointer.Wheel(input.Wheel.Y); break;
+            case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers)); break;
+            case InputKind.KeyUp: Keyboard.Release(input.Key); break;
+            case InputKind.Text: Keyboard.Type(input.Text); break;
+            case InputKind.FocusLost: Keyboard.ReleaseAll(); break;
+        }
+        Noticed?.Invoke(input.Kind);
+    }
+
+    /// <summary>Everything that reaches the window, for those who care about more than pointer and keys.</summary>
+    public event Action<InputKind>? Noticed;
+
+    /// <summary>The text that the player copied last, here or in another program. The window puts the desktop's in its place.</summary>
+    public Func<string> ReadClipboard { get; set; } = () => "";
+    public Action<string> WriteClipboard { get; set; } = _ => { };
+
+    /// <summary>Shows a page in the player's browser; false when that cannot be done.</summary>
+    public Func<string, bool> OpenUrl { get; set; } = _ => false;
+
+    /// <summary>Draws the stage as the view has it.</summary>
+    public void Draw(SKCanvas canvas, Viewport view)
+    {
+        Visible = Rect.From(view.Visible);
+        brush.Canvas = canvas;
+        (brush.Scale, brush.Alpha, brush.Visible) = (view.Scale, 1, Visible);
+        int saved = canvas.Save();
+        canvas.Concat(view.Matrix);
+        Root.DrawBranch(brush);
+        canvas.RestoreToCount(saved);
+    }
+
+    public void Dispose()
+    {
+        Root.End();
+        Art.Dispose();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// A value on its way. An object has one tween for each of its properties: a new one takes over from where the old one
+/// is. A cancelled tween never calls its completion, but whoever waited for it in a routine goes on.
+/// </summary>
+public sealed class Tween : Wait
+{
+    readonly GameObject target;
+    internal readonly string Property;
+    readonly Action<float> apply;
+    readonly float seconds;
+    Func<float, float> ease;
+    ClockKind? clock;
+    float delay, passed;
+    bool loops, swings, started;
+    Action? completed;
+    Action? began;
+
+    internal Tween(GameObject target, string property, float seconds, Func<float, float>? ease, Action<float> apply) =>
+        (this.target, Property, this.seconds, this.ease, this.apply) = (target, property, seconds, ease ?? Engine.Ease.OutQuad, apply);
+
+    public bool IsRunning { get; private set; } = true;
+
+    /// <summary>Seconds of one way, without the delay.</summary>
+    public float Duration => seconds;
+
+    public Tween After(float seconds) { delay = seconds; return this; }
+    public Tween Eased(Func<float, float> by) { ease = by; return this; }
+    public Tween On(ClockKind named) { clock = named; return this; }
+
+    /// <summary>Starts again from its beginning, for ever.</summary>
+    public Tween Loop() { loops = true; return this; }
+
+    /// <summary>There and back, for ever.</summary>
+    public Tween Swing() { loops = swings = true; return this; }
+
+    /// <summary>Called once at the end; with a loop, never.</summary>
+    public Tween Then(Action action) { completed += action; return this; }
+
+    internal Tween Beginning(Action action) { began = action; return this; }
+
+    public void Cancel()
+    {
+        IsRunning = false;
+        target.Tweens?.Remove(this);
+    }
+
+    internal void Step()
+    {
+        if (!IsRunning || !target.IsActive) return;
+        passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
+        if (passed < delay) return;
+        if (!started)
+        {
+            started = true;
+            began?.Invoke();
+        }
+        float ways = seconds <= 0 ? 1 : (passed - delay) / seconds;
+        bool over = !loops && ways >= 1 - 1e-5f;
+        float t = over ? 1 : loops ? ways % 1 : ways;
+        if (swings && (int)ways % 2 == 1) t = 1 - t;
+        apply(ease(t));
+        if (!over || !IsRunning) return;
+        Cancel();
+        completed?.Invoke();
+    }
+
+    internal override bool IsOver(Routine routine) => !IsRunning;
+}

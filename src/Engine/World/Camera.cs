@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>Looks at the world that it sits on: the centre of its view lies in the middle of the page.</summary>
+public sealed class Camera : Component
+{
+    public Vector2 Centre { get; set; } = new(Engine.Stage.Width / 2, Stage.Height / 2);
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>The part of the world that the window shows.</summary>
+    public Rect View
+    {
+        get
+        {
+            var seen = Stage.Visible;
+            var corner = ToWorld(new(seen.X, seen.Y));
+            return new(corner.X, corner.Y, seen.Width / Zoom, seen.Height / Zoom);
+        }
+    }
+
+    public Vector2 ToWorld(Vector2 onStage) => (onStage - Middle) / Zoom + Centre;
+    public Vector2 ToStage(Vector2 inWorld) => (inWorld - Centre) * Zoom + Middle;
+
+    static Vector2 Middle => new(Engine.Stage.Width / 2, Engine.Stage.Height / 2);
+
+    protected override void OnAwake() => LateUpdate();
+
+    protected internal override void LateUpdate()
+    {
+        Owner.Scale = new(Zoom);
+        Owner.Position = Middle - Centre * Zoom;
+    }
+}
