@@ -7,6 +7,9 @@ public sealed class Keyboard(Stage stage)
 
     public event Action<KeyPress>? Unused;
 
+    /// <summary>Somebody is typing: the window then asks the desktop for text.</summary>
+    public bool WantsText { get; set; }
+
     public bool IsDown(Key key) => down.Contains(key);
     public bool WasPressed(Key key) => pressed.Contains(key);
 

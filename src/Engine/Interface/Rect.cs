@@ -18,13 +18,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Inset(float left, float top, float right, float bottom) => new(X + left, Y + top, Width - left - right, Height - top - bottom);
     public Rect Offset(float x, float y) => this with { X = X + x, Y = Y + y };
 
-    public (Rect Top, Rect Rest) SplitTop(float height, float gap = 0) =>
+    public (Rect Top, Rect Others) SplitTop(float height, float gap = 0) =>
         (this with { Height = height }, new(X, Y + height + gap, Width, Height - height - gap));
-    public (Rect Bottom, Rect Rest) SplitBottom(float height, float gap = 0) =>
+    public (Rect Bottom, Rect Others) SplitBottom(float height, float gap = 0) =>
         (this with { Y = Bottom - height, Height = height }, this with { Height = Height - height - gap });
-    public (Rect Left, Rect Rest) SplitLeft(float width, float gap = 0) =>
+    public (Rect Left, Rect Others) SplitLeft(float width, float gap = 0) =>
         (this with { Width = width }, new(X + width + gap, Y, Width - width - gap, Height));
-    public (Rect Right, Rect Rest) SplitRight(float width, float gap = 0) =>
+    public (Rect Right, Rect Others) SplitRight(float width, float gap = 0) =>
         (this with { X = Right - width, Width = width }, this with { Width = Width - width - gap });
 
     /// <summary>An area of this size in the middle.</summary>

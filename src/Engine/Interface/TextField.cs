@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>A line to type into: cursor, selection, clipboard. Draws the words; the frame around them is another component's.</summary>
+public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
+{
+    string text = "";
+    int cursor, anchor;
+    float scrolled;
+    RichText? laidOut;
+    string? laidOutFor;
+
+    public event Action<string>? Changed;
+
+    /// <summary>Enter was pressed, or the field was left.</summary>
+    public event Action<string>? Done;
+
+    public int MaxLength { get; set; } = 64;
+
+    /// <summary>Says whether a character may stand here.</summary>
+    public Func<char, bool> Allows { get; set; } = c => !char.IsControl(c);
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Hint { get; set; } = "";
+    public SKColor HintColor { get; set; } = new(0, 0, 0, 120);
+    public SKColor SelectionColor { get; set; } = new(255, 197, 58, 150);
+    public bool IsSecret { get; set; }
+    public float Padding { get; set; } = 12;
+
+    public bool IsEditing { get; private set; }
+    public override CursorShape Cursor => CursorShape.Text;
+    public string ShownText => text.Length == 0 ? Hint : Shown;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            string kept = new([.. (value ?? "").Where(Allows).Take(MaxLength)]);
+            if (kept == text) return;
+            text = kept;
+            cursor = anchor = text.Length;
+            Changed?.Invoke(text);
+        }
+    }
+
+    string Shown => IsSecret ? new('•', text.Length) : text;
+    (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
+
+    RichText Layout
+    {
+        get
+        {
+            if (laidOut is null || laidOutFor != Shown) laidOut = new(RichText.Escape(laidOutFor = Shown), style with { Align = SKTextAlign.Left });
+            return laidOut;
+        }
+    }
+
+    protected internal override void OnSelected()
+    {
+        IsEditing = true;
+        Stage.Keyboard.WantsText = true;
+    }
+
+    protected internal override void OnDeselected()
+    {
+        IsEditing = false;
+        Stage.Keyboard.WantsText = false;
+        anchor = cursor;
+        Done?.Invoke(text);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Stage.Pointer.Selected == this) Stage.Pointer.Select(null);
+    }
+
+    protected internal override void OnPress() => cursor = anchor = PlaceUnderPointer();
+    protected internal override void OnDrag(Vector2 by) => cursor = PlaceUnderPointer();
+    public override bool TakesDrag(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
+
+    int PlaceUnderPointer()
+    {
+        var point = Owner.PointFromStage(Stage.Pointer.Position);
+        return Layout.PlaceAt(new(point.X - Padding + scrolled, Layout.Size.Height / 2));
+    }
+
+    protected internal override void OnText(string typed) => Insert(typed);
+
+    protected internal override bool OnKey(KeyPress key)
+    {
+        switch (key.Key)
+        {
+            case Key.Left: Go(key.Command ? 0 : Before(cursor), key.Shift); break;
+            case Key.Right: Go(key.Command ? text.Length : After(cursor), key.Shift); break;
+            case Key.Home: Go(0, key.Shift); break;
+            case Key.End: Go(text.Length, key.Shift); break;
+            case Key.Backspace: Erase(Before(cursor)); break;
+            case Key.Delete: Erase(After(cursor)); break;
+            case Key.A when key.Command: (anchor, cursor) = (0, text.Length); break;
+            case Key.C or Key.X when key.Command && !IsSecret && cursor != anchor:
+                Stage.WriteClipboard(text[Selection.From..Selection.To]);
+                if (key.Key == Key.X) Insert("");
+                break;
+            case Key.V when key.Command: Insert(Stage.ReadClipboard()); break;
+            case Key.Enter or Key.Escape: Stage.Pointer.Select(null); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    // A character outside the basic plane is two places wide, and the cursor never stands inside it.
+    int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(text[place - 1]) ? 2 : 1));
+    int After(int place) => Math.Min(text.Length, place + (place < text.Length && char.IsHighSurrogate(text[place]) ? 2 : 1));
+
+    void Go(int place, bool selecting)
+    {
+        cursor = place;
+        if (!selecting) anchor = cursor;
+    }
+
+    void Erase(int to)
+    {
+        if (cursor == anchor) anchor = to;
+        Insert("");
+    }
+
+    void Insert(string typed)
+    {
+        var (from, to) = Selection;
+        int room = MaxLength - (text.Length - (to - from));
+        string allowed = new([.. typed.Where(Allows).Take(Math.Max(0, room))]);
+        string old = text;
+        text = text[..from] + allowed + text[to..];
+        cursor = anchor = from + allowed.Length;
+        if (text != old) Changed?.Invoke(text);
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        var (canvas, room) = (brush.Canvas, Owner.Size.X - 2 * Padding);
+        float top = (Owner.Size.Y - Layout.Size.Height) / 2, at = Layout.CursorAt(cursor).Left;
+        scrolled = Math.Clamp(scrolled, Math.Max(0, at - room + 2), Math.Max(0, at));
+        int saved = canvas.Save();
+        canvas.ClipRect(SKRect.Create(Padding - 2, 0, room + 4, Owner.Size.Y));
+        canvas.Translate(Padding - scrolled, top);
+        using var paint = new SKPaint { IsAntialias = true };
+        if (cursor != anchor)
+        {
+            paint.Color = SelectionColor;
+            float from = Layout.CursorAt(Selection.From).Left, to = Layout.CursorAt(Selection.To).Left;
+            canvas.DrawRect(SKRect.Create(from, 0, to - from, Layout.Size.Height), paint);
+        }
+        if (text.Length > 0) Layout.Draw(canvas, 0, 0, alpha: brush.Alpha);
+        else if (!IsEditing) new RichText(RichText.Escape(Hint), (style with { Color = HintColor, Align = SKTextAlign.Left }).Label(), room).Draw(canvas, 0, 0, alpha: brush.Alpha);
+        if (IsEditing && Stage.Time.RealNow % 1 < .55)
+        {
+            paint.Color = style.Color;
+            canvas.DrawRect(SKRect.Create(at, 2, 2, Layout.Size.Height - 4), paint);
+        }
+        canvas.RestoreToCount(saved);
+    }
+}

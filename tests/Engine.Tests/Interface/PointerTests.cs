@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Zelva.Engine.Tests;
+
+public class PointerTests
+{
+    [Fact]
+    public void A_click_needs_press_and_release_on_the_same_button()
+    {
+        using var stage = Empty.Stage();
+        int clicks = 0;
+        var button = stage.Put("button", new(100, 100, 100, 50)).Add(new Button(() => clicks++));
+        stage.ClickAt(150, 120);
+        Assert.Equal(1, clicks);
+
+        stage.Pointer.Move(new(150, 120));
+        stage.Pointer.Press();
+        Assert.True(button.IsPressed);
+        stage.Pointer.Move(new(10, 10));
+        stage.Pointer.Release();
+        Assert.Equal((1, false, false), (clicks, button.IsPressed, button.IsHovered));
+    }
+
+    [Fact]
+    public void Hover_follows_what_moves_under_a_resting_pointer()
+    {
+        using var stage = Empty.Stage();
+        var button = stage.Put("button", new(0, 0, 50, 50)).Add<Button>();
+        stage.Pointer.Move(new(200, 200));
+        Assert.False(button.IsHovered);
+        button.Owner.Position = new(200, 200);
+        stage.Advance(.01f);
+        Assert.True(button.IsHovered);
+    }
+
+    [Fact]
+    public void Turned_and_scaled_things_are_touched_where_they_are_seen()
+    {
+        using var stage = Empty.Stage();
+        var it = stage.Put("it", new(100, 100, 100, 20));
+        it.Add<Button>();
+        it.Rotation = 90;
+        stage.Pointer.Move(new(150, 150));
+        Assert.Equal(it, stage.Pointer.Under);
+        stage.Pointer.Move(new(110, 110));
+        Assert.Null(stage.Pointer.Under);
+        Assert.Equal(new Vector2(150, 110), it.StageCentre);
+    }
+
+    [Fact]
+    public void A_drag_on_a_button_in_a_list_scrolls_the_list_and_clicks_nothing()
+    {
+        using var stage = Empty.Stage();
+        int clicks = 0;
+        var made = new List<GameObject>();
+        var list = stage.Put("list", new(0, 0, 200, 200)).Add(new ScrollList
+        {
+            RowHeight = 50,
+            MakeRow = on => { var row = new GameObject("row", on); made.Add(row); row.Add(new Button(() => clicks++)); return row; },
+            FillRow = (row, number) => row.Name = $"row {number}",
+        });
+        list.Count = 1000;
+        stage.Drag(new(100, 180), new(100, 60));
+        Assert.Equal(0, clicks);
+        Assert.True(list.Offset.Y > 100);
+        stage.Run(3);
+
+        list.ScrollTo(999);
+        stage.Advance(.01f);
+        Assert.Equal(list.Room.Y, list.Offset.Y);
+        Assert.Contains(made, row => row.Name == "row 999" && row.IsActive);
+        Assert.InRange(made.Count, 4, 6);                               // only what is in view exists
+        stage.ClickAt(100, 190);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void What_is_covered_or_masked_cannot_be_clicked()
+    {
+        using var stage = Empty.Stage();
+        var frame = stage.Put("frame", new(0, 0, 100, 100));
+        frame.Clip = 0;
+        stage.Put("under", new(50, 50, 200, 200), frame).Add<Button>();
+        stage.Pointer.Move(new(150, 150));
+        Assert.Null(stage.Pointer.Under);
+        stage.Put("curtain", new(0, 0, 300, 300)).Solid = true;
+        stage.Pointer.Move(new(75, 75));
+        Assert.Equal("curtain", stage.Pointer.Under?.Name);
+        Assert.Null(stage.Pointer.Hovered);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Zelva.Engine.Tests;
+
+public class LifeTests
+{
+    [Fact]
+    public void A_component_lives_in_order_and_starts_before_its_first_update()
+    {
+        using var stage = Empty.Stage();
+        var lines = new List<string>();
+        var it = stage.Put("it", default);
+        it.SetActive(false);
+        var diary = it.Add(new Diary(lines));
+        Assert.Empty(lines);                                            // on an inactive object it sleeps
+
+        it.SetActive(true);
+        stage.Advance(.1f);
+        it.SetActive(false);
+        stage.Advance(.1f);
+        it.SetActive(true);
+        it.Destroy();
+        Assert.True(diary.IsAlive);                                     // to the end of the frame
+        stage.Advance(.1f);
+
+        Assert.Equal("awake enabled start update disabled enabled update disabled destroyed", string.Join(' ', lines));
+        Assert.False(it.IsAlive || diary.IsAlive);
+    }
+
+    [Fact]
+    public void What_lies_under_an_inactive_object_is_inactive_but_keeps_its_own_switch()
+    {
+        using var stage = Empty.Stage();
+        var parent = stage.Put("parent", default);
+        var child = stage.Put("child", default, parent);
+        parent.SetActive(false);
+        Assert.True(child.ActiveSelf && !child.IsActive);
+        child.SetParent(stage.Persistent);
+        Assert.True(child.IsActive);
+        Assert.Throws<InvalidOperationException>(() => parent.SetParent(parent));
+    }
+
+    [Fact]
+    public void One_faulty_component_does_not_stop_the_show()
+    {
+        using var stage = new Stage(ContentFolder.Find());
+        var (errors, lines) = (new List<string>(), new List<string>());
+        Log.Listener = (_, line) => errors.Add(line);
+        stage.Put("bad", default).Add(new Faulty());
+        stage.Put("good", default).Add(new Diary(lines));
+        stage.Advance(.1f);
+        Log.Listener = null;
+        Assert.Contains("update", lines);
+        Assert.Contains("Faulty on 'bad'", Assert.Single(errors));
+    }
+
+    sealed class Faulty : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("as ever");
+    }
+}
