@@ -1,0 +1,3 @@
+namespace Zelva.Engine;
+
+public enum DataKind : byte { Array, Object, Double, Int64, Boolean, String, Null }

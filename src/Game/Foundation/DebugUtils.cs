@@ -1,0 +1,18 @@
+namespace Zelva.Game;
+
+/// <summary>Lines that only developers read: a release build writes none.</summary>
+public static class DebugUtils
+{
+    public static bool enableLogging = true;
+
+    public static void Log(params object?[] args) => Write(Engine.Log.Info, args);
+    public static void LogWarning(params object?[] args) => Write(Engine.Log.Warning, args);
+    public static void LogError(params object?[] args) => Write(Engine.Log.Error, args);
+
+    static void Write(Action<string> log, object?[] args)
+    {
+#if DEBUG
+        if (enableLogging) log(string.Concat(args));
+#endif
+    }
+}

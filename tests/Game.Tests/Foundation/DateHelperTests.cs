@@ -1,0 +1,24 @@
+namespace Zelva.Game.Tests;
+
+public class DateHelperTests
+{
+    [Theory]
+    [InlineData("2026-12-27T23:59:00", "2026-12-21")]   // a Sunday
+    [InlineData("2026-12-21T00:00:00", "2026-12-21")]
+    public void A_week_begins_on_monday(string time, string monday) =>
+        Assert.Equal(DateTime.Parse(monday), DateHelper.GetWeekFromDateTime(DateTime.Parse(time)));
+
+    [Fact]
+    public void Server_times_are_whole_seconds()
+    {
+        var epoch = new DateTime(1970, 1, 1);
+        Assert.Equal(1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(1999)));
+        Assert.Equal(-1000, DateHelper.GetEpochTimestampFromDateTime(epoch.AddMilliseconds(-1500)));
+        Assert.Equal(new(1970, 1, 2), DateHelper.GetDateTimeFromEpochTimestamp(86_400_000));
+        Assert.Equal(9999, DateHelper.GetDateTimeFromEpochTimestamp(long.MaxValue).Year);
+    }
+
+    [Fact]
+    public void Hours_on_a_clock_of_twelve() =>
+        Assert.Equal("12am 12pm 1pm 11pm", string.Join(" ", new[] { 0, 12, 13, 23 }.Select(DateHelper.Convert24HourToStandardString)));
+}
