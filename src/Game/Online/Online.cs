@@ -1,0 +1,18 @@
+namespace Zelva.Game;
+
+/// <summary>The player's account, as this game knows it.</summary>
+public sealed class Online
+{
+    /// <summary>Empty until the first sign-in.</summary>
+    public string? id;
+
+    /// <summary>With a user name and a password, and so with a copy of the game on the server.</summary>
+    public bool hasFullAccount;
+
+    public string? username;
+    public DateTime lastCheckedLeaderboardChanges;
+    public DateTime lastUpdatedFriendAnalytics;
+    public int lastFriendsCount;
+
+    public bool HasId => !string.IsNullOrEmpty(id);
+}

@@ -1,0 +1,17 @@
+namespace Zelva.Game;
+
+/// <summary>The parts of the game that open one by one. Saved by these numbers.</summary>
+[Flags]
+public enum ProgressionSystem
+{
+    None = 0,
+    Boosters = 1,
+    Locations = 2,
+    Lobby = 4,
+    TypeReveal = 8,
+    Missions = 16,
+    Online = 32,
+    Heartscope = 64,
+    ClientOfTheDay = 128,
+    Festivals = 256,
+}

@@ -1,0 +1,37 @@
+namespace Zelva.Game;
+
+/// <summary>Which of the host's explanations the player has heard.</summary>
+public sealed partial class Tutorial
+{
+    /// <summary>For developers: every message counts as seen.</summary>
+    public static bool supressTutorials;
+
+    [Saved] readonly Dictionary<string, TutorialState> dict = [];
+
+    public bool HasSeenMessage(string key)
+    {
+        if (supressTutorials) return true;
+        if (!dict.TryGetValue(key, out var state)) return false;
+        DebugUtils.Log(key, " - ", state);
+        return state == TutorialState.Seen;
+    }
+
+    public void SetMessageSeen(string key) => dict[key] = TutorialState.Seen;
+
+    /// <summary>A flagged message counts as not seen.</summary>
+    public void SetMessageFlagged(string key) => dict[key] = TutorialState.Flagged;
+
+    public bool IsMessageFlagged(string key) => dict.GetValueOrDefault(key) == TutorialState.Flagged;
+
+    /// <summary>Null when there are none.</summary>
+    public BetterList<string>? GetFlaggedMessageList()
+    {
+        var list = new BetterList<string>();
+        foreach (var (key, state) in dict)
+            if (state == TutorialState.Flagged) list.Add(key);
+        return list.Count > 0 ? list : null;
+    }
+
+    public void Setup() => dict.Clear();
+    public void Reset() => dict.Clear();
+}
