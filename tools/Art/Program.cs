@@ -9,13 +9,17 @@ using Zelva.Art.People;
 // A line a family: the folder under content/Art, and what draws it.
 Family[] families =
 [
-    new("People/Base", Heads.Draw),
+    new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw()]),
+    new("People/Eyes", Eyes.Draw),
+    new("People/Hair", () => [.. WomensHair.Draw()]),
 ];
 
 // A line a check sheet.
 var sheets = new Dictionary<string, Action<Sheet, string[]>>
 {
-    ["parts"] = Sheet.Parts,     // every picture whose path holds the given text
+    ["parts"] = Sheet.Parts,            // every picture whose path holds the given texts
+    ["hair"] = PeopleSheets.Hair,
+    ["faces"] = PeopleSheets.Faces,
 };
 
 string art = Path.Combine(Root(), "content", "Art");

@@ -2,19 +2,47 @@ using static Zelva.Art.Curves;
 
 namespace Zelva.Art.People;
 
-/// Heads with their near ear.
+/// Heads with their near ear. The skull is the same on all, so that any hair fits; jaws, cheeks and ages differ.
 static class Heads
 {
+    // Skull from the top to the far temple, and from the near ear back up.
+    static readonly Pt[] Far = [(236, 96), (297, 113), (331, 168)], Near = [(148, 196), (157, 138)];
+
     public static IEnumerable<Part> Draw()
     {
-        yield return Head("face_01", [(236, 96), (297, 113), (331, 168), (327, 212), (330, 243), (315, 281), (284, 310), (254, 319),
-            (216, 309), (181, 280), (164, 246), (148, 196), (157, 138)]);
+        yield return Head("face_01", .5, [(327, 212), (330, 243), (315, 281), (284, 310), (254, 319), (216, 309), (181, 280), (164, 246)]);
+
+        var square = Head("face_02", .35, [(327, 212), (331, 246), (324, 284), (299, 316), (262, 327), (234, 326), (198, 311), (174, 282), (163, 246)]);
+        yield return Chin(square, 261, 311);
+
+        var older = Head("face_03", .5, [(328, 212), (335, 248), (322, 291), (288, 317), (254, 322), (212, 316), (174, 288), (160, 248)]);
+        yield return Fold(older).Ink([(305, 270), (311, 278), (311, 288)], 2, 0, 0, Part.Soft, alpha: .45);
+
+        // long and lean: the cheek falls in below a high cheekbone
+        var lean = Head("face_04", .22, [(326, 208), (332, 234), (322, 270), (313, 300), (290, 328), (262, 336), (236, 334), (208, 316), (186, 286), (163, 246)]);
+        lean.Ink([(186, 262), (200, 278), (207, 296)], 3, 0, 0, Part.Soft, alpha: .35);
+        yield return Chin(lean, 264, 319);
+
+        // broad and soft, with a second chin below the first
+        var broad = Head("face_05", .45, [(328, 212), (338, 250), (334, 294), (306, 326), (262, 335), (214, 330), (173, 302), (158, 250)]);
+        yield return broad.Ink([(226, 317), (256, 326), (290, 316)], 3, 0, 0, Part.Soft, alpha: .7);
+
+        // long oval
+        var oval = Head("face_06", .3, [(327, 208), (332, 236), (318, 276), (293, 312), (262, 328), (236, 322), (198, 292), (164, 246)]);
+        yield return oval.Ink([(186, 262), (200, 274), (208, 289)], 2.6, 0, 0, Part.Soft, alpha: .3);
+
+        // round cheeks, small chin
+        yield return Head("face_07", .7, [(328, 210), (338, 246), (326, 286), (296, 308), (274, 318), (256, 321), (238, 318), (208, 309), (170, 286), (158, 246)]);
+
+        // angular, firm jaw
+        var firm = Head("face_08", .3, [(326, 210), (331, 244), (324, 282), (298, 312), (270, 325), (244, 324), (204, 305), (179, 284), (164, 246)]);
+        yield return Chin(firm, 262, 309);
     }
 
-    static Part Head(string name, Pt[] shape)
+    static Part Head(string name, double blush, Pt[] jaw)
     {
         var p = new Part(name);
-        string head = Loop(shape), ear = Loop((170, 212), (158, 201), (143, 205), (141, 224), (150, 245), (162, 253), (172, 246));
+        string head = Loop([.. Far, .. jaw, .. Near]), ear = Loop((170, 212), (158, 201), (143, 205), (141, 224), (150, 245), (162, 253), (172, 246));
         p.Outline(new[] { head, ear });
         p.Form(ear, Tone.Skin, (0, 0), 0);
         p.Form(head, Tone.Skin, (-8, -5), 0);
@@ -23,9 +51,12 @@ static class Heads
         p.Ink([(167, 211), (153, 209), (149, 222), (154, 236)], 2.6, .1, 0, Part.Soft);
         p.Ink([(159, 222), (163, 229), (158, 238)], 2.2, 0, 0, Part.Soft);
         p.Inside(head);
-        p.Glow(199, 263, 27, 19, "#ffc0b6", .5);
-        p.Glow(314, 262, 18, 17, "#ffc0b6", .5);
-        p.End();
-        return p;
+        p.Glow(199, 263, 27, 19, "#ffc0b6", blush);
+        p.Glow(314, 262, 18, 17, "#ffc0b6", blush);
+        return p.End();
     }
+
+    static Part Chin(Part p, double x, double y) => p.Ink([(x - 7, y), (x, y + 3), (x + 7, y)], 2.4, 0, 0, Part.Soft, alpha: .6);
+
+    static Part Fold(Part p) => p.Ink([(232, 264), (222, 274), (219, 287)], 2.4, 0, 0, Part.Soft, alpha: .55);
 }

@@ -36,7 +36,6 @@ public sealed class Sheet(string art)
                 var (crop, size) = (sheet.Crop, sprite.Size);
                 float k = Math.Min(crop.Width / size.Width, crop.Height / size.Height);
                 canvas.Scale(k);
-                canvas.Translate(-size.Left, -size.Top);
                 sprite.Draw(canvas, (255, 255, 255));
             }, Path.GetFileName(path));
         }

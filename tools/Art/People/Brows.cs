@@ -1,0 +1,41 @@
+namespace Zelva.Art.People;
+
+static class Brows
+{
+    /// Rise of the inner end, the middle and the outer end: near brow, far brow.
+    static readonly ((double In, double Mid, double Out) Near, (double In, double Mid, double Out) Far)[] Moods =
+    [
+        ((0, 0, 0), (0, 0, 0)),             // 1 rest
+        ((9, 11, 8), (9, 11, 8)),           // 2 raised
+        ((9, 3, -4), (9, 3, -4)),           // 3 worried
+        ((-11, -2, 5), (-11, -2, 5)),       // 4 cross
+        ((10, 13, 9), (-5, -3, 0)),         // 5 one raised
+        ((-5, -7, -4), (-5, -7, -4)),       // 6 low and flat
+    ];
+
+    public static IEnumerable<Part> Draw()
+    {
+        for (int i = 0; i < Moods.Length; i++)
+        {
+            yield return Brow("brows_01", i, 9, 3, 0);
+            yield return Brow("brows_02", i, 13, 1, 4);
+            yield return Brow("brows_03", i, 6.5, -2.5, 1);          // straight and fine
+            var bushy = Brow("brows_04", i, 17, 2, 4);
+            // single hairs that stand off
+            var ((a, b, _), (d, e, _)) = Moods[i];
+            foreach (var (x, y, dx) in new[] { (236.0, 186 - a, -3.0), (222, 180 - (a + b) / 2, -5), (206, 178 - b, -7) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
+            foreach (var (x, y, dx) in new[] { (274.0, 185 - d, 2.0), (288, 179 - (d + e) / 2, 4), (301, 178 - e, 6) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
+            yield return bushy;
+        }
+    }
+
+    const string Grey = "#8f7d8c";
+
+    static Part Brow(string stem, int mood, double width, double arch, double y)
+    {
+        var ((a, b, c), (d, e, f)) = Moods[mood];
+        return new Part($"{stem}_{mood + 1:00}")
+            .Ink([(240, y + 188 - a), (212, y + 180 - arch - b), (183, y + 190 - c)], width, .62, 0, Grey, .35)
+            .Ink([(270, y + 187 - d), (293, y + 179 - arch - e), (317, y + 188 - f)], width * .92, .62, 0, Grey, .35);
+    }
+}

@@ -1,0 +1,63 @@
+using SkiaSharp;
+using Tint = (byte R, byte G, byte B);
+
+namespace Zelva.Art;
+
+static class PeopleSheets
+{
+    static readonly Tint[] Skins = [(255, 222, 203), (250, 205, 176), (232, 176, 136), (214, 158, 112), (166, 108, 76), (122, 76, 58)];
+    static readonly Tint[] Hairs = [(84, 68, 96), (112, 76, 68), (158, 96, 66), (226, 118, 62), (248, 204, 112), (196, 192, 206), (244, 122, 160), (196, 158, 120)];
+    static readonly Tint[] Cloths = [(250, 250, 250), (240, 110, 120), (90, 190, 230), (250, 210, 100), (110, 90, 120), (90, 160, 140), (250, 150, 90), (190, 120, 190), (90, 104, 160)];
+
+    /// Each front hair with its number of back hair: `hair f 7` or `hair m 12 hat_01`; without a number all.
+    public static void Hair(Sheet sheet, string[] args)
+    {
+        bool woman = args.FirstOrDefault() != "m";
+        string stem = woman ? "hair_f" : "hair_m";
+        var numbers = args.Skip(1).Where(a => int.TryParse(a, out _)).Select(int.Parse).ToArray();
+        int[] backs = woman ? [1, 2, 3, 4, 5, 6, 7, 8, 10, 4, 10, 2, 8, 7, 2, 10, 13, 13, 4, 4, 7, 2, 1, 4] : [1, 2, 3, 4, 5, 1, 1, 7, 2, 1, 8, 10, 11, 1, 1, 1, 1, 1, 7, 1, 1, 1, 1, 14];
+        foreach (int n in numbers.Length > 0 ? numbers : Enumerable.Range(1, 24))
+        {
+            var who = Someone(woman, n) with
+            {
+                HairFront = $"{stem}{n:00}_front", HairBack = $"{stem}{backs[n - 1]:00}_back",
+                Hat = args.FirstOrDefault(a => a.StartsWith("hat")) ?? "null", Glasses = args.FirstOrDefault(a => a.StartsWith("glasses")) ?? "null",
+                Earring = args.FirstOrDefault(a => a.StartsWith("earring")) ?? "null",
+                Beard = args.FirstOrDefault(a => a.StartsWith("beard") || a.StartsWith("moust")) ?? "null",
+            };
+            sheet.Add(c => who.Draw(sheet, c), $"{stem}{n:00}");
+        }
+        if (args.Contains("close")) sheet.Crop = SKRect.Create(60, 0, 360, 480);
+        sheet.Columns = numbers.Length is > 0 and < 6 ? numbers.Length : 6;
+        sheet.Height = numbers.Length is > 0 and < 6 ? 760 : 440;
+    }
+
+    /// Faces: every head, nose, eye shape, mouth, brow in turn. `faces f`, `faces m`.
+    public static void Faces(Sheet sheet, string[] args)
+    {
+        bool woman = args.FirstOrDefault() != "m";
+        string[] faces = woman ? ["face_01", "face_06", "face_07", "face_08", "face_03"] : ["face_02", "face_04", "face_05", "face_03"];
+        for (int i = 0; i < 24; i++)
+        {
+            var who = Someone(woman, i) with
+            {
+                Face = faces[i % faces.Length], Nose = $"nose_{i % 6 + 1:00}", Eye = $"eyes0{(woman ? 2 : 1)}_{i % 8 + 1:00}",
+                Mouth = (woman ? "mouth_f" : "mouth_m") + (i / 2 % 2 + 1), Brows = "brows_0" + (woman ? i / 3 % 2 * 2 + 1 : i / 3 % 2 * 2 + 2),
+                MouthNow = i < 12 ? i + 1 : 1, BrowsNow = i < 12 ? i % 6 + 1 : 1, EyesNow = i is 3 ? 12 : i is 7 ? 13 : i is 8 ? 14 : i is 4 ? 15 : i is 11 ? 11 : null,
+                HairFront = woman ? "hair_f03_front" : "hair_m05_front", HairBack = woman ? "hair_f12_back" : "hair_m05_back",
+            };
+            sheet.Add(c => who.Draw(sheet, c), $"{who.Face} {who.Nose[5..]} {who.Eye[4..]} {who.Mouth[6..]}");
+        }
+        sheet.Crop = SKRect.Create(105, 55, 260, 300);
+        sheet.Height = 340;
+    }
+
+    static Figure Someone(bool woman, int n) => new()
+    {
+        Woman = woman, Skin = Skins[n * 5 % 6], Hair = Hairs[n * 3 % 8],
+        Face = woman ? "face_01" : "face_02", Nose = woman ? "nose_01" : "nose_02", Mouth = woman ? "mouth_f1" : "mouth_m1",
+        Brows = woman ? "brows_01" : "brows_02", Eye = woman ? "eyes02_01" : "eyes01_01",
+        Inner = woman ? "clothing_inner_female28" : "clothing_inner_male01", InnerTint = Cloths[n % 9],
+        HatTint = Cloths[(n + 3) % 9], GlassesTint = Cloths[(n + 5) % 9], EarringTint = (255, 210, 90),
+    };
+}
