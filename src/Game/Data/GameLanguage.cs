@@ -1,0 +1,3 @@
+namespace Zelva.Game;
+
+public enum GameLanguage { English, Spanish }

@@ -1,0 +1,106 @@
+namespace Zelva.Game;
+
+// The texts of the tables, in English and in the language of the player.
+partial class SpreadsheetDatabase
+{
+    static readonly string[] translationFiles =
+        ["_character_data", "_dialogue", "_interests_occupations", "_zelva", "_letters", "_misc", "_progression", "_ui"];
+
+    readonly Dictionary<string, string> englishText = [];
+    readonly Dictionary<string, ConversationSubjectCharacter> subjectDict = [];
+    Dictionary<string, string>? gameText;
+
+    /// <summary>While one is attached, it gets the texts in place of the game.</summary>
+    public TranslationContext? translationContext;
+
+    public GameLanguage CurrentLanguage { get; private set; }
+    public string CurrentLanguageCode => CurrentLanguage == GameLanguage.Spanish ? "es" : "en";
+
+    /// <summary>Every text of the language in use.</summary>
+    public IReadOnlyDictionary<string, string> AllGameText => gameText ?? englishText;
+
+    public string? GetGameText(string key) => gameText?.GetValueOrDefault(key);
+
+    public void AddGameText(string key, string text)
+    {
+        gameTextStats?.AddText(text);
+        if (translationContext is not null) translationContext.AddSimpleLine(key, text);
+        else (gameText ??= englishText)[key] = text;
+    }
+
+    public ConversationSubjectCharacter GetSubjectCharacterForKey(string key) => subjectDict.GetValueOrDefault(key);
+
+    public void SetLanguage(GameLanguage language)
+    {
+        if (language == CurrentLanguage) return;
+
+        if (language == GameLanguage.English || !LoadLanguageText())
+        {
+            if (language != GameLanguage.English) Log.Warning($"{language} failed, reverting to English");
+            gameText = englishText;
+            subjectDict.Clear();
+            CurrentLanguage = GameLanguage.English;
+            if (language != GameLanguage.English) return;
+        }
+        CurrentLanguage = language;
+        Log.Info($"Changed language to : {language}");
+    }
+
+    /// <summary>All or nothing: a translation with a fault leaves the game in English, where the fault is seen at once.</summary>
+    bool LoadLanguageText()
+    {
+        subjectDict.Clear();
+        var texts = new Dictionary<string, string>(englishText.Count);
+        try
+        {
+            foreach (string suffix in translationFiles) ReadTranslation($"TextFiles/Translated/spanish/es{suffix}", texts);
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        {
+            Log.Error(fault.Message);
+            return false;
+        }
+        gameText = texts;
+        return true;
+    }
+
+    void ReadTranslation(string path, Dictionary<string, string> texts)
+    {
+        if (ReadTable(path) is not [var header, ..] rows) throw new InvalidDataException($"{path}: missing or empty");
+        int textColumn = Array.LastIndexOf(header, "spanish"), subjectColumn = Array.LastIndexOf(header, "subject");
+        if (textColumn < 0) throw new InvalidDataException($"{path}: no column 'spanish'");
+
+        for (int i = 1; i < rows.Length; i++)
+        {
+            string[] row = rows[i];
+            if (subjectColumn >= 0 && subjectColumn < row.Length && !AddToSubjectDict(row[0], row[subjectColumn])
+                || textColumn < row.Length && !texts.TryAdd(row[0], row[textColumn]))
+                throw new InvalidDataException($"{path}({i + 1}): '{row[0]}' is translated twice");
+        }
+    }
+
+    bool AddToSubjectDict(string key, string subject) => subject switch
+    {
+        "client" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Client),
+        "candidate" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Candidate),
+        "candidates" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Candidates),
+        "male" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Male),
+        "female" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Female),
+        "custom" => subjectDict.TryAdd(key, ConversationSubjectCharacter.Custom),
+        _ => true,
+    };
+
+    /// <param name="source">The number of the column with the texts, or the name of an importer.</param>
+    void AddGameTextFromTable(string tableName, string folder, string source)
+    {
+        if (!tableDict.TryGetValue(tableName, out var table)) return;
+        if (gameTextStats is not null) gameTextStats.currentSpreadsheetName = tableName;
+        if (translationContext is not null) (translationContext.currentFolder, translationContext.currentSheet) = (folder, tableName);
+
+        if (SpreadsheetDatabaseGameTextImporter.ByName.TryGetValue(source, out var importer))
+            importer.Process(this, tableName);
+        else if (int.TryParse(source, out int column) && column >= 1)
+            foreach (string[] row in table.arrayData.Skip(1).Where(row => row.Length > column))
+                AddGameText(row[0], row[column]);
+    }
+}
