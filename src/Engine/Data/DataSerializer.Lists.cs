@@ -21,7 +21,7 @@ public sealed partial class DataSerializer
     /// <summary>For converters of lists: empties the list and adds everything that can be read. Another node leaves the list alone.</summary>
     public DataResult ReadItems(DataTree data, Type elementType, Action clear, Action<object?> add)
     {
-        if (data.AsArray is not { } items) return DataResult.Fail("Expected list in " + data);
+        if (data.AsArray is not { } items) return DataResult.Fail("Expected list in ", data);
         var result = DataResult.Success;
         clear();
         foreach (var node in items)

@@ -25,7 +25,7 @@ sealed class DictionaryConverter(Type type) : DataConverter
 
     public override DataResult TryDeserialize(DataSerializer serializer, DataTree data, ref object? instance, Type storageType)
     {
-        if (data.AsObject is not { } members) return DataResult.Fail("Expected object in " + data);
+        if (data.AsObject is not { } members) return DataResult.Fail("Expected object in ", data);
         var dictionary = (IDictionary)instance!;
         var result = DataResult.Success;
         dictionary.Clear();

@@ -30,7 +30,7 @@ sealed class PlainValueConverter : DataConverter
     public override DataResult TryDeserialize(DataSerializer serializer, DataTree data, ref object? instance, Type storageType)
     {
         var type = Nullable.GetUnderlyingType(storageType) ?? storageType;
-        if (Read(data, type) is not { } value) return DataResult.Fail($"Expected {type.Name} in {data}");
+        if (Read(data, type) is not { } value) return DataResult.Fail($"Expected {type.Name} in ", data);
         instance = value;
         return DataResult.Success;
     }

@@ -42,7 +42,7 @@ sealed class RecordConverter : DataConverter
 
     public override DataResult TryDeserialize(DataSerializer serializer, DataTree data, ref object? instance, Type storageType)
     {
-        if (data.AsObject is not { } members) return DataResult.Fail($"Expected {storageType.Name} in {data}");
+        if (data.AsObject is not { } members) return DataResult.Fail($"Expected {storageType.Name} in ", data);
         processor?.OnBeforeDeserialize(storageType, data);
         var result = DataResult.Success;
         foreach (var field in fields)

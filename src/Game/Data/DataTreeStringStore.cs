@@ -1,0 +1,94 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Saves repeat the same texts thousands of times. Here every text and every member's name becomes a short code of the
+/// letters A to J, and the texts themselves stand once at the front: { "strings": { "A": text, ... }, "object": tree }.
+/// </summary>
+public static class DataTreeStringStore
+{
+    /// <summary>Takes the tree over: it is changed in place.</summary>
+    public static DataTree ConvertToStringStore(DataTree tree)
+    {
+        var store = new OrderedDictionary<string, string>();
+        BuildStringStore(tree, store);
+
+        var strings = new DataTree();
+        foreach (var (text, code) in store) strings[code] = text;
+        return new() { ["strings"] = strings, ["object"] = tree };
+    }
+
+    public static void BuildStringStore(DataTree? node, OrderedDictionary<string, string> store)
+    {
+        switch (node?.Kind)
+        {
+            case DataKind.String:
+                node.Text = CodeOf(node.Text, store);
+                break;
+            case DataKind.Array:
+                foreach (var item in node.Items) BuildStringStore(item, store);
+                break;
+            case DataKind.Object:
+                var coded = new OrderedDictionary<string, DataTree?>(node.Members.Count);
+                foreach (var (key, value) in node.Members)
+                {
+                    coded.Add(CodeOf(key, store), value);
+                    BuildStringStore(value, store);
+                }
+                node.Members = coded;
+                break;
+        }
+    }
+
+    static string CodeOf(string text, OrderedDictionary<string, string> store)
+    {
+        if (!store.TryGetValue(text, out string? code)) store[text] = code = GetStringStoreKeyFromNumber(store.Count);
+        return code;
+    }
+
+    /// <summary>The number's digits as letters: 0 is A, 10 is BA.</summary>
+    public static string GetStringStoreKeyFromNumber(int number)
+    {
+        Span<char> code = stackalloc char[11];
+        number.TryFormat(code, out int length);
+        for (int i = 0; i < length; i++) code[i] += (char)('A' - '0');
+        return new(code[..length]);
+    }
+
+    /// <summary>The tree as it was, changed in place; the null node when there is no store.</summary>
+    public static DataTree ConvertFromStringStore(DataTree root)
+    {
+        if (root.AsObject is null) throw new InvalidDataException("A string store is an object.");
+        if (root["strings"]?.AsObject is not { } strings || root["object"] is not { } tree)
+        {
+            Log.Info("Trying to convert from string store data but no string store is found.");
+            return DataTree.Null;
+        }
+        UpdateObjectFromStringStore(tree, strings);
+        return tree;
+    }
+
+    public static void UpdateObjectFromStringStore(DataTree? node, OrderedDictionary<string, DataTree?> strings)
+    {
+        switch (node?.Kind)
+        {
+            case DataKind.String:
+                node.Text = TextOf(node.Text, strings);
+                break;
+            case DataKind.Array:
+                foreach (var item in node.Items) UpdateObjectFromStringStore(item, strings);
+                break;
+            case DataKind.Object:
+                var plain = new OrderedDictionary<string, DataTree?>(node.Members.Count);
+                foreach (var (key, value) in node.Members)
+                {
+                    plain.Add(TextOf(key, strings), value);
+                    UpdateObjectFromStringStore(value, strings);
+                }
+                node.Members = plain;
+                break;
+        }
+    }
+
+    static string TextOf(string code, OrderedDictionary<string, DataTree?> strings) =>
+        strings.GetValueOrDefault(code)?.AsString ?? code;
+}
