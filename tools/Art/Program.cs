@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Zelva.Art;
 using Zelva.Art.People;
+using Zelva.Art.Stage;
 
 // dotnet run --project tools/Art                    draws all art of the game
 // dotnet run --project tools/Art -- hair            only pictures whose folder or name holds "hair"
@@ -12,6 +13,7 @@ Family[] families =
     new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw()]),
     new("People/Eyes", Eyes.Draw),
     new("People/Hair", () => [.. WomensHair.Draw()]),
+    .. Scenery.Families,
 ];
 
 // A line a check sheet.

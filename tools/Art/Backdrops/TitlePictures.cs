@@ -9,19 +9,19 @@ static class TitlePictures
 {
     public static IEnumerable<Picture> All()
     {
-        yield return new("Title/sky", Frame.Wide, Sky());
-        yield return new("Title/star", new(-12, -12, 24, 24), Twinkle(0, 0, 11, "#ffe9c2"));
-        yield return new("Title/cloud", new(0, 0, 190, 60), Cloud());
-        yield return new("Title/town_far", Frame.Wide, FarTown());
-        yield return new("Title/town", Frame.Wide, Town());
-        yield return new("Title/stage", new(126, 436, 180, 430), Stage());
-        yield return new("Title/curtain_left", new(130, 436, 90, 430), Curtains.Gathered(130, 218, 440, 420, 4));
-        yield return new("Title/curtain_right", new(212, 436, 90, 430), Curtains.Gathered(214, 302, 440, 420, 4));
-        yield return new("Title/house", Frame.Tall, House());
-        yield return new("Title/dome", new(80, 190, 272, 176), Dome());
-        yield return new("Title/cat", new(-26, -18, 42, 34), Cat());
-        yield return new("Title/dim", new(-484, 600, 1400, 264), Down(c => Patch(-484, 600, 1400, 264, c), (0, Night + "00"), (.3, Night + "e6"), (.62, Night), (1, Night)));
-        yield return new("Title/logo", new(50, 4, 332, 200), Logo());
+        yield return new("sky", Frame.Wide, Sky());
+        yield return new("star", new(-12, -12, 24, 24), Twinkle(0, 0, 11, "#ffe9c2"));
+        yield return new("cloud", new(0, 0, 190, 60), Cloud());
+        yield return new("town_far", Frame.Wide, FarTown());
+        yield return new("town", Frame.Wide, Town());
+        yield return new("stage", new(126, 436, 180, 430), Stage());
+        yield return new("curtain_left", new(130, 436, 90, 430), Curtains.Gathered(130, 218, 440, 420, 4));
+        yield return new("curtain_right", new(212, 436, 90, 430), Curtains.Gathered(214, 302, 440, 420, 4));
+        yield return new("house", Frame.Tall, House());
+        yield return new("dome", new(80, 190, 272, 176), Dome());
+        yield return new("cat", new(-26, -18, 42, 34), Cat());
+        yield return new("dim", new(-484, 600, 1400, 264), Down(c => Patch(-484, 600, 1400, 264, c), (0, Night + "00"), (.3, Night + "e6"), (.62, Night), (1, Night)));
+        yield return new("logo", new(50, 4, 332, 200), Logo());
     }
 
     static string Sky() =>

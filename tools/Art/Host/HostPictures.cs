@@ -24,7 +24,7 @@ static partial class HostPictures
 
     public static IEnumerable<Picture> All()
     {
-        Picture Layer(string name, string drawing) => new("Host/" + name, Figure, drawing);
+        Picture Layer(string name, string drawing) => new(name, Figure, drawing);
 
         yield return Layer("shell", Shell());
         yield return Layer("body", Body());
@@ -51,9 +51,9 @@ static partial class HostPictures
         for (int i = 0; i < Expressions.Length; i++)
         {
             var e = Expressions[i];
-            yield return new("Host/zelva_" + e.Name, Figure, Whole(e));
-            yield return new($"Host/head{i + 1}", HeadOnly, Head(e));
-            yield return new("Host/portrait_" + e.Name, new(0, 0, 140, 140), Portrait(e, 70, 76, 46));
+            yield return new("zelva_" + e.Name, Figure, Whole(e));
+            yield return new($"head{i + 1}", HeadOnly, Head(e));
+            yield return new("portrait_" + e.Name, new(0, 0, 140, 140), Portrait(e, 70, 76, 46));
         }
     }
 

@@ -4,7 +4,7 @@ using static Zelva.Art.Curves;
 namespace Zelva.Art;
 
 /// One picture, drawn from back to front. Everything that makes two pictures look as if one hand drew them is here.
-public sealed class Part(string name, double x = 0, double y = 0, double width = 480, double height = 640)
+public sealed class Part(string name, double x = 0, double y = 0, double width = 480, double height = 640) : IPicture
 {
     public const string Ink0 = "#3d1f3b";       // silhouettes, lids, mouth lines: dark plum
     public const string Soft = "#8d5566";       // lines inside skin: plum that lets the tint through

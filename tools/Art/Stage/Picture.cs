@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Art.Stage;
 
-/// One SVG file: its path below content/Art without extension, its frame (x, y, width, height) and what is drawn.
-sealed partial record Picture(string Name, Frame Frame, string Drawing)
+/// One SVG file: its name, the frame that it shows, and what is drawn.
+sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPicture
 {
     public string ToSvg()
     {
@@ -12,13 +12,6 @@ sealed partial record Picture(string Name, Frame Frame, string Drawing)
         body = LongNumber().Replace(body, m => double.Parse(m.Value, CultureInfo.InvariantCulture).ToString("0.##", CultureInfo.InvariantCulture));
         return FormattableString.Invariant(
             $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\">{body}</svg>\n");
-    }
-
-    public void Write(string artFolder)
-    {
-        string file = Path.Combine(artFolder, Name + ".svg");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, ToSvg());
     }
 
     [GeneratedRegex(@"\s*\n\s*")] private static partial Regex Blanks();

@@ -1,0 +1,36 @@
+using Zelva.Art.Stage;
+using static Zelva.Art.Stage.Palette;
+using static Zelva.Art.Stage.Sketch;
+
+namespace Zelva.Art.Icons;
+
+/// Signs on a 64 x 64 frame: outline 4, flat colour, one deep shade to the lower right, one glint. They must read at 24.
+static partial class IconPictures
+{
+    public static IEnumerable<Picture> All()
+    {
+        Dictionary<string, string>[] sets = [Interface, Topics, Types, Signs, Boosters, Venues, Festivals, Wardrobe, Prizes];
+        foreach (var (name, drawing) in sets.SelectMany(s => s))
+            yield return new(name, Frame.Icon, drawing);
+        foreach (var (name, drawing) in Festivals)
+            yield return new(name + "_large", new(0, 0, 128, 128), Rosette(drawing));
+    }
+
+    static string Form(string path, string colour) => Shape(path, colour, 4);
+    static string Wire(string path, double width = 4, string colour = Ink) => Line(path, width, colour);
+    static string Ball(double x, double y, double r, string colour, double line = 4) => Disc(x, y, r, colour, line);
+    /// A heart without outline, in the middle of something else.
+    static string Love(double x, double y, double size, string colour) => Heart(x, y, size, colour, 0);
+    /// A white sign with the thick outline that lets it stand on any button.
+    static string Sign(string path, double width = 11) => Wire(path, width + 9) + Wire(path, width, Paper);
+    static string Small(string icon, double x, double y, double scale) => At(x - 32 * scale, y - 32 * scale, scale, icon);
+    /// Two sides of one question, the first above the second.
+    static string Either(string one, string other) => Small(one, 22, 20, .69) + Small(other, 42, 44, .69);
+
+    static string Rosette(string icon) =>
+        Fill(Each(16, i =>
+        {
+            double a = i * Math.PI / 8, b = a + Math.PI / 8;
+            return $"M64 64L{64 + 52 * Math.Sin(a)} {64 - 52 * Math.Cos(a)}A11 11 0 0 1 {64 + 52 * Math.Sin(b)} {64 - 52 * Math.Cos(b)}Z";
+        }), Ink) + Disc(64, 64, 52, Gold, 5) + Disc(64, 64, 46, Paper, 3) + Small(icon, 64, 64, 1.2);
+}
