@@ -10,7 +10,7 @@ public sealed partial class Stage : IDisposable
     public const float Width = Viewport.Width, Height = Viewport.Height;
 
     readonly List<Component> cast = [], arrivals = [];
-    readonly List<Routine> routines = [];
+    readonly List<RunningRoutine> routines = [];
     readonly List<Tween> tweens = [];
     readonly List<GameObject> leaving = [];
     readonly List<Component> dropping = [];
@@ -93,7 +93,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict) { Log.Error($"{component.GetType().Name} on '{component.Owner.Name}': {e}"); }
     }
 
-    void Step(Routine routine)
+    void Step(RunningRoutine routine)
     {
         try { routine.Step(); }
         catch (Exception e) when (!Strict)
@@ -135,7 +135,7 @@ public sealed partial class Stage : IDisposable
         arrivals.Add(component);
     }
 
-    internal void Add(Routine routine)
+    internal void Add(RunningRoutine routine)
     {
         routine.CatchUp();
         Step(routine);

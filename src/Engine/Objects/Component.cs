@@ -12,7 +12,7 @@ public abstract class Component
     bool enabled = true, running;
     internal bool Awake, Started, Listed;
     internal readonly Phases Phases;
-    internal List<Routine>? Routines;
+    internal List<RunningRoutine>? Routines;
 
     protected Component() => Phases = PhasesOf(GetType());
 
@@ -59,9 +59,9 @@ public abstract class Component
     protected internal virtual void DrawOver(Brush brush) { }
 
     /// <summary>Starts a routine: its first step runs at once. It stops when this object is switched off or destroyed.</summary>
-    public Routine Run(IEnumerator<Wait?> steps)
+    public RunningRoutine Run(IEnumerator<Wait?> steps)
     {
-        var routine = new Routine(this, steps);
+        var routine = new RunningRoutine(this, steps);
         if (!IsAlive || !Owner.IsActive)
         {
             Log.Warning($"a routine was started on '{Owner.Name}', which is not active");

@@ -1,7 +1,7 @@
 namespace Zelva.Engine;
 
 /// <summary>Steps that run over many frames, written as an iterator. Each start makes a new handle, so a late stop harms nobody.</summary>
-public sealed class Routine : Wait
+public sealed class RunningRoutine : Wait
 {
     readonly Component owner;
     readonly Stack<IEnumerator<Wait?>> steps = [];
@@ -9,7 +9,7 @@ public sealed class Routine : Wait
     double reachedGame, reachedReal;
     int restedSince;
 
-    internal Routine(Component owner, IEnumerator<Wait?> first)
+    internal RunningRoutine(Component owner, IEnumerator<Wait?> first)
     {
         this.owner = owner;
         steps.Push(first);
@@ -74,5 +74,5 @@ public sealed class Routine : Wait
         }
     }
 
-    internal override bool IsOver(Routine routine) => !IsRunning;
+    internal override bool IsOver(RunningRoutine routine) => !IsRunning;
 }
