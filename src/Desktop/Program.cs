@@ -1,1 +1,42 @@
-Console.WriteLine("The curtain is still down.");
+using Zelva.Engine;
+using Zelva.Game;
+
+// "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels.
+using var storage = new FileStorage(FileStorage.DefaultFolder);
+using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
+if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && args[at + 1].Split('x') is [var w, var h])
+    window.SetSize(int.Parse(w), int.Parse(h));
+
+using var stage = ZelvaGame.Open(storage);
+stage.ReadClipboard = () => window.Clipboard;
+stage.WriteClipboard = text => window.Clipboard = text;
+stage.OpenUrl = Window.OpenUrl;
+
+var clock = System.Diagnostics.Stopwatch.StartNew();
+bool running = true;
+void PlayFrame()
+{
+    float seconds = (float)clock.Elapsed.TotalSeconds;
+    clock.Restart();
+    stage.Advance(seconds);
+    window.TextInput = stage.Keyboard.WantsText;
+    window.Cursor = stage.Pointer.Cursor;
+    if (window.IsMinimised)
+    {
+        window.Skip();
+        return;
+    }
+    stage.Draw(window.Begin(), window.Viewport);
+    window.End();
+}
+
+window.Redraw = PlayFrame;
+while (running)
+{
+    while (window.Poll(out var input))
+    {
+        if (input.Kind == InputKind.Quit) running = false;
+        stage.Feed(input, window.Viewport);
+    }
+    PlayFrame();
+}

@@ -27,6 +27,8 @@ public sealed class Pointer(Stage stage)
     public PointerTarget? Pressed { get; private set; }
     public PointerTarget? Selected { get; private set; }
 
+    public CursorShape Cursor => (Pressed ?? Hovered)?.Cursor ?? CursorShape.Arrow;
+
     /// <summary>Over something of an interface, and not just over the world or nothing.</summary>
     public bool IsOverInterface
     {

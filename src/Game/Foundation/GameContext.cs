@@ -16,6 +16,7 @@ public sealed class GameContext
     }
 
     readonly Dictionary<Type, object> singletons = [];
+    Stage? stage;
 
     public ContentFolder Content { get; init; } = ContentFolder.Find();
     public Storage Storage { get; init; } = new MemoryStorage();
@@ -23,6 +24,13 @@ public sealed class GameContext
     /// <summary>Every sound by name; silent until somebody opens the device.</summary>
     public Audio Audio => audio ??= new(Content.PathOf("Sounds"));
     Audio? audio;
+
+    /// <summary>Where the game is seen. A tool that only needs the rules has none.</summary>
+    public Stage Stage
+    {
+        get => stage ?? throw new InvalidOperationException("this game has no stage");
+        set => stage = value;
+    }
 
     /// <summary>Decides the game: seeded, saved, the same in a test.</summary>
     public GameRandom Random { get; } = new(1862);
