@@ -76,5 +76,5 @@ public sealed class SceneLoad : Wait
     public Scene? Scene { get; private set; }
 
     internal void End(Scene? scene) => (Scene, IsDone) = (scene, true);
-    internal override bool IsOver(RunningRoutine routine) => IsDone;
+    protected internal override bool IsOver(RunningRoutine routine) => IsDone;
 }

@@ -74,5 +74,5 @@ public sealed class RunningRoutine : Wait
         }
     }
 
-    internal override bool IsOver(RunningRoutine routine) => !IsRunning;
+    protected internal override bool IsOver(RunningRoutine routine) => !IsRunning;
 }

@@ -23,20 +23,20 @@ public abstract class Wait
     public static Wait All(params Wait[] waits) => new Several(waits);
 
     /// <summary>Called when the routine arrives here.</summary>
-    internal virtual void Begin(RunningRoutine routine) { }
-    internal abstract bool IsOver(RunningRoutine routine);
+    protected internal virtual void Begin(RunningRoutine routine) { }
+    protected internal abstract bool IsOver(RunningRoutine routine);
 
     /// <summary>True for waits that hand the rest of their frame to the next one.</summary>
     internal virtual bool KeepsTime => false;
 
     sealed class NextFrame : Wait
     {
-        internal override bool IsOver(RunningRoutine routine) => routine.HasRested;
+        protected internal override bool IsOver(RunningRoutine routine) => routine.HasRested;
     }
 
     sealed class NextFixedStep : Wait
     {
-        internal override bool IsOver(RunningRoutine routine) => routine.FixedStepsAtWait < routine.Stage.FixedSteps;
+        protected internal override bool IsOver(RunningRoutine routine) => routine.FixedStepsAtWait < routine.Stage.FixedSteps;
     }
 
     // Each span begins where the last one ended, not at the frame that noticed it: twenty waits of 0.1 s last 2 s.
@@ -47,13 +47,13 @@ public abstract class Wait
 
         internal override bool KeepsTime => true;
 
-        internal override void Begin(RunningRoutine routine)
+        protected internal override void Begin(RunningRoutine routine)
         {
             clock = named ?? routine.Clock;
             end = routine.ReachedOn(clock) + Math.Max(seconds, 0);
         }
 
-        internal override bool IsOver(RunningRoutine routine)
+        protected internal override bool IsOver(RunningRoutine routine)
         {
             // A hair of tolerance, so that sums of frame times do not cost a frame.
             if (routine.Stage.Time.NowOn(clock) < end - 1e-5) return false;
@@ -64,23 +64,23 @@ public abstract class Wait
 
     sealed class Condition(Func<bool> holds) : Wait
     {
-        internal override bool IsOver(RunningRoutine routine) => holds();
+        protected internal override bool IsOver(RunningRoutine routine) => holds();
     }
 
     internal sealed class Steps(IEnumerator<Wait?> steps) : Wait
     {
         internal readonly IEnumerator<Wait?> Enumerator = steps;
-        internal override bool IsOver(RunningRoutine routine) => true;
+        protected internal override bool IsOver(RunningRoutine routine) => true;
     }
 
     sealed class Several(Wait[] waits) : Wait
     {
-        internal override void Begin(RunningRoutine routine)
+        protected internal override void Begin(RunningRoutine routine)
         {
             foreach (var wait in waits)
                 if (wait is Steps) throw new InvalidOperationException("start steps as a routine before waiting for several");
                 else wait.Begin(routine);
         }
-        internal override bool IsOver(RunningRoutine routine) => Array.TrueForAll(waits, wait => wait.IsOver(routine));
+        protected internal override bool IsOver(RunningRoutine routine) => Array.TrueForAll(waits, wait => wait.IsOver(routine));
     }
 }

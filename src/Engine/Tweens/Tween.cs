@@ -66,5 +66,5 @@ public sealed class Tween : Wait
         completed?.Invoke();
     }
 
-    internal override bool IsOver(RunningRoutine routine) => !IsRunning;
+    protected internal override bool IsOver(RunningRoutine routine) => !IsRunning;
 }

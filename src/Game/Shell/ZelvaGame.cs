@@ -8,7 +8,7 @@ public static class ZelvaGame
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage };
         GameContext.Current = game;
         var stage = game.Stage = new Stage(game.Content);
-        stage.Scenes.Register("Title", scene => scene.Root.Add<TitleSceneRoot>());
+        stage.Scenes.Register("Title", scene => scene.Root.Add<TitleScene>());
         stage.Scenes.Load("Title");
         return stage;
     }

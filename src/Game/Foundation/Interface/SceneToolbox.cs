@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The game's own rules for handling objects.</summary>
+public static class SceneToolbox
+{
+    /// <summary>Scales of something folded to nothing, and of its natural size.</summary>
+    public static Vector2 UIVec3Zero() => Vector2.Zero;
+    public static Vector2 UIVec3One() => Vector2.One;
+
+    /// <summary>Does nothing without an object.</summary>
+    public static void SetActive(GameObject? go, bool active) => go?.SetActive(active);
+
+    /// <summary>No parent means the running scene. Only parts of an interface may give up their place on the screen.</summary>
+    public static void SetParent(GameObject go, GameObject? parent, bool keepWorldPosition)
+    {
+        var stage = go.Stage;
+        go.SetParent(parent ?? stage.Scenes.Current?.Root ?? stage.Persistent, keepWorldPosition || go.Size == default);
+    }
+
+    public static GameObject AddChild(GameObject? parent, ObjectTemplate template)
+    {
+        var stage = GameContext.Current.Stage;
+        var copy = template.Make(parent ?? stage.Scenes.Current?.Root ?? stage.Persistent);
+        if (parent is null) return copy;
+        (copy.Position, copy.Rotation, copy.Scale) = (Vector2.Zero, 0, Vector2.One);
+        return copy;
+    }
+
+    /// <summary>Leaves its parent at once, so that whoever counts the children in this frame no longer finds it.</summary>
+    public static void Destroy(GameObject? go)
+    {
+        if (go is not { IsAlive: true }) return;
+        go.SetActive(false);
+        go.SetParent(go.Stage.Persistent, keepPlace: true);
+        go.Destroy();
+    }
+
+    /// <summary>Sets which things are drawn over others, for one object or its whole branch.</summary>
+    public static void SetLayer(GameObject go, int layer, bool recursive)
+    {
+        go.Depth = layer;
+        if (!recursive) return;
+        foreach (var child in go.Children.ToArray()) SetLayer(child, layer, true);
+    }
+
+    public static void SetSortingLayer(GameObject go, int sortingLayerID, bool recursive)
+    {
+        if (go.Get<Picture>() is not null) go.Depth = sortingLayerID;
+        if (!recursive) return;
+        foreach (var child in go.Children.ToArray()) SetSortingLayer(child, sortingLayerID, true);
+    }
+
+    /// <summary>The corners of one object in another's space: lower left, upper left, upper right, lower right.</summary>
+    public static Vector2[] GetCanvasSpaceCorners(GameObject rt, GameObject canvas, Vector2[]? cornerArray)
+    {
+        var corners = cornerArray is { Length: 4 } ? cornerArray : new Vector2[4];
+        var size = rt.Size;
+        Vector2[] own = [new(0, size.Y), Vector2.Zero, new(size.X, 0), size];
+        for (int i = 0; i < 4; i++) corners[i] = canvas.PointFromStage(rt.PointToStage(own[i]));
+        return corners;
+    }
+
+    /// <summary>Brings the target to the middle of the view, as far as the list reaches.</summary>
+    public static void CenterVerticalScrollRectOnTarget(ScrollArea scrollRect, GameObject target)
+    {
+        var way = GetWorldPointInUIElement(scrollRect.Owner, GetUIElementWorldPoint(target)) - scrollRect.Owner.Size / 2;
+        scrollRect.Offset += way;
+    }
+
+    public static Vector2 GetUIElementWorldPoint(GameObject target) => target.StageCentre;
+    public static Vector2 GetWorldPointInUIElement(GameObject target, Vector2 worldPoint) => target.PointFromStage(worldPoint);
+    public static T? GetComponentInChildren<T>(GameObject go) where T : class => go.GetInChildren<T>();
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Short forms for the movements that screens need most.</summary>
+public static class TweenHelper
+{
+    public static Tween TweenAlpha(GameObject canvasGroup, float from, float to, float time)
+    {
+        canvasGroup.Alpha = from;
+        return canvasGroup.FadeTo(to, time);
+    }
+
+    public static Tween TweenAlpha(Label text, float from, float to, float time) => TweenAlpha(text.Owner, from, to, time);
+
+    public static Tween TweenColor(Label text, SKColor to, float time)
+    {
+        SKColorF from = text.Color ?? text.Style.Color, goal = to;
+        return text.Owner.Animate("colour", time, Ease.Linear, t => text.Color = (SKColor)new SKColorF(
+            from.Red + (goal.Red - from.Red) * t, from.Green + (goal.Green - from.Green) * t,
+            from.Blue + (goal.Blue - from.Blue) * t, from.Alpha + (goal.Alpha - from.Alpha) * t));
+    }
+
+    public static Tween TweenAnchoredPosition(GameObject rt, Vector2 from, Vector2 to, float time)
+    {
+        rt.Position = from;
+        return rt.MoveTo(to, time);
+    }
+
+    /// <summary>Beckons until its tweens are cancelled.</summary>
+    public static void PulseObject(GameObject go, float targetScale = 1.05f)
+    {
+        go.CancelTweens();
+        go.Scale = Vector2.One;
+        go.ScaleTo(targetScale, .35f, Ease.OutCubic).Swing();
+    }
+
+    public static float EaseOut(float t) => MathF.Sin(t * MathF.PI / 2);
+    public static float EaseIn(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
+    public static float EaseExpo(float t) => t * t;
+    public static float EaseSmoothstep(float t) => t * t * (3 - 2 * t);
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The pools of the running scene, one for each template.</summary>
+public sealed class ObjectPool : Singleton<ObjectPool>
+{
+    const int SizeWithoutSettings = 10;
+
+    readonly Dictionary<ObjectTemplate, SceneObjectPool> _poolDictionary = [];
+
+    public static GameObject Instantiate(ObjectTemplate objectTemplate, Vector2 position = default, float rotation = 0, GameObject? parent = null)
+    {
+        if (!InitPool(objectTemplate)) DebugUtils.LogWarning("ObjectPool: Instantiating new pool at runtime (", objectTemplate.Name, ")");
+        return instance._poolDictionary[objectTemplate].Instantiate(position, rotation, parent)!;
+    }
+
+    /// <summary>At the parent's own place.</summary>
+    public static GameObject Instantiate(ObjectTemplate objectTemplate, GameObject parent) =>
+        Instantiate(objectTemplate, parent.StagePosition, 0, parent);
+
+    /// <summary>False when the pool was made just now.</summary>
+    public static bool InitPool(ObjectTemplate objectTemplate)
+    {
+        var pools = instance._poolDictionary;
+        if (pools.ContainsKey(objectTemplate)) return true;
+        if (objectTemplate.InitPoolSize is null)
+        {
+            DebugUtils.LogWarning("ObjectPool: Instantiating a pooled object without a PooledObejct component attached (", objectTemplate.Name, ")");
+            objectTemplate.InitPoolSize = SizeWithoutSettings;
+        }
+        pools[objectTemplate] = new(objectTemplate, objectTemplate.InitPoolSize.Value) { sizeOnDemand = true };
+        return false;
+    }
+
+    public static void Destroy(GameObject? item)
+    {
+        if (item is not { IsAlive: true }) return;
+        if (item.Get<PooledObject>() is { } pooled) pooled.Return();
+        else item.Destroy();
+    }
+
+    public static void ResetPool(ObjectTemplate objectTemplate)
+    {
+        if (instance._poolDictionary.TryGetValue(objectTemplate, out var pool)) pool.ResetPool();
+    }
+
+    /// <summary>Forgets all pools, whose objects go with their scene, and names those that nobody ever took from.</summary>
+    public static void DestroyObjectPool()
+    {
+        var unused = instance._poolDictionary.Where(pool => !pool.Value.wasUsed).Select(pool => pool.Key.Name).ToList();
+        if (unused.Count > 0) DebugUtils.Log(unused.Count, " Unused ObjectPools:\n", string.Join(", ", unused));
+        instance._poolDictionary.Clear();
+    }
+}
