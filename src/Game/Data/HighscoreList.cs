@@ -1,0 +1,17 @@
+namespace Zelva.Game;
+
+/// <summary>The player's best dates on this machine, best first.</summary>
+public sealed class HighscoreList
+{
+    public BetterList<HighscoreData> highscoreList = new();
+
+    /// <summary>An equal score goes behind those that were there before.</summary>
+    public void AddNewEntry(HighscoreData data, int maxEntries)
+    {
+        highscoreList.Add(data);
+        SortHighscores();
+        while (highscoreList.size > maxEntries) highscoreList.RemoveAt(highscoreList.size - 1);
+    }
+
+    public void SortHighscores() => highscoreList.Sort((one, other) => other.score.CompareTo(one.score));
+}

@@ -1,0 +1,27 @@
+namespace Zelva.Game;
+
+public static partial class DateHelper
+{
+    /// <summary>The two largest units: "2 days, 1 hour". What is over shows zeros.</summary>
+    public static string GetTimeRemainingString(TimeSpan timeRemaining)
+    {
+        if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
+        string days = Amount(timeRemaining.Days, "#day"), hours = Amount(timeRemaining.Hours, "#hour");
+        string minutes = Amount(timeRemaining.Minutes, "#minute"), seconds = Amount(timeRemaining.Seconds, "#second");
+        return timeRemaining.TotalDays >= 1 ? $"{days}, {hours}" : timeRemaining.TotalHours >= 1 ? $"{hours}, {minutes}" : $"{minutes}, {seconds}";
+
+        static string Amount(int number, string unit) => $"{number} {GameText.GetString(number == 1 ? unit : unit + "s")}";
+    }
+
+    /// <summary>For narrow places: "2 d, 1h".</summary>
+    public static string GetTimeRemainingStringShort(TimeSpan timeRemaining)
+    {
+        if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
+        var (days, hours, minutes, seconds) = (timeRemaining.Days, timeRemaining.Hours, timeRemaining.Minutes, timeRemaining.Seconds);
+        return timeRemaining.TotalDays >= 1 ? $"{days} {Unit(days == 1 ? "#day" : "#days")}, {hours}{Unit("#hours")}"
+            : timeRemaining.TotalHours >= 1 ? $"{hours}{Unit("#hours")}, {minutes}{Unit(hours == 1 ? "#minutes" : "#minute")}"
+            : $"{minutes}{Unit("#minute")}, {seconds}{Unit("#seconds")}";
+
+        static string Unit(string key) => GameText.GetString(key + "Shortest");
+    }
+}

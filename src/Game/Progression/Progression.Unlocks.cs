@@ -1,0 +1,106 @@
+namespace Zelva.Game;
+
+/// <summary>What new levels bring.</summary>
+public sealed partial class Progression
+{
+    const string personalityBoosters = "personality boosters";
+
+    static readonly (string Start, UnlockType Type)[] unlockTexts =
+    [
+        ("#booster", UnlockType.Booster),
+        ("booster pack", UnlockType.BoosterPack),
+        ("clothing", UnlockType.ClothingTier),
+        ("location", UnlockType.MapPlot),
+        (personalityBoosters, UnlockType.Booster),
+        ("prestige", UnlockType.Prestige),
+    ];
+
+    /// <summary>None or one. A level with something to unlock gives no money.</summary>
+    public BetterList<UnlockInfo> GetUnlocksForLevel(int level)
+    {
+        var unlocks = new BetterList<UnlockInfo>();
+        if (level > Player.MAX_LEVEL)
+        {
+            SetupUnlockForPrestigeLevel(unlocks, level);
+            return unlocks;
+        }
+
+        var table = SpreadsheetDatabase.Instance.GetTable("level_progression");
+        string text = table.GetCell(level, 5);
+        if (text != "")
+        {
+            var type = Array.Find(unlockTexts, known => text.StartsWith(known.Start, StringComparison.Ordinal)).Type;
+            if (type != UnlockType.Unknown) unlocks.Add(new(type, type is UnlockType.Booster or UnlockType.ClothingTier ? text : ""));
+            return unlocks;
+        }
+
+        foreach (var (column, type) in new[] { (2, UnlockType.Coins), (3, UnlockType.Pearls), (4, UnlockType.SpinTokens) })
+        {
+            if (table.GetCell(level, column) is not { Length: > 0 } amount) continue;
+            unlocks.Add(new(type, "", ToolBox.StringToInt(amount, 0)));
+            break;
+        }
+        return unlocks;
+    }
+
+    /// <summary>Beyond level 100 every ten levels bring the same, and every hundred a new prestige.</summary>
+    public static void SetupUnlockForPrestigeLevel(BetterList<UnlockInfo> unlockList, int level) =>
+        unlockList.Add(level % 100 == 0 ? new(UnlockType.Prestige, "") : (level % 10) switch
+        {
+            0 => new(UnlockType.Pearls, "", 7),
+            1 or 5 or 7 => new(UnlockType.Coins, "", 500),
+            3 => new(UnlockType.SpinTokens, "", 2),
+            9 => new(UnlockType.SpinTokens, "", 3),
+            _ => new(UnlockType.BoosterPack, ""),
+        });
+
+    /// <summary>Grants what the levels above the first up to the second bring, and opens the systems that are due.</summary>
+    public void UpdateUnlocks(GameState gameState, int previousLevel, int newLevel)
+    {
+        for (int level = previousLevel + 1; level <= newLevel; level++)
+            foreach (var unlock in GetUnlocksForLevel(level)) Grant(gameState, unlock);
+
+        OpenSystem(ProgressionSystem.Boosters, unlockedBoosters.Count > 0);
+        OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);
+        OpenSystem(ProgressionSystem.TypeReveal, newLevel >= 4);
+        // Both at once, and only while the first is shut: older saves get the client of the day from the main menu.
+        if (!IsSystemUnlocked(ProgressionSystem.Online)) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
+        OpenSystem(ProgressionSystem.Lobby, newLevel >= 7);
+        OpenSystem(ProgressionSystem.Missions, newLevel >= 8);
+        OpenSystem(ProgressionSystem.Heartscope, newLevel >= 11);
+        OpenSystem(ProgressionSystem.Festivals, newLevel >= 12);
+    }
+
+    void OpenSystem(ProgressionSystem system, bool due)
+    {
+        if (due) UnlockSystem(system);
+    }
+
+    void Grant(GameState gameState, UnlockInfo unlock)
+    {
+        switch (unlock.type)
+        {
+            case UnlockType.Coins: gameState.player.AddCoins(unlock.amount); break;
+            case UnlockType.Pearls: gameState.player.AddPearls(unlock.amount); break;
+            case UnlockType.SpinTokens: gameState.player.AddSpinTokens(unlock.amount); break;
+            case UnlockType.Booster when unlock.unlock == personalityBoosters:
+                for (var type = PerkType.RevealActivity; type <= PerkType.RevealRomance; type++)
+                    AddUnlockedBooster(gameState, PerkManager.GetKeyForPerkType(type));
+                unlockedSecondBoosterSlot = true;
+                break;
+            case UnlockType.Booster: AddUnlockedBooster(gameState, unlock.unlock); break;
+            case UnlockType.MapPlot:
+                mapPlotsUnlocked++;
+                notifications.zelvaTowersExpanded = true;
+                break;
+            case UnlockType.Prestige: gameState.player.GameCompleted(); break;
+            // The level-up screen hands a booster pack over when it shows it.
+        }
+    }
+
+    public void AddUnlockedBooster(GameState gameState, string key)
+    {
+        unlockedBoosters.Add(key);
+        gameState.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey(key), 1);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zelva.Game;
+
+public enum UnlockType { Unknown, Coins, Pearls, Booster, BoosterPack, ClothingTier, MapPlot, Prestige, SpinTokens }
+
+/// <summary>What a new level brings.</summary>
+/// <param name="unlock">The booster's key, or the text of a clothing tier; else empty.</param>
+/// <param name="amount">Of coins, pearls or tokens.</param>
+public sealed class UnlockInfo(UnlockType type, string unlock, int amount = 0)
+{
+    public readonly UnlockType type = type;
+    public readonly string unlock = unlock;
+    public readonly int amount = amount;
+}
