@@ -90,17 +90,11 @@ partial class SpreadsheetDatabase
         _ => true,
     };
 
-    /// <param name="source">The number of the column with the texts, or the name of an importer.</param>
     void AddGameTextFromTable(string tableName, string folder, string source)
     {
-        if (!tableDict.TryGetValue(tableName, out var table)) return;
+        if (!DoesTableExist(tableName) || SpreadsheetDatabaseGameTextImporter.Find(source) is not { } importer) return;
         if (gameTextStats is not null) gameTextStats.currentSpreadsheetName = tableName;
         if (translationContext is not null) (translationContext.currentFolder, translationContext.currentSheet) = (folder, tableName);
-
-        if (SpreadsheetDatabaseGameTextImporter.ByName.TryGetValue(source, out var importer))
-            importer.Process(this, tableName);
-        else if (int.TryParse(source, out int column) && column >= 1)
-            foreach (string[] row in table.arrayData.Skip(1).Where(row => row.Length > column))
-                AddGameText(row[0], row[column]);
+        importer.Process(this, tableName);
     }
 }

@@ -14,6 +14,10 @@ public abstract class SpreadsheetDatabaseGameTextImporter
             ["randomObjects"] = new RandomObjectsGameTextImporter(),
         };
 
+    /// <param name="source">An importer's name, or the number of the column that holds the texts. Anything else is none.</param>
+    public static SpreadsheetDatabaseGameTextImporter? Find(string source) =>
+        ByName.GetValueOrDefault(source) ?? (int.TryParse(source, out int column) && column >= 1 ? new ColumnGameTextImporter(column) : null);
+
     public virtual void Process(SpreadsheetDatabase database, string tableName)
     {
         var table = database.GetTable(tableName);
@@ -32,6 +36,13 @@ public abstract class SpreadsheetDatabaseGameTextImporter
 
     protected static int EitherColumn(SpreadsheetTable table, string name, string otherwise) =>
         table.GetColumnIndexByName(name) is >= 0 and int column ? column : table.GetColumnIndexByName(otherwise);
+}
+
+/// <summary>One text a row.</summary>
+public sealed class ColumnGameTextImporter(int column) : SpreadsheetDatabaseGameTextImporter
+{
+    public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row) =>
+        AddVariants(database, key, row, column, 1);
 }
 
 /// <summary>One line as five voices say it: normal, posh, earthy, trendy, nerdy.</summary>

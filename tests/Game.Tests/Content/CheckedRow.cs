@@ -1,0 +1,37 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A row that complains about cells that are not what they should be.</summary>
+public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, string file, int row)
+{
+    public string Key => table.GetCell(row, 0);
+
+    /// <summary>As the game counts them: the header is row 0.</summary>
+    public int Index => row;
+
+    public int Length => table[row].Length;
+    public string this[string column] => table.GetCell(row, table.GetColumnIndexByName(column));
+    public string this[int column] => table.GetCell(row, column);
+
+    public void Add(string mistake) => report.Add(file, row + 1, $"{Key}: {mistake}");
+
+    public int Whole(string column, int least = int.MinValue, int most = int.MaxValue) => Whole(this[column], column, least, most);
+    public int Whole(int column, int least = int.MinValue, int most = int.MaxValue) => Whole(this[column], $"column {column}", least, most);
+
+    public void OneOf(string column, params IEnumerable<string> allowed)
+    {
+        if (!allowed.Contains(this[column])) Add($"{column} '{this[column]}' is none of '{string.Join("', '", allowed)}'");
+    }
+
+    /// <summary>The row's key, or key + ending, is shown as a text.</summary>
+    public void HasText(string ending = "")
+    {
+        if (!report.Keys.Contains(Key + ending)) Add($"no text {Key + ending}");
+    }
+
+    int Whole(string text, string column, int least, int most)
+    {
+        if (!int.TryParse(text, out int value)) Add($"{column} '{text}' is no whole number");
+        else if (value < least || value > most) Add($"{column} {value} is not from {least} to {most}");
+        return value;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Every text, table and picture that the code names in so many words is there.</summary>
+sealed partial class CodeCheck : IContentCheck
+{
+    public void Check(ContentReport content)
+    {
+        string source = Path.Combine(content.Content.Root, "..", "src", "Game");
+        var rowKeys = content.Tables.Keys.Where(content.Database.DoesTableExist).SelectMany(name => content.Database.GetTable(name).arrayData)
+            .Where(row => row.Length > 0).Select(row => row[0]).ToHashSet();
+        using var art = new Art(content.Content);
+
+        foreach (string path in Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Where(path => !path.Contains("/obj/") && !path.Contains("\\obj\\")))
+        {
+            string[] lines = File.ReadAllLines(path);
+            for (int i = 0; i < lines.Length; i++)
+            {
+                string place = $"{Path.GetRelativePath(source, path)}({i + 1})";
+                foreach (string key in TextKey().Matches(lines[i]).Select(match => match.Groups[1].Value))
+                    if (!IsColour().IsMatch(key) && !content.Keys.Contains(key) && !rowKeys.Contains(key) && !content.Keys.Any(other => other.StartsWith(key)))
+                        content.Add($"{place}: there is no text {key}");
+                foreach (string table in TableName().Matches(lines[i]).Select(match => match.Groups[1].Value))
+                    if (!content.Tables.ContainsKey(table)) content.Add($"{place}: there is no table '{table}'");
+                foreach (string picture in PictureName().Matches(lines[i]).Select(match => match.Groups[1].Value))
+                    if (!art.Has(picture)) content.Add($"{place}: there is no picture '{picture}'");
+            }
+        }
+    }
+
+    [GeneratedRegex("""(?<!\$)"(#[A-Za-z]\w+)["{]""")]
+    private static partial Regex TextKey();
+
+    [GeneratedRegex("^#([0-9A-Fa-f]{6}|[0-9A-Fa-f]{8}|r+g+b+a*)$")]
+    private static partial Regex IsColour();
+
+    [GeneratedRegex("""GetTable\("(\w+)"\)""")]
+    private static partial Regex TableName();
+
+    [GeneratedRegex("""new Picture\("([^"{]+)"[,)]""")]
+    private static partial Regex PictureName();
+}

@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Every text has its Spanish, says something, keeps its placeholders, and can be written with the game's fonts.</summary>
+sealed partial class TextCheck : IContentCheck
+{
+    static readonly string[] subjects = ["", "client", "candidate", "candidates", "male", "female", "custom"];
+
+    public void Check(ContentReport content)
+    {
+        var spanish = SingleTexts(content, content.SpanishTexts);
+        var english = SingleTexts(content, content.EnglishTexts);
+
+        foreach (var text in english.Values.Where(text => !spanish.ContainsKey(text.Key))) content.Add(text, $"no Spanish for “{text.Words}”");
+        foreach (var text in spanish.Values)
+        {
+            if (!english.TryGetValue(text.Key, out var original)) content.Add(text, "Spanish for a text that is not there");
+            else CheckPlaceholders(content, original, text);
+            if (!subjects.Contains(text.Subject)) content.Add(text, $"nobody is called '{text.Subject}'");
+        }
+
+        var fonts = Directory.GetFiles(content.Content.PathOf("Fonts"), "*.ttf").Select(path => (name: Path.GetFileName(path), font: new FontFile(path))).ToArray();
+        foreach (var text in content.EnglishTexts.Concat(content.SpanishTexts))
+        {
+            if (text.Words.Length == 0) content.Add(text, "an empty text");
+            if (!text.Words.IsNormalized()) content.Add(text, "letters and accents written apart");
+            foreach (var (name, font) in fonts)
+                if (text.Words.EnumerateRunes().FirstOrDefault(rune => !font.Has(rune.Value)) is { Value: > 0 } missing)
+                    content.Add(text, $"{name} has no '{missing}'");
+        }
+
+        content.Database.SetLanguage(GameLanguage.Spanish);
+        if (content.Database.CurrentLanguage != GameLanguage.Spanish) content.Add("the game cannot load its Spanish texts");
+        content.Database.SetLanguage(GameLanguage.English);
+    }
+
+    static Dictionary<string, ContentReport.Text> SingleTexts(ContentReport content, List<ContentReport.Text> texts)
+    {
+        var single = new Dictionary<string, ContentReport.Text>();
+        foreach (var text in texts)
+            if (!single.TryAdd(text.Key, text)) content.Add(text, $"written before, in {single[text.Key].File}.csv({single[text.Key].Line})");
+        return single;
+    }
+
+    /// <summary>Numbers and names must arrive in both languages. Pronouns may differ: Spanish often does without.</summary>
+    static void CheckPlaceholders(ContentReport content, ContentReport.Text english, ContentReport.Text spanish)
+    {
+        string marked = TranslationText.ReplaceSpanishGenderText(spanish.Words, Gender.Male);
+        var wanted = Placeholder().Matches(english.Words).Select(match => match.Value).ToHashSet();
+        foreach (string name in Placeholder().Matches(marked).Select(match => match.Value).Distinct())
+            if (!wanted.Contains(name) && !name.EndsWith("ÉlElla") && !name.StartsWith("@click", StringComparison.OrdinalIgnoreCase)) content.Add(spanish, $"{name} is not in the English text");
+        bool followsPerson = spanish.Subject != "" || spanish.File.EndsWith("es_letters");
+        foreach (string name in wanted.Where(name => !(followsPerson ? marked : spanish.Words).Contains(name) && !Pronoun().IsMatch(name)))
+            content.Add(spanish, $"{name} of the English text is missing, or its beginning is taken for an ending");
+        if (marked != spanish.Words && spanish.Subject == "" && spanish.File.EndsWith("es_zelva"))
+            content.Add(spanish, "endings that follow a person, but no subject");
+    }
+
+    [GeneratedRegex(@"@\p{L}+")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex("(HeShe|HimHer|HisHer|FirstName|Name|aAn|lick(ing)?)$")]
+    private static partial Regex Pronoun();
+}

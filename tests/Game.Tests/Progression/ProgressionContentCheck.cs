@@ -1,0 +1,132 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Levels, boosters, venues, missions and fixed rewards.</summary>
+sealed partial class ProgressionContentCheck : IContentCheck
+{
+    /// <summary>Those of the booster menu; the others are venue effects.</summary>
+    static readonly string[] menuBoosters = [.. new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 16, 17, 18 }.Select(Booster)];
+
+    static readonly HashSet<string> missionStats =
+    [
+        "friendDates", "scorePoints", "candidatesCorrect", "questionsAsked", "bonusTime", "bonusTimeAtStart", "bonusTimeAtEnd", "maxMultiplierReached",
+        "maxMultiplierStreak", "maxDifficulty", "masterDateMode", "coinsCaught", "catsCaught", "bestMatches", "manyInsights", "goodLetters", "starsEarnt", "goodCOTD",
+        "edgyClients", "vintageClients", "hippyClients", "chicClients", "artyClients", "practicalClients", "sportyClients", "glamClients", "geekyClients", "hipsterClients",
+        "britishVenue", "usaVenue", "chineseVenue", "spanishVenue", "frenchVenue", "cafeVenue", "barVenue", "villageHallVenue", "nightclubVenue", "galleryVenue", "locationEffects",
+        "extraTimeBooster", "multiplierUpBooster", "streakSaverBooster", "revealBooster", "extraMultiplierBooster", "removeWorstMatchBooster", "extraInsightsBooster", "yayOrNayRounds",
+    ];
+
+    static string Booster(int number) => $"#booster{number:00}";
+
+    public void Check(ContentReport content)
+    {
+        CheckLevels(content, "level_progression");
+        CheckLevels(content, "old_level_progression");
+        CheckUnlocks(content);
+        CheckBoosters(content);
+        CheckVenues(content);
+        CheckMissions(content);
+        foreach (var reward in content.Rows("coin_rewards", "Value")) reward.Whole("Value", 0);
+    }
+
+    static void CheckLevels(ContentReport content, string table)
+    {
+        int before = -1, level = 0;
+        foreach (var row in content.Rows(table))
+        {
+            if (row.Key != $"{++level}") row.Add($"stands where level {level} belongs");
+            int xp = row.Whole(1, level == 1 ? 0 : before + 1);
+            if (level == 1 && xp != 0) row.Add("the first level begins at 0");
+            before = xp;
+        }
+        if (level != 100) content.Add($"{table}: {level} levels in place of 100");
+    }
+
+    static void CheckUnlocks(ContentReport content)
+    {
+        var unlocks = new List<string>();
+        foreach (var row in content.Rows("level_progression", "Unlocks"))
+        {
+            string unlock = row["Unlocks"];
+            int payments = new[] { 2, 3, 4 }.Count(column => row[column] != "");
+            if (payments + (unlock == "" ? 0 : 1) != (row.Index == 1 ? 0 : 1)) row.Add("every level but the first gives exactly one thing");
+            if (unlock != "" && !Unlock().IsMatch(unlock)) row.Add($"nothing is called '{unlock}'");
+            if ((unlock == "prestige") != (row.Index == 100)) row.Add("prestige is the reward of level 100");
+            if (row[4] != "" && !unlocks.Exists(earlier => earlier.StartsWith("#booster"))) row.Add("spin tokens before the first booster");
+            unlocks.Add(unlock);
+        }
+        if (unlocks.Count(unlock => unlock == "location") != 9) content.Add("level_progression: there are nine plots to unlock");
+        foreach (string needed in menuBoosters[5..].Append("personality boosters"))
+            if (unlocks.Count(unlock => unlock == needed) != 1) content.Add($"level_progression: '{needed}' belongs on exactly one level");
+        foreach (var twice in unlocks.Where(unlock => unlock.StartsWith("clothing")).GroupBy(unlock => unlock).Where(group => group.Count() > 1))
+            content.Add($"level_progression: '{twice.Key}' stands on two levels");
+    }
+
+    static void CheckBoosters(ContentReport content)
+    {
+        int row = 0;
+        foreach (var booster in content.Rows("boosters", "name", "description", "cost", "amount per gem"))
+        {
+            if (booster.Key != Booster(++row)) booster.Add($"stands where {Booster(row)} belongs");
+            booster.HasText();
+            booster.HasText("a");
+            if (menuBoosters.Contains(booster.Key))
+            {
+                booster.Whole("cost", 1);
+                booster.Whole("amount per gem", 1, 3);
+            }
+            else if (booster["amount per gem"] != "") booster.Add("can be won, but the menu does not show it");
+        }
+        if (row != 24) content.Add($"boosters: {row} in place of 24");
+    }
+
+    static void CheckVenues(ContentReport content)
+    {
+        int row = 0;
+        foreach (var venue in content.Rows("locations", "cost", "booster", "cooldown 1"))
+        {
+            if (venue.Key != $"#location{++row:00}") venue.Add($"stands where #location{row:00} belongs");
+            venue.HasText();
+            if (venue.Whole(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
+            venue.OneOf("booster", Enumerable.Range(1, 24).Where(number => number is not (10 or 15)).Select(Booster));
+            int column = content.Database.GetTable("locations").GetColumnIndexByName("cooldown 1"), longer = 1440;
+            for (int level = 0; level < 5; level++) longer = venue.Whole(column + level, 1, longer - 1);
+        }
+        if (row != 10) content.Add($"locations: {row} in place of 10");
+    }
+
+    static void CheckMissions(ContentReport content)
+    {
+        var always = new HashSet<string>();
+        int[] ofDifficulty = new int[4];
+        foreach (var mission in content.Rows("missions", "count", "coin bonus", "pearl bonus", "xp bonus", "stat name", "group"))
+        {
+            mission.HasText();
+            mission.HasText("a");
+            mission.Whole("count", 1);
+            foreach (string bonus in new[] { "coin bonus", "pearl bonus", "xp bonus" }) mission.Whole(bonus, 0);
+            ofDifficulty[Math.Clamp(mission.Whole(4, 1, 3), 0, 3)]++;
+            if (mission[8] != mission["stat name"] || mission[9] != mission["group"]) mission.Add("statistic and group belong in columns 8 and 9");
+            if (!missionStats.Contains(mission[8])) mission.Add($"nothing counts '{mission[8]}' for missions");
+            if (mission[8].EndsWith("Clients") != (mission[9] == "types")) mission.Add("missions about types, and no others, form the group 'types'");
+            if (mission[8].EndsWith("Venue") && mission[10] != "location") mission.Add("a venue mission needs its venue as condition");
+            if (!IsCondition(content, mission[10], mission[11])) mission.Add($"unknown condition '{mission[10]} {mission[11]}'");
+            if (mission[4] == "1" && mission[9] == "" && mission[10] == "") always.Add(mission[8]);
+        }
+        if (always.Count < 4) content.Add("missions: at least four easy ones must always be possible");
+        if (ofDifficulty[1..].Any(count => count < 12)) content.Add("missions: write at least 12 of each difficulty");
+    }
+
+    static bool IsCondition(ContentReport content, string condition, string parameter) => condition switch
+    {
+        "" or "revealBoosters" => parameter == "",
+        "minLevel" or "minFriends" => int.TryParse(parameter, out _),
+        "location" => content.Database.GetTable("locations").GetRowIndexByKey(parameter) > 0,
+        "booster" => menuBoosters.Contains(parameter),
+        _ => false,
+    };
+
+    [GeneratedRegex("^(#booster(0[6-9]|1[0678])|personality boosters|booster pack|clothing [1-9][0-9]?|location|prestige)$")]
+    private static partial Regex Unlock();
+}
