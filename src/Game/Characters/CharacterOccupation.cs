@@ -6,4 +6,14 @@ public sealed class CharacterOccupation
 
     /// <summary>Star rating of the job, 1 to 4.</summary>
     public int successLevel;
+
+    public static SpreadsheetTable OccupationsTable => SpreadsheetDatabase.Instance.GetTable("occupations");
+
+    /// <summary>Takes the job, if there is one of that key.</summary>
+    public void SetupNew(string occupationKey)
+    {
+        if (!CharacterTables.Instance.Occupations.TryGetValue(occupationKey, out var job)) return;
+        this.occupationKey = occupationKey;
+        successLevel = job.Level;
+    }
 }

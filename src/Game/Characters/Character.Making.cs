@@ -1,0 +1,72 @@
+namespace Zelva.Game;
+
+// How a person comes about. Everything is drawn in one fixed order: the client of the day is rebuilt from a seed on every
+// machine, so the order of the draws never changes.
+partial class Character
+{
+    /// <summary>Letters that may not meet where the two halves of a surname join.</summary>
+    static readonly (char End, char Start)[] invalidCharPairs = [('w', 'w'), ('a', 'a')];
+
+    static GameRandom Dice => GameContext.Current.Random;
+
+    /// <summary>Fills this person, new or known, with a new life.</summary>
+    /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
+    /// <param name="createSimpleCharacter">Only somebody to look at, without personality or job.</param>
+    public void NewSpecificCharacter(int requiredGender, int requiredOuterType, int requiredSexuality, int starRating, bool createSimpleCharacter = false)
+    {
+        AddAppearanceData();
+        genderNumber = requiredGender;
+        sexualityNumber = requiredSexuality;
+        outerTypeNumber = requiredOuterType;
+        MakeName();
+        CharacterPersonalityHelper.MakeBirthdayHoroscope(this);
+        Appearance.MakeRandomAppearance(this);
+        SpeechType.CreateSpeechType(this);
+        if (createSimpleCharacter) return;
+
+        AddPersonalityData();
+        AddOccupationData();
+        InterestOccupationHelper.MakeOccupation(this, starRating, -1);
+        InterestOccupationHelper.MakeInterests(this, -1);
+        PhysicalPreferencesHelper.CreatePreferences(this);
+        CharacterPersonalityHelper.CreatePersonality(this);
+        CharacterPersonalityHelper.MakePersonalityPreferences(this);
+        InterestOccupationHelper.MakeGuiltyPleasures(this);
+        InterestOccupationHelper.MakeGoodHabit(this);
+        InterestOccupationHelper.MakeBadHabit(this);
+    }
+
+    public void NewRandomCharacter(bool createSimpleCharacter = false)
+    {
+        int gender = Dice.Range(0, 2);
+        int outerType = Dice.Range(0, 10);
+        var sexuality = Dice.Range(0, 10) switch { < 7 => Sexuality.Straight, < 9 => Sexuality.Gay, _ => Sexuality.Bisexual };
+        int starRating = Dice.Range(0, 4);
+        NewSpecificCharacter(gender, outerType, (int)sexuality, starRating, createSimpleCharacter);
+    }
+
+    public void MakeName()
+    {
+        var firstNames = SpreadsheetDatabase.Instance.GetTable("first_names");
+        var surnames = SpreadsheetDatabase.Instance.GetTable("surnames");
+        int name = Dice.Range(1, firstNames.Length);
+        int first = Dice.Range(1, surnames.Length), second = Dice.Range(1, surnames.Length);
+        firstName = firstNames.GetCell(name, GetGender() == Gender.Male ? 0 : 1);
+        lastName = JoinSurname(surnames.GetCell(first, 0), surnames.GetCell(second, 1));
+    }
+
+    /// <summary>"Hill" and "lock" make "Hillock": a doubled letter never becomes tripled.</summary>
+    internal static string JoinSurname(string first, string second)
+    {
+        if (first.Length < 2 || second.Length < 2) return first + second;
+
+        char joint = first[^1];
+        if (joint == second[0])
+        {
+            bool firstEndsDoubled = joint == first[^2], secondStartsDoubled = joint == second[1];
+            if (firstEndsDoubled) first = first[..^1];
+            if (secondStartsDoubled) second = second[1..];
+        }
+        return invalidCharPairs.Contains((first[^1], second[0])) ? first + second[1..] : first + second;
+    }
+}

@@ -1,0 +1,262 @@
+namespace Zelva.Game;
+
+// Looks drawn at random, as people of a gender and outer type wear them. The order of the draws is part of the game:
+// the client of the day is rebuilt from a seed on every machine.
+partial class CharacterAppearance
+{
+    public void MakeRandomAppearance(Character character) => RandomiseFeatures(0, 26, character);
+    public void MakeRandomHairstlye(Character character) => RandomiseFeatures(ColourHair, Hairstyle, character);
+    public void MakeRandomFacial(Character character) => RandomiseFeatures(FacialHair, MakeUp, character);
+    public void MakeRandomClothing(Character character) => RandomiseFeatures(ClothingInner, 26, character);
+
+    void RandomiseFeatures(int first, int last, Character character)
+    {
+        for (int feature = first; feature <= last; feature++) RandomiseCharacterAssets(feature, character);
+    }
+
+    /// <summary>Draws one part anew and returns its row. What it hangs on (a colour on its item) must stand already.</summary>
+    public int RandomiseCharacterAssets(int feature, Character character)
+    {
+        bool isMan = character.genderNumber == 0;
+        switch (feature)
+        {
+            case ColourEyes: return colour_eyes = Draw(feature, character);
+            case Eyes: return eyes = Draw(feature, character);
+            case ColourSkin: return colour_skin = Draw(feature, character);
+            case Face: return face = Draw(feature, character);
+            case Body: return body = Draw(feature, character);
+            case Nose: return nose = Draw(feature, character);
+            case Mouth: return mouth = Draw(feature, character);
+            case Eyebrows: return eyebrows = Draw(feature, character);
+            case ColourHair: return colour_hair = Draw(feature, character);
+            case Hairstyle: return hairstyle = Draw(feature, character);
+            case FacialHair: return facial_hair = isMan ? Draw(feature, character) : 0;
+            case MakeUp: return make_up = isMan ? 0 : Draw(feature, character);
+            case ClothingInner: return clothing_inner = Draw(feature, character);
+            case ClothingOuter: return clothing_outer = Draw(feature, character);
+            case AccessoriesBody: return accessories_body = Draw(feature, character, clothing_inner);
+            case AccessoriesHair: return accessories_hair = Draw(feature, character, hairstyle);
+            case Glasses: return glasses = Draw(feature, character);
+            case Earring: return earring = Draw(feature, character);
+            case ColourClothesOuter: return colour_clothes_outer = Draw(feature, character, clothing_outer);
+            case ColourClothesInner: return colour_clothes_inner = Draw(feature, character, clothing_inner);
+            case ColourBodyAccessory: return colour_body_accessory = Draw(feature, character, accessories_body);
+            case ColourHairAccessory: return colour_hair_accessory = Draw(feature, character, accessories_hair);
+            case ColourGlasses: return colour_glasses = Draw(feature, character, glasses);
+            case ColourEarring: return colour_earring = Draw(feature, character, earring);
+            case ColourLips: return 0;
+            case AccessoriesClothing: return accessories_clothing = Draw(feature, character, clothing_inner, colour_clothes_inner);
+            case ColourClothesAccessory:
+                colour_clothes_accessory = accessories_clothing < 2 ? 1
+                    : Draw(feature + accessories_clothing, character, clothing_inner, colour_clothes_inner);
+                return 0;
+            default:
+                Log.Warning("Error with character asset number");
+                return -1;
+        }
+    }
+
+    /// <summary>One of the choices, or row 1 where there are none.</summary>
+    static int Draw(int feature, Character character, int item = 0, int colour = 0)
+    {
+        var known = CharacterTables.Instance.LookChoices;
+        var key = (feature, item, colour, character.genderNumber, character.outerTypeNumber);
+        if (!known.TryGetValue(key, out int[]? choices))
+            known[key] = choices = FindChoices(feature, character, item, colour).ToArray();
+        return choices.Length == 0 ? 1 : choices[GameContext.Current.Random.Range(0, choices.Length)];
+    }
+
+    static BetterList<int> FindChoices(int feature, Character character, int item, int colour)
+    {
+        bool isMan = character.genderNumber == 0;
+        SpreadsheetTable Table(int number) => GetSpreadsheetTableForCharacterAssets(number, character);
+        switch (feature)
+        {
+            case ColourEyes: return AllRows(Table(feature));
+            case >= Eyes and <= Eyebrows: return GetGenderAssetList(Table(feature), character, true);
+            case >= ColourHair and <= ClothingOuter: return GetStereotypeAssetList(feature, character, false);
+            case Glasses or Earring: return GetStereotypeAssetList(feature, character, true);
+            case AccessoriesBody:
+                return GetAccessoryList(item, Table(ClothingInner), Table(AccessoriesBody),
+                    SpreadsheetDatabase.Instance.GetTable(isMan ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"),
+                    character, true, false);
+            case AccessoriesHair: return GetListOfHairAccessoriesForHair(item, Table(AccessoriesHair), character, true, false);
+            case ColourClothesOuter: return GetClothesColours(Table(ClothingOuter).GetCell(item, 2), character);
+            case ColourClothesInner: return GetClothesColours(Table(ClothingInner).GetCell(item, 2), character);
+            case ColourBodyAccessory: return GetClothesColours(Table(AccessoriesBody).GetCell(item, 3), character);
+            case ColourGlasses: return GetClothesColours(Table(Glasses).GetCell(item, 2), character);
+            case ColourEarring: return GetClothesColours(Table(Earring).GetCell(item, 2), character);
+            case ColourHairAccessory:
+                return GetHairAccessoryColours(item, SpreadsheetDatabase.Instance.GetTable(
+                    isMan ? "accessories_hair_male_colours" : "accessories_hair_female_colours"), character);
+            case AccessoriesClothing: return GetClothingAccessories(item, colour, character);
+            default: return GetClothingAccessoryColours(item, colour, feature - ColourClothesAccessory, character);
+        }
+    }
+
+    static void AddWeighted(BetterList<int> list, int row, int weight)
+    {
+        for (int i = 0; i < weight; i++) list.Add(row);
+    }
+
+    static BetterList<int> AllRows(SpreadsheetTable table)
+    {
+        var list = new BetterList<int>();
+        for (int row = 1; row < table.Length; row++) list.Add(row);
+        return list;
+    }
+
+    /// <summary>Rows that men or women can have.</summary>
+    public static BetterList<int> GetGenderAssetList(SpreadsheetTable spreadsheetTable, Character character, bool useProbability, BetterList<int>? list = null)
+    {
+        list ??= new();
+        list.Clear();
+        var reader = new CharacterAssetProbabilityReader(spreadsheetTable);
+        for (int row = 1; row < spreadsheetTable.Length; row++)
+        {
+            int weight = reader.GetProbability(row, character.genderNumber == 0 ? 0 : 1);
+            AddWeighted(list, row, useProbability ? weight : Math.Min(weight, 1));
+        }
+        return list;
+    }
+
+    /// <summary>Rows that people of the character's outer type wear.</summary>
+    static BetterList<int> GetStereotypeAssetList(int feature, Character character, bool useGenderProbability)
+    {
+        var list = new BetterList<int>();
+        var reader = CharacterTables.Instance.GetReader(feature, character.genderNumber);
+        int avatar = reader.Table.GetColumnIndexByName("avatar");
+        for (int row = 1; row < reader.Table.Length; row++)
+            if (reader.Table.GetCell(row, avatar) == "")
+                AddWeighted(list, row, useGenderProbability ? GetWeight(reader, row, character) : reader.GetProbability(row, character.outerTypeNumber));
+        return list;
+    }
+
+    static int GetWeight(CharacterAssetProbabilityReader reader, int row, Character character) =>
+        reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, character.genderNumber == 0, false);
+
+    /// <summary>Body accessories that go with the inner clothes: all but those that the clothes' row excludes.</summary>
+    public static BetterList<int> GetAccessoryList(int parentIndex, SpreadsheetTable parentSpreadsheetTable, SpreadsheetTable accessorySpreadsheetTable,
+        SpreadsheetTable compatibilitySpreadsheetTable, Character character, bool useProbability, bool useAvatarOnlyAccessories, BetterList<int>? list = null)
+    {
+        list ??= new();
+        list.Clear();
+        int excluding = compatibilitySpreadsheetTable.GetRowIndexByKey(parentSpreadsheetTable.GetCell(parentIndex, 0));
+        return excluding < 1 ? list : AddAccessories(list, accessorySpreadsheetTable, character, useProbability, useAvatarOnlyAccessories,
+            key => !compatibilitySpreadsheetTable[excluding].Contains(key));
+    }
+
+    /// <summary>Hats and hair pieces that go with the hairstyle: only those that its row names.</summary>
+    public static BetterList<int> GetListOfHairAccessoriesForHair(int hairstyleIndex, SpreadsheetTable accessorySpreadsheetTable, Character character,
+        bool useProbability, bool useAvatarOnlyAccessories, BetterList<int>? list = null)
+    {
+        list ??= new();
+        list.Clear();
+        return GetFittingHairAccessories(hairstyleIndex, character) is not { } fitting ? list
+            : AddAccessories(list, accessorySpreadsheetTable, character, useProbability, useAvatarOnlyAccessories, fitting.Contains);
+    }
+
+    static BetterList<int> AddAccessories(BetterList<int> list, SpreadsheetTable accessories, Character character,
+        bool useProbability, bool useAvatarOnlyAccessories, Func<string, bool> fits)
+    {
+        var reader = new CharacterAssetProbabilityReader(accessories);
+        int avatar = accessories.GetColumnIndexByName("avatar");
+        for (int row = 1; row < accessories.Length; row++)
+            if ((row == 1 || fits(accessories[row][0])) && (useAvatarOnlyAccessories || accessories.GetCell(row, avatar) == ""))
+                AddWeighted(list, row, useProbability ? GetWeight(reader, row, character) : 1);
+        return list;
+    }
+
+    static string[]? GetFittingHairAccessories(int hairstyleIndex, Character character)
+    {
+        var hairstyles = GetSpreadsheetTableForCharacterAssets(Hairstyle, character);
+        var compatibility = SpreadsheetDatabase.Instance.GetTable("accessories_hair_compatibility");
+        int row = compatibility.GetRowIndexByKey(hairstyles.GetCell(hairstyleIndex, hairstyles.GetColumnIndexByName("hair_short filename")));
+        return row < 1 ? null : compatibility[row];
+    }
+
+    public bool IsHairAndHairAccessoryCompatible(Character character) =>
+        accessories_hair < 2 || GetFittingHairAccessories(hairstyle, character) is { } fitting &&
+        fitting.Skip(1).Contains(GetSpreadsheetTableForCharacterAssets(AccessoriesHair, character).GetCell(accessories_hair, 0));
+
+    /// <summary>An item with a single colour is not dyed at random.</summary>
+    static BetterList<int> GetClothesColours(string names, Character character)
+    {
+        var list = new BetterList<int>();
+        string[] colours = names.Split('/');
+        if (colours.Length < 2) return list;
+
+        var reader = CharacterTables.Instance.GetReader(ColourClothesOuter, character.genderNumber);
+        foreach (string name in colours)
+            if (reader.Table.GetRowIndexByKey(name) is > 0 and int row) AddWeighted(list, row, GetWeight(reader, row, character));
+        if (list.size == 0 && reader.Table.GetRowIndexByKey(colours[^1]) is > 0 and int last) list.Add(last);
+        return list;
+    }
+
+    static BetterList<int> GetHairAccessoryColours(int accessory, SpreadsheetTable colourLists, Character character)
+    {
+        var liked = new BetterList<int>();
+        var all = new BetterList<int>();
+        var reader = CharacterTables.Instance.GetReader(ColourClothesOuter, character.genderNumber);
+        for (int cell = 1; accessory >= 0 && accessory < colourLists.Length && cell < colourLists[accessory].Length; cell++)
+            if (reader.Table.GetRowIndexByKey(colourLists[accessory][cell]) is > 0 and int row)
+            {
+                all.Add(row);
+                AddWeighted(liked, row, GetWeight(reader, row, character));
+            }
+        return liked.size > 0 ? liked : all;
+    }
+
+    /// <summary>What can be pinned or tied to inner clothes of this colour.</summary>
+    static BetterList<int> GetClothingAccessories(int innerClothes, int colour, Character character)
+    {
+        var list = new BetterList<int>();
+        var variants = GetSpreadsheetTableForInnerClothesVariants(character, innerClothes);
+        if (!variants.IsValid) return list;
+
+        var reader = CharacterTables.Instance.GetReader(AccessoriesClothing, character.genderNumber);
+        int avatar = reader.Table.GetColumnIndexByName("avatar");
+        for (int row = 1; row < reader.Table.Length; row++)
+            if (row == 1 || reader.Table.GetCell(row, avatar) == "" && GetClothingAccessoryColours(innerClothes, colour, row, character).size > 0)
+                AddWeighted(list, row, GetWeight(reader, row, character));
+        return list;
+    }
+
+    static BetterList<int> GetClothingAccessoryColours(int innerClothes, int colour, int accessory, Character character)
+    {
+        var list = new BetterList<int>();
+        string key = GetSpreadsheetTableForCharacterAssets(AccessoriesClothing, character).GetCell(accessory, 0);
+        var variants = GetSpreadsheetTableForInnerClothesVariants(character, innerClothes);
+        var colours = SpreadsheetDatabase.Instance.GetTable("colour_clothes");
+        SpreadsheetTable? pairs = null;
+        for (int row = 1; row < variants.Length; row++)
+        {
+            if (variants.GetCell(row, 1) != key) continue;
+            pairs ??= GetSpreadsheetTableForClothingAccessoryColours(key);
+            int pair = ToolBox.StringToInt(variants.GetCell(row, 2), 0);
+            if (pairs.GetCell(pair, 0) == colours.GetCell(colour, 0) && colours.GetRowIndexByKey(pairs.GetCell(pair, 1)) is > 0 and int worn)
+                list.Add(worn);
+        }
+        return list;
+    }
+
+    /// <summary>Draws a short or a long hairstyle.</summary>
+    public void RandomizeCharacterHairLength(Character character, bool shortHair)
+    {
+        var list = new BetterList<int>();
+        var reader = CharacterTables.Instance.GetReader(Hairstyle, character.genderNumber);
+        for (int row = 1; row < reader.Table.Length; row++)
+            if (reader.Table.GetCell(row, 5) == (shortHair ? "short" : "long"))
+                AddWeighted(list, row, reader.GetProbability(row, character.outerTypeNumber));
+        hairstyle = list.size == 0 ? 1 : list[GameContext.Current.Random.Range(0, list.size)];
+    }
+
+    /// <summary>A row that somebody of the character's outer type would choose, for likings instead of looks.</summary>
+    public static int RandomStereotypePreference(SpreadsheetTable table, Character character)
+    {
+        var list = new BetterList<int>();
+        var reader = new CharacterAssetProbabilityReader(table);
+        for (int row = 1; row < table.Length; row++) AddWeighted(list, row, reader.GetProbability(row, character.outerTypeNumber));
+        return list.size == 0 ? 1 : list[GameContext.Current.Random.Range(0, list.size)];
+    }
+}

@@ -1,0 +1,233 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// How much one person (the judge) likes a single thing about another, mostly from -2 to 2. Two people seldom agree.
+/// What comes from other players or older games may be incomplete: what is missing scores 0, and an item of a look that
+/// the tables don't know is taken for the first one.
+/// </summary>
+public sealed class CharacterScoring
+{
+    const int Hairstyle = 9, FacialHair = 10, MakeUp = 11, ClothingInner = 12, ClothingOuter = 13, AccessoriesBody = 14,
+        AccessoriesHair = 15, Glasses = 16, Earring = 17, ColourClothes = 18, AccessoriesClothing = 25;
+
+    /// <summary>How well what is being judged suits each outer type.</summary>
+    readonly float[] weights = new float[10];
+
+    /// <summary>The outer types that the last judged part of a look suits best.</summary>
+    public BetterList<int> StereotypeList { get; } = BetterList<int>.Create(16);
+
+    static CharacterTables Tables => CharacterTables.Instance;
+
+    public void ClearStereotypeList() => StereotypeList.Clear();
+
+    public int ScoreInfoCategory(Character judge, Character subject, CharacterInfoCategory category) => category switch
+    {
+        CharacterInfoCategory.Horoscope => ScoreHoroscope(judge, subject),
+        CharacterInfoCategory.Occupation => ScoreOccupation(judge, subject),
+        CharacterInfoCategory.EyeColour => ScoreEyeColour(judge, subject),
+        CharacterInfoCategory.HairColour => ScoreHairColour(judge, subject),
+        CharacterInfoCategory.Hairstyle => ScoreHairstyle(judge, subject),
+        CharacterInfoCategory.Facial => ScoreFace(judge, subject),
+        CharacterInfoCategory.Clothes => ScoreClothes(judge, subject),
+        >= CharacterInfoCategory.Interest1 and <= CharacterInfoCategory.Interest3 =>
+            ScoreInterest(judge, subject, category - CharacterInfoCategory.Interest1),
+        >= CharacterInfoCategory.GuiltyPleasure1 and <= CharacterInfoCategory.GuiltyPleasure3 =>
+            ScoreGuiltyPleasure(judge, subject, category - CharacterInfoCategory.GuiltyPleasure1),
+        >= CharacterInfoCategory.PersonalityActiveRelaxed and <= CharacterInfoCategory.PersonalityRomanticSpicy =>
+            ScorePersonality(judge, subject, category - CharacterInfoCategory.PersonalityActiveRelaxed),
+        CharacterInfoCategory.GoodHabit => ScoreGoodHabit(judge, subject),
+        CharacterInfoCategory.BadHabit => ScoreBadHabit(judge, subject),
+        _ => 0,
+    };
+
+    /// <summary>Alike attracts, and twice so in the two traits that make the judge's type.</summary>
+    public int ScorePersonality(Character judge, Character subject, int personalityIndex)
+    {
+        if (personalityIndex is < 0 or > 4) return -1;
+        if (judge.personality is null || subject.personality is null) return 0;
+        int score = judge.personality.GetTrait(personalityIndex) == subject.personality.GetTrait(personalityIndex) ? 1 : -1;
+        return CharacterPersonalityHelper.GetTraitRestriction(judge, personalityIndex) == PersonalityTraitRestriction.None ? score : score * 2;
+    }
+
+    public int ScoreInterest(Character judge, Character subject, int interestIndex, bool checkGuiltyPleasure = false) =>
+        subject.personality is null ? 0 : ScoreInterest(judge, subject.personality.hobbies[interestIndex], checkGuiltyPleasure);
+
+    public int ScoreGuiltyPleasure(Character judge, Character subject, int guiltyPleasureIndex) =>
+        subject.personality is null ? 0 : ScoreInterest(judge, subject.personality.guiltyPleasures[guiltyPleasureIndex], true);
+
+    /// <param name="checkGuiltyPleasures">Whether the judge may secretly share it.</param>
+    public int ScoreInterest(Character judge, string interestKey, bool checkGuiltyPleasures = false)
+    {
+        if (string.IsNullOrEmpty(interestKey)) return 0;
+        if (judge.personality is { } own && (Array.IndexOf(own.hobbies, interestKey) >= 0 ||
+            checkGuiltyPleasures && Array.IndexOf(own.guiltyPleasures, interestKey) >= 0)) return 2;
+        return Opinion(judge, Tables.Interests, interestKey, "interest");
+    }
+
+    public int ScoreOccupation(Character judge, Character subject) => subject.occupation is null ? 0 : ScoreOccupation(judge, subject.occupation.occupationKey);
+
+    public int ScoreOccupation(Character judge, string occupationKey)
+    {
+        if (string.IsNullOrEmpty(occupationKey)) return 0;
+        return judge.occupation?.occupationKey == occupationKey ? 2
+            : Math.Clamp(Opinion(judge, Tables.Occupations, occupationKey, "occupation"), -2, 2);
+    }
+
+    static int Opinion(Character judge, Dictionary<string, CharacterTables.Liking> likings, string key, string what)
+    {
+        if (likings.TryGetValue(key, out var liking)) return judge.outerTypeNumber is >= 0 and < 10 ? liking.Opinions[judge.outerTypeNumber] : 0;
+        Log.Error($"Error when scoring {what}. No key exists for {key}");
+        return 0;
+    }
+
+    public int ScoreAppearance(Character judge, Character target) =>
+        ScoreHairstyle(judge, target) + ScoreFace(judge, target) + ScoreClothes(judge, target);
+
+    public int ScoreHairstyle(Character judge, Character subject)
+    {
+        if (subject.appearances is null) return 0;
+        ReadWeights(Tables.GetReader(Hairstyle, subject.genderNumber), subject.Appearance.hairstyle);
+        return ScoreWeights(judge);
+    }
+
+    public int ScoreFacialHair(Character judge, Character subject) => ScoreFace(judge, subject);
+    public int ScoreMakeUp(Character judge, Character subject) => ScoreFace(judge, subject);
+
+    /// <summary>Beards and make-up. Going without is a style of its own.</summary>
+    public int ScoreFace(Character judge, Character subject)
+    {
+        if (subject.appearances is null) return 0;
+        var reader = FaceReader(subject);
+        int row = RowOf(reader, subject.genderNumber == 0 ? subject.Appearance.facial_hair : subject.Appearance.make_up);
+        if (row == 1) ScoreCleanFace(judge, subject);
+        else ReadWeights(reader, row);
+        return ScoreWeights(judge);
+    }
+
+    static CharacterAssetProbabilityReader FaceReader(Character subject) =>
+        Tables.GetReader(subject.genderNumber == 0 ? FacialHair : MakeUp, subject.genderNumber);
+
+    /// <summary>A bare face suits the types that mostly wear one.</summary>
+    public float[] ScoreCleanFace(Character judge, Character subject)
+    {
+        var reader = FaceReader(subject);
+        float noticed = subject.genderNumber == 0 ? 0.25f : 0;
+        for (int type = 0; type < 10; type++)
+        {
+            float all = 0;
+            for (int row = 1; row < reader.Table.Length; row++) all += reader.GetProbability(row, type);
+            float share = all > 0 ? reader.GetProbability(1, type) / all : 0;
+            weights[type] = share > 0.5f ? 2 : share > noticed ? 1 : 0;
+        }
+        return weights;
+    }
+
+    /// <summary>The whole outfit. Accessories count half, glasses and colours a little.</summary>
+    public int ScoreClothes(Character judge, Character subject)
+    {
+        if (subject.appearances is null) return 0;
+        var look = subject.Appearance;
+        Array.Clear(weights);
+        AddItem(judge, subject, ClothingOuter, look.clothing_outer, 1, look.colour_clothes_outer, 10);
+        AddItem(judge, subject, ClothingInner, look.clothing_inner, 1, look.colour_clothes_inner, 10);
+        if (look.accessories_clothing > 1) AddItem(judge, subject, AccessoriesClothing, look.accessories_clothing, 1, 0, 0);
+        AddItem(judge, subject, AccessoriesBody, look.accessories_body, 2, look.colour_body_accessory, 20);
+        AddItem(judge, subject, AccessoriesHair, look.accessories_hair, 2, look.colour_hair_accessory, 20);
+        AddItem(judge, subject, Earring, look.earring, 2, look.colour_earring, 20);
+        AddItem(judge, subject, Glasses, look.glasses, 10, look.colour_glasses, 20);
+        return ScoreWeights(judge);
+    }
+
+    /// <param name="share">The item's weight is divided by this, its colour's by <paramref name="colourShare"/> (0: no colour).</param>
+    void AddItem(Character judge, Character subject, int feature, int number, float share, int colour, float colourShare)
+    {
+        if (number == 0) return;
+        var items = Tables.GetReader(feature, subject.genderNumber);
+        int row = RowOf(items, number);
+        if (items.Table.GetCell(row, 0) == "null") return;
+
+        // What both genders wear is judged with the eyes of the judge's gender.
+        int block = judge.genderNumber == 0 ? 10 : 0;
+        int itemBlock = feature is ClothingInner or ClothingOuter ? 0 : block;
+        var colours = Tables.GetReader(ColourClothes, subject.genderNumber);
+        int colourRow = RowOf(colours, colour);
+        for (int type = 0; type < 10; type++)
+        {
+            weights[type] += items.GetProbability(row, type + itemBlock) / share;
+            if (colourShare > 0) weights[type] += colours.GetProbability(colourRow, type + block) / colourShare;
+        }
+    }
+
+    static int RowOf(CharacterAssetProbabilityReader reader, int number) => number < 1 || number >= reader.Table.Length ? 1 : number;
+
+    void ReadWeights(CharacterAssetProbabilityReader reader, int number)
+    {
+        int row = RowOf(reader, number);
+        for (int type = 0; type < 10; type++) weights[type] = reader.GetProbability(row, type);
+    }
+
+    /// <summary>The judge sees the outer types that the look suits best, and likes it as well as the best liked of them.</summary>
+    int ScoreWeights(Character judge)
+    {
+        StereotypeList.Clear();
+        float most = weights.Max();
+        int score = -2;
+        for (int type = 0; type < 10; type++)
+        {
+            if (weights[type] != most) continue;
+            StereotypeList.Add(type);
+            score = Math.Max(score, CharacterPersonalityHelper.GetStereotypeScore((StereoType)judge.outerTypeNumber, (StereoType)type));
+        }
+        return score;
+    }
+
+    /// <summary>Two believers ask the stars; two sceptics are glad to agree; one of each will quarrel.</summary>
+    public int ScoreHoroscope(Character judge, Character subject)
+    {
+        if (judge.personality is null || subject.personality is null) return 0;
+        return (judge.personality.horoscopeBelief, subject.personality.horoscopeBelief) switch
+        {
+            (true, true) => ScoreHoroscopeMatch(judge, subject),
+            (false, false) => 1,
+            _ => -2,
+        };
+    }
+
+    public int ScoreHoroscopeMatch(Character judge, Character subject) => ScoreHoroscopeMatch(judge, subject.horoscopeNumber);
+
+    public int ScoreHoroscopeMatch(Character judge, int horoscopeNumber)
+    {
+        int[][] signs = Tables.Horoscopes;
+        return judge.horoscopeNumber >= 0 && judge.horoscopeNumber < signs.Length && horoscopeNumber is >= 0 and < 12
+            ? signs[judge.horoscopeNumber][horoscopeNumber] : 0;
+    }
+
+    public int ScoreGoodHabit(Character judge, Character subject) => subject.personality is null ? 0 : ScoreGoodHabit(judge, subject.personality.goodHabit);
+    public int ScoreBadHabit(Character judge, Character subject) => subject.personality is null ? 0 : ScoreBadHabit(judge, subject.personality.badHabit);
+    public int ScoreGoodHabit(Character judge, string goodHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.GoodHabits, goodHabitKey, -1, "good"), 0, 2);
+    public int ScoreBadHabit(Character judge, string badHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.BadHabits, badHabitKey, 1, "bad"), -2, 0);
+
+    /// <param name="indifferent">What a trait counts that has no opinion on the habit.</param>
+    static int ScoreHabit(Character judge, Dictionary<string, CharacterTables.Habit> habits, string key, int indifferent, string kind)
+    {
+        if (judge.personality is null || string.IsNullOrEmpty(key)) return 0;
+        if (!habits.TryGetValue(key, out var habit))
+        {
+            Log.Error($"Error when scoring {kind} habit. No key exists for {key}");
+            return 0;
+        }
+        int sum = 0;
+        for (int trait = 0; trait < 5; trait++)
+            sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : indifferent;
+        return sum;
+    }
+
+    public int ScoreEyeColour(Character judge, Character subject) =>
+        judge.personality is { } own && subject.appearances is not null && own.eyeColourPreference == subject.Appearance.colour_eyes ? 1 : 0;
+
+    public int ScoreHairColour(Character judge, Character subject) =>
+        judge.personality is { } own && subject.appearances is not null && own.hairColourPreference == subject.Appearance.colour_hair ? 1 : 0;
+
+    public int ScoreGift(Character judge, string giftKey) => !SpreadsheetDatabase.Instance.DoesTableExist("gifts") ? 0
+        : ToolBox.StringToInt(SpreadsheetDatabase.Instance.GetTable("gifts").GetRowByKey(giftKey)?.GetValueFromColumnIndex(7 + judge.outerTypeNumber), 0);
+}

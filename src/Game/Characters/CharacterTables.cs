@@ -1,0 +1,85 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// What the tables say about people, read into numbers once: a date looks through thousands of rows to find a candidate
+/// who fits. Made when first asked for, after the tables are loaded.
+/// </summary>
+public sealed class CharacterTables
+{
+    public static CharacterTables Instance => GameContext.Current.Get<CharacterTables>();
+
+    /// <summary>A number that a table should have had.</summary>
+    public const int NotANumber = int.MinValue;
+
+    /// <summary>A job or an interest, and what the ten outer types think of it.</summary>
+    public sealed record Liking(string Key, int[] Opinions, int[] GenderWeights, int Level, int Rarity, string[] Codes);
+
+    /// <summary>A habit, and its ten columns of trait poles.</summary>
+    public sealed record Habit(string Key, string Contradictions, int[] Poles);
+
+    readonly Dictionary<SpreadsheetTable, int[][]> numbers = [];
+    readonly Dictionary<(int Feature, int Gender), CharacterAssetProbabilityReader> readers = [];
+
+    public readonly Dictionary<string, Liking> Occupations = ReadLikings("occupations");
+    public readonly Dictionary<string, Liking> Interests = ReadLikings("interests");
+    public readonly Dictionary<string, Habit> GoodHabits = ReadHabits("good_habits");
+    public readonly Dictionary<string, Habit> BadHabits = ReadHabits("bad_habits");
+
+    /// <summary>How much each outer type (row) likes each (column), and in column 11 how it takes to star signs.</summary>
+    public readonly int[][] TypePreferences = ReadGrid("stereotype_preferences_scoring", 12);
+
+    public readonly int[][] Horoscopes = ReadGrid("horoscope_scoring", 12);
+
+    /// <summary>What can be drawn for a part of a look, each row once for every unit of its weight.</summary>
+    public readonly Dictionary<(int Feature, int Item, int Colour, int Gender, int OuterType), int[]> LookChoices = [];
+
+    /// <summary>The weights of the table of a feature of the look.</summary>
+    public CharacterAssetProbabilityReader GetReader(int feature, int genderNumber)
+    {
+        var key = (feature, genderNumber == 0 ? 0 : 1);
+        if (!readers.TryGetValue(key, out var reader))
+            readers[key] = reader = new(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(feature, genderNumber));
+        return reader;
+    }
+
+    /// <summary>All cells of a table as whole numbers, where they are some.</summary>
+    public int[][] GetNumbers(SpreadsheetTable table)
+    {
+        if (!numbers.TryGetValue(table, out var grid))
+            numbers[table] = grid = table.arrayData.Select(row => row.Select(ToNumber).ToArray()).ToArray();
+        return grid;
+    }
+
+    static int ToNumber(string cell) => int.TryParse(cell, out int number) ? number : NotANumber;
+
+    static int Number(SpreadsheetTable table, int row, int column) => ToolBox.StringToInt(table.GetCell(row, column), 0);
+
+    static int[] Numbers(SpreadsheetTable table, int row, int from, int count) =>
+        Enumerable.Range(from, count).Select(column => Number(table, row, column)).ToArray();
+
+    static int[][] ReadGrid(string name, int columns)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(name);
+        return Enumerable.Range(1, Math.Max(0, table.Length - 1)).Select(row => Numbers(table, row, 1, columns)).ToArray();
+    }
+
+    static Dictionary<string, Liking> ReadLikings(string name)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(name);
+        var likings = new Dictionary<string, Liking>();
+        for (int row = 1; row < table.Length; row++)
+            likings.TryAdd(table.GetCell(row, 0), new(table.GetCell(row, 0), Numbers(table, row, 4, 10), Numbers(table, row, 15, 2),
+                Number(table, row, 2), Number(table, row, 3),
+                Enumerable.Range(18, 5).Select(column => table.GetCell(row, column)).Where(code => code != "").ToArray()));
+        return likings;
+    }
+
+    static Dictionary<string, Habit> ReadHabits(string name)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(name);
+        var habits = new Dictionary<string, Habit>();
+        for (int row = 1; row < table.Length; row++)
+            habits.TryAdd(table.GetCell(row, 0), new(table.GetCell(row, 0), table.GetCell(row, 2), Numbers(table, row, 3, 10)));
+        return habits;
+    }
+}

@@ -1,0 +1,186 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Jobs, interests and habits, drawn as they suit somebody's outer type, gender and traits. The other half of this class
+/// looks things up and names them.
+/// </summary>
+public static partial class InterestOccupationHelper
+{
+    /// <summary>By trait: the codes of its two poles in the table of interests.</summary>
+    static readonly (string True, string False)[] traitCodes = [("A", "Re"), ("Co", "Ca"), ("I", "E"), ("T", "M"), ("Ro", "S")];
+
+    static GameRandom Dice => GameContext.Current.Random;
+    static CharacterTables Tables => CharacterTables.Instance;
+
+    /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
+    /// <param name="targetScore">What the character's own type should think of the job; -1 for anything but a dislike.</param>
+    public static void MakeOccupation(Character character, int starRating, int targetScore)
+    {
+        var (min, max) = targetScore == -1 ? (0, 2) : (targetScore, targetScore);
+        var jobs = GetValidOccupationsList(character, starRating, min, max);
+        if (jobs.size == 0) jobs = GetValidOccupationsList(character, -1, min, max, jobs);
+        if (jobs.size > 0) character.Occupation.SetupNew(jobs[Dice.Range(0, jobs.size)]);
+    }
+
+    public static BetterList<string> GetValidOccupationsList(Character character, int starRating, int scoreMin, int scoreMax, BetterList<string>? list = null)
+    {
+        list ??= BetterList<string>.Create(512);
+        list.Clear();
+        int level = starRating == -1 ? -1 : Math.Clamp(starRating, 1, 4);
+        foreach (var job in Tables.Occupations.Values)
+        {
+            int score = OpinionOf(character, job);
+            if (score < scoreMin || score > scoreMax || level != -1 && job.Level != level) continue;
+            int rarity = job.Rarity switch { 1 => 10, 2 => 7, 3 => 3, _ => 1 };
+            AddWeighted(list, job.Key, GenderWeight(character, job) * rarity);
+        }
+        return list;
+    }
+
+    /// <summary>Draws three different interests. Those held before do not come back into a place not yet filled.</summary>
+    public static void MakeInterests(Character character, int targetScore)
+    {
+        var (min, max) = targetScore == -1 ? (0, 2) : (targetScore, targetScore);
+        var interests = GetValidInterestsList(character, min, max);
+        string[] hobbies = character.Personality.hobbies;
+        for (int slot = 0; slot < hobbies.Length;)
+        {
+            if (interests.size == 0)
+            {
+                hobbies[slot++] = "";
+                continue;
+            }
+            int drawn = Dice.Range(0, interests.size);
+            if (Array.IndexOf(hobbies, interests[drawn]) < 0) hobbies[slot++] = interests[drawn];
+            else interests.RemoveAt(drawn);
+        }
+    }
+
+    public static BetterList<string> GetValidInterestsList(Character character, int scoreMin, int scoreMax, BetterList<string>? list = null)
+    {
+        list ??= BetterList<string>.Create(256);
+        list.Clear();
+        foreach (var interest in Tables.Interests.Values)
+        {
+            int score = OpinionOf(character, interest);
+            if (score >= scoreMin && score <= scoreMax && PersonalityCategoriesCheck(character, interest))
+                AddWeighted(list, interest.Key, score * GenderWeight(character, interest));
+        }
+        return list;
+    }
+
+    /// <summary>Draws three interests that the character's own type looks down on.</summary>
+    public static void MakeGuiltyPleasures(Character character)
+    {
+        var interests = BetterList<string>.Create(256);
+        foreach (var interest in Tables.Interests.Values)
+            if (OpinionOf(character, interest) is < 0 and int score && PersonalityCategoriesCheck(character, interest))
+                AddWeighted(interests, interest.Key, -score * GenderWeight(character, interest));
+        UpdateLikesArray(character.Personality.guiltyPleasures, interests, 0);
+    }
+
+    static void UpdateLikesArray(string[] likes, BetterList<string> options, int startIndex)
+    {
+        likes.AsSpan(startIndex).Fill("");
+        int different = options.Distinct().Except(likes).Count();
+        for (int slot = startIndex; slot < likes.Length && different > 0;)
+        {
+            string drawn = options[Dice.Range(0, options.size)];
+            if (Array.IndexOf(likes, drawn) >= 0) continue;
+            likes[slot++] = drawn;
+            different--;
+        }
+    }
+
+    static bool PersonalityCategoriesCheck(Character character, CharacterTables.Liking interest) =>
+        interest.Codes.Length == 0 || interest.Codes.All(code => CheckPersonalityCategory(character, code));
+
+    public static bool CheckPersonalityCategory(Character character, string personalityString)
+    {
+        for (int trait = 0; trait < traitCodes.Length; trait++)
+            if (personalityString == (character.Personality.GetTrait(trait) ? traitCodes[trait].True : traitCodes[trait].False)) return true;
+        return false;
+    }
+
+    public static void MakeGoodHabit(Character character) =>
+        character.Personality.goodHabit = UpdateHabit("good_habits", Tables.GoodHabits, character.Personality.badHabit, GetHabits(character, Tables.GoodHabits, -1));
+
+    public static void MakeBadHabit(Character character) =>
+        character.Personality.badHabit = UpdateHabit("bad_habits", Tables.BadHabits, character.Personality.goodHabit, GetHabits(character, Tables.BadHabits, 1));
+
+    /// <summary>By trait, the place of the character's pole among the ten pole columns of a habit.</summary>
+    internal static int PoleColumn(Character character, int trait) => trait * 2 + (character.Personality.GetTrait(trait) ? 0 : 1);
+
+    /// <param name="shift">-1 for good habits, where a pole's 1 is neutral; 1 for bad ones, where -1 is.</param>
+    static BetterList<string> GetHabits(Character character, Dictionary<string, CharacterTables.Habit> habits, int shift)
+    {
+        var list = BetterList<string>.Create(128);
+        foreach (var habit in habits.Values)
+        {
+            int weight = 1;
+            for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] + shift;
+            AddWeighted(list, habit.Key, weight);
+        }
+        return list;
+    }
+
+    /// <summary>One of the options that does not contradict the other habit; an empty text where none is left.</summary>
+    static string UpdateHabit(string table, Dictionary<string, CharacterTables.Habit> habits, string otherHabit, BetterList<string> options)
+    {
+        while (options.size > 0)
+        {
+            int drawn = Dice.Range(0, options.size);
+            string key = options[drawn];
+            options.RemoveAt(drawn);
+            if (string.IsNullOrEmpty(otherHabit) || !ToolBox.DelimitedStringContains(habits[key].Contradictions, ",", otherHabit)) return key;
+        }
+        Log.Error($"Failed to find valid habit in table {table}");
+        return "";
+    }
+
+    public static void MakeGoodHabitThatJudgeScoresWithCondition(Character owner, Character judge, CharacterScoring scoring, ScoringCondition condition)
+    {
+        var mine = owner.Personality;
+        string habit = DrawHabitForJudge("good_habits", Tables.GoodHabits, -1, owner, mine.goodHabit, judge.Personality.goodHabit, mine.badHabit,
+            key => IsMet(condition, scoring.ScoreGoodHabit(judge, key), 1));
+        if (habit != "") mine.goodHabit = habit;
+        else Log.Error($"Couldn't create good habit for character {owner.GetDisplayName()} with condition {condition}");
+    }
+
+    public static void MakeBadHabitThatJudgeScoresWithCondition(Character owner, Character judge, CharacterScoring scoring, ScoringCondition condition)
+    {
+        var mine = owner.Personality;
+        string habit = DrawHabitForJudge("bad_habits", Tables.BadHabits, 1, owner, mine.badHabit, judge.Personality.badHabit, mine.goodHabit,
+            key => IsMet(condition, scoring.ScoreBadHabit(judge, key), -1));
+        if (habit != "") mine.badHabit = habit;
+        else Log.Error($"Couldn't create bad habit for character {owner.GetDisplayName()} with condition {condition}");
+    }
+
+    static string DrawHabitForJudge(string table, Dictionary<string, CharacterTables.Habit> habits, int shift, Character owner,
+        string own, string judges, string otherHabit, Predicate<string> suits)
+    {
+        var options = new BetterList<string>();
+        options.AddRange(GetHabits(owner, habits, shift).Where(key => key != own && key != judges && suits(key)).ToArray());
+        return UpdateHabit(table, habits, otherHabit, options);
+    }
+
+    /// <param name="sign">1 for good habits, which nobody dislikes; -1 for bad ones, which nobody likes.</param>
+    static bool IsMet(ScoringCondition condition, int score, int sign) => (condition, sign) switch
+    {
+        (ScoringCondition.VeryPositive, 1) or (ScoringCondition.VeryNegative, -1) => score * sign > 1,
+        (ScoringCondition.Positive, 1) or (ScoringCondition.Negative, -1) => score * sign == 1,
+        (ScoringCondition.AnyPositive, 1) or (ScoringCondition.AnyNegative, -1) => score * sign > 0,
+        (ScoringCondition.Neutral, _) => score == 0,
+        _ => false,
+    };
+
+    static int OpinionOf(Character character, CharacterTables.Liking liking) =>
+        character.outerTypeNumber is >= 0 and < 10 ? liking.Opinions[character.outerTypeNumber] : 0;
+
+    static int GenderWeight(Character character, CharacterTables.Liking liking) => liking.GenderWeights[character.genderNumber == 0 ? 0 : 1];
+
+    static void AddWeighted(BetterList<string> list, string key, int weight)
+    {
+        for (int i = 0; i < weight; i++) list.Add(key);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zelva.Game;
+
+/// <summary>Where the client of the day comes from.</summary>
+public static class TownNameGenerator
+{
+    public static string GenerateTownName()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("town_names");
+        // All three are drawn before any is joined: the same seed names the same town everywhere.
+        string first = Draw(table, 0), start = Draw(table, 1), end = Draw(table, 2);
+        return $"{first} {Join(start, end)}";
+    }
+
+    /// <summary>"Mil" and "lton" make "Milton".</summary>
+    internal static string Join(string start, string end) =>
+        start != "" && end != "" && start[^1] == end[0] ? start[..^1] + end : start + end;
+
+    static string Draw(SpreadsheetTable table, int column)
+    {
+        int count = 0;
+        while (table.GetCell(count + 1, column) != "") count++;
+        return table.GetCell(1 + GameContext.Current.Random.Range(0, count), column);
+    }
+}
