@@ -144,7 +144,7 @@ public sealed class CharacterScoring
         if (number == 0) return;
         var items = Tables.GetReader(feature, subject.genderNumber);
         int row = RowOf(items, number);
-        if (items.Table.GetCell(row, 0) == "null") return;
+        if (items.Table.GetCell(row, 0) is "null" or "null_clothing_accessory") return;
 
         // What both genders wear is judged with the eyes of the judge's gender.
         int block = judge.genderNumber == 0 ? 10 : 0;
