@@ -119,7 +119,7 @@ partial class CreateCharacters
             DrawScored(InterestOccupationHelper.GetValidOccupationsList(subject, level, 0, 2), key => Scoring.ScoreOccupation(judge, key), targetScore);
 
         string? job = useTargetAffluence ? Find(occupation.successLevel) : null;
-        while ((job ??= Find(-1)) is null)
+        for (job ??= Find(-1); job is null; job = Find(-1))
         {
             int score = Scoring.ScoreOccupation(judge, occupation.occupationKey);
             if (!Relax(ref targetScore, score)) return score;

@@ -39,6 +39,11 @@ public static partial class CreateCharacters
         return roll < four ? 4 : roll < four + three ? 3 : roll < four + three + two ? 2 : 1;
     }
 
+    /// <summary>The next client for the lobby of the game being played.</summary>
+    public static Character CreateLobbyCharacter() => GameState.Current is { } state
+        ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission())
+        : CreateClient(-1);
+
     /// <summary>The next client for the lobby, unlike those who wait there and those who left last.</summary>
     /// <param name="missionType">The outer type that a mission asks for, or -1. It comes more often.</param>
     public static Character CreateLobbyCharacter(BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType)
@@ -68,6 +73,10 @@ public static partial class CreateCharacters
         var gender = someMen != someWomen ? (someMen ? Gender.Female : Gender.Male) : ToolBox.RandomBool() ? Gender.Male : Gender.Female;
         return MakeClient((int)gender, types.size > 0 ? types[0] : Dice.Range(0, 10), (int)sexuality);
     }
+
+    /// <summary>The outer type that a mission of today asks for, or -1.</summary>
+    public static int GetStereotypeForMission() =>
+        GameState.Current is { } state ? GetStereotypeForMission(state.missions.missionList.Select(mission => mission.key)) : -1;
 
     /// <summary>The first outer type that one of the missions asks for, or -1.</summary>
     public static int GetStereotypeForMission(IEnumerable<string> missionKeys)
