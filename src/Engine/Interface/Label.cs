@@ -57,6 +57,8 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
         return height;
     }
 
+    protected internal override bool FadesItself => true;
+
     protected internal override void Draw(Brush brush)
     {
         if (Text.Length == 0) return;

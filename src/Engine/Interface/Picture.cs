@@ -33,6 +33,8 @@ public class Picture : Component
         Owner.Size = new(size.Width, size.Height);
     }
 
+    protected internal override bool FadesItself => true;
+
     protected internal override void Draw(Brush brush)
     {
         if (name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;

@@ -137,6 +137,8 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         if (text != old) Changed?.Invoke(text);
     }
 
+    protected internal override bool FadesItself => true;
+
     protected internal override void Draw(Brush brush)
     {
         var (canvas, room) = (brush.Canvas, Owner.Size.X - 2 * Padding);

@@ -37,6 +37,9 @@ public abstract class Component
     /// <summary>Enabled, on an object that is active with all its ancestors.</summary>
     public bool IsRunning => running;
 
+    /// <summary>Whether it draws with the brush's alpha. What does not is faded as a finished picture, which costs more.</summary>
+    protected internal virtual bool FadesItself => false;
+
     protected virtual void OnAwake() { }
     protected virtual void OnEnabled() { }
     protected virtual void OnStart() { }

@@ -216,6 +216,10 @@ public sealed class GameObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
+    /// <summary>Puts a new child with this component on an area: the line that layouts are made of.</summary>
+    public T Place<T>(Rect area, T component, string? name = null) where T : Component =>
+        new GameObject(name ?? typeof(T).Name, this) { Bounds = area }.Add(component);
+
     /// <summary>The first component of this kind, which may be an interface.</summary>
     public T? Get<T>() where T : class
     {
@@ -279,7 +283,7 @@ public sealed class GameObject
             else canvas.ClipRect(SKRect.Create(size.X, size.Y));
         }
         // One thing alone can fade by itself; things that overlap must fade as one picture.
-        if (Alpha < 1 && children.Count > 0)
+        if (Alpha < 1 && (children.Count > 0 || !FadesItself()))
         {
             canvas.SaveLayer(brush.Fade(alpha * Alpha));
             brush.Alpha = 1;
@@ -294,6 +298,13 @@ public sealed class GameObject
 
         brush.Alpha = alpha;
         canvas.RestoreToCount(saved);
+    }
+
+    bool FadesItself()
+    {
+        foreach (var component in components)
+            if ((component.Phases & (Phases.Draw | Phases.DrawOver)) != 0 && !component.FadesItself) return false;
+        return true;
     }
 
     /// <summary>The frontmost object under a point of the parent's space that catches the pointer.</summary>
