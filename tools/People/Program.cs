@@ -1,0 +1,18 @@
+using Zelva.People;
+
+SpreadsheetDatabase.Instance.Initialise();
+int seed = args.Length > 1 ? int.Parse(args[1]) : 1;
+switch (args.FirstOrDefault())
+{
+    case "scores": TypeScoring.Write(); break;
+    case "matches": Matches.Print(seed); break;
+    case "speed": Speed.Measure(seed); break;
+    default:
+        Console.WriteLine("""
+            dotnet run --project tools/People -- <what>
+              scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
+              matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
+              speed [seed]     measures how long it takes to find a candidate
+            """);
+        break;
+}
