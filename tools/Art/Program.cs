@@ -14,6 +14,7 @@ Family[] families =
     new("People/Eyes", Eyes.Draw),
     new("People/Hair", () => [.. WomensHair.Draw()]),
     .. Scenery.Families,
+    .. Wardrobe.Families,
 ];
 
 // A line a check sheet.
@@ -22,6 +23,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["parts"] = Sheet.Parts,            // every picture whose path holds the given texts
     ["hair"] = PeopleSheets.Hair,
     ["faces"] = PeopleSheets.Faces,
+    ["clothes"] = ClothesSheet.Compose,
 };
 
 string art = Path.Combine(Root(), "content", "Art");

@@ -76,6 +76,16 @@ public static class Curves
         return Loop([.. left, .. right]);
     }
 
+    /// Place and direction (in radians) on the line through the points; t runs from 0 to 1, the same share for each stretch.
+    public static (Pt Place, double Direction) Along(IEnumerable<Pt> points, double t)
+    {
+        var segs = Segments([.. points], false);
+        double n = Math.Clamp(t, 0, 1) * segs.Count;
+        int i = Math.Min((int)n, segs.Count - 1);
+        var (place, way) = segs[i].At(n - i);
+        return ((place.Real, place.Imaginary), way.Phase);
+    }
+
     public static string Oval(double x, double y, double rx, double ry) => Loop((x, y - ry), (x + rx, y), (x, y + ry), (x - rx, y));
 
     /// Straight-edged shape.

@@ -1,0 +1,377 @@
+using static Zelva.Art.Curves;
+
+namespace Zelva.Art.People;
+
+/// One piece of clothing while it is made: its picture, the body it is cut to, and the steps that all clothes share.
+class Garment(string name, Body body)
+{
+    protected const string Seam = Dyes.Seam;
+
+    public Part Part { get; } = new(name);
+    public Body Body => body;
+    protected bool Woman => body.Woman;
+
+    /// What was sewn so far, for prints and pockets.
+    public string Trunk { get; private set; } = "";
+    string[] sleeves = [], yokes = [];
+    protected string[] Fronts { get; private set; } = [];
+    double ease;
+
+    // ---- places
+
+    /// Place on the chest, see Body.At. C: the same as a corner.
+    public Pt A(double u, double y) => body.At(u, y);
+    protected Pt C(double u, double y) => body.At(u, y) with { Corner = true };
+    /// Place round the neck: u = -1 and 1 are where a collar leaves the neck.
+    protected Pt N(double u, double y) => (body.Collar.Middle + u * body.Collar.Half, y);
+    protected Pt NC(double u, double y) => N(u, y) with { Corner = true };
+
+    protected Pt[] Crew => RoundNeck(384, .08);
+    protected Pt[] Wide => RoundNeck(383, .3);
+    protected Pt[] Scoop => RoundNeck(410, .28, .8);
+
+    /// Neckline down to `bottom`, for a garment that leaves the shoulders at `start`. `full`: .7 is shallow, .9 a deep U.
+    protected Pt[] RoundNeck(double bottom, double start, double full = .7)
+    {
+        Pt a = body.OnShoulder(0, start, 3), b = body.OnShoulder(1, start, 3);
+        double half = (b.X - a.X) / 2, middle = a.X + half + 2, top = (a.Y + b.Y) / 2, depth = bottom - top;
+        return [(middle - half * .66, top + depth * full), (middle, bottom), (middle + half * .64, top + depth * full)];
+    }
+    protected Pt[] ShirtNeck => [A(-.3, 366), C(.02, 384), A(.3, 366)];
+
+    // ---- sewing
+
+    /// The order of every garment and of the body: sleeves, then trunk, so that the lower arms vanish behind the back.
+    public void Wear(string trunk, string[] arms, Tone? cloth = null, double loose = 4, Tone? sleeveCloth = null)
+    {
+        var tone = cloth ?? Tone.Cloth;
+        (Trunk, sleeves, ease) = (trunk, arms, loose);
+        yokes = [.. arms.Select((_, side) => body.Yoke(side, .1, loose, loose * .75))];
+        Part.Outline((string[])[.. arms, .. yokes, trunk]);
+        Arms(sleeveCloth ?? tone);
+        Part.Form(trunk, tone, (0, 0), 0).Inside(trunk);
+        FarShade(tone);
+        Part.End();
+        if (arms.Length > 0) Darts();
+    }
+
+    /// Top or dress with sleeves down to `sleeve` (0: none, with armholes).
+    protected void Top(Pt[] neckline, double sleeve, double start = .1, double loose = 4, double cuff = 0, double flare = 0, Tone? cloth = null,
+        Tone? sleeveCloth = null, double armLoose = 0, double hem = 650)
+    {
+        string trunk = body.Trunk(neckline, start, loose, hem, flare, bare: sleeve > 0 ? 0 : 13);
+        Wear(trunk, sleeve > 0 ? [Sleeve(0), Sleeve(1)] : [], cloth, loose, sleeveCloth);
+        string Sleeve(int side) => body.Sleeve(side, sleeve, loose + 1 + armLoose, cuff);
+    }
+
+    /// Open jacket: sleeves, then the two fronts. The inner clothes show between them.
+    protected void Coat(Pt[] near, Pt[] far, double loose = 7, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1,
+        Tone? sleeveCloth = null, double sleeve = 1, double cuff = 0, double armLoose = 0)
+    {
+        var tone = cloth ?? Tone.Cloth;
+        Fronts = [body.Panel(0, near, start, loose, hem, flare), body.Panel(1, far, start, loose, hem, flare)];
+        sleeves = [body.Sleeve(0, sleeve, 6 + armLoose, cuff), body.Sleeve(1, sleeve, 6 + armLoose, cuff)];
+        yokes = [body.Yoke(0, .1, loose - 2, 5), body.Yoke(1, .1, loose - 2, 5)];
+        ease = loose;
+
+        Part.Inside(Away).Outline((string[])[.. sleeves, .. yokes]).End();
+        Part.Outline(Fronts);
+        Part.Inside(Away);
+        Arms(sleeveCloth ?? tone);
+        Part.End();
+        // The sides of the fronts show again below the armpits.
+        Part.Inside(Poly((0, body.Armpit.Far + 14), (480, body.Armpit.Far + 14), (480, 700), (0, 700))).Outline(Fronts).End();
+        ShadeFronts(tone);
+        Darts();
+    }
+
+    /// Waistcoat: two fronts with armholes.
+    protected void Vest(Pt[] near, Pt[] far, double loose = 7, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1, double wide = .62)
+    {
+        Fronts = [body.Vest(0, near, start, loose, hem, flare, wide), body.Vest(1, far, start, loose, hem, flare, wide)];
+        ease = loose;
+        Part.Outline(Fronts);
+        ShadeFronts(cloth ?? Tone.Cloth);
+    }
+
+    void ShadeFronts(Tone tone)
+    {
+        Part.Form(Fronts[0], tone, (-5, -3), 0).Form(Fronts[1], tone, (0, 0), 0).Inside(Fronts[1]);
+        FarShade(tone);
+        Part.End();
+    }
+
+    /// Everywhere but the trunk below the armpits. A jacket lies above the inner clothes, so its lower arms must end at their sides.
+    string Away
+    {
+        get
+        {
+            var heights = Enumerable.Range(0, 12).Select(i => 440.0 + 20 * i).ToArray();
+            return Poly([(-50, 0), (530, 0), (530, 700), .. heights.Reverse().Select(y => (Pt)(body.Edge(y, 1) + 8, y)),
+                .. heights.Select(y => (Pt)(body.Edge(y, 0) - 8, y)), (-50, 700)]);
+        }
+    }
+
+    void Arms(Tone tone)
+    {
+        if (sleeves.Length == 0) return;
+        Part.Fill(yokes[1], tone.Base);
+        foreach (string sleeve in sleeves) Part.Form(sleeve, tone, (-7, -2), 0);
+        Part.Fill(yokes[0], tone.Base);
+    }
+
+    /// Shadow edge of the trunk: starts as a point under the far arm.
+    void FarShade(Tone tone)
+    {
+        double top = body.Armpit.Far;
+        var rows = Enumerable.Range(0, 9).Select(i => (Y: top + (660 - top) * i / 8, I: i)).ToArray();
+        Pt[] outer = [.. rows.Select(r => new Pt(body.Edge(r.Y, 1) + ease + 16, r.Y, r.I is 0 or 8))];
+        Pt[] inner = [.. rows.Select(r => new Pt(body.Edge(r.Y, 1) + ease - 12 * Math.Min(1, .2 + r.I / 2.5), r.Y, r.I is 0 or 8))];
+        Part.Fill(Loop([.. outer, .. inner.Reverse()]), tone.Shade);
+    }
+
+    /// Crease from the armpit upwards, where trunk and arm part.
+    protected void Darts()
+    {
+        double y = body.Armpit.Near + 12;
+        for (int side = 0; side < 2; side++)
+        {
+            double s = side == 0 ? 1 : -1, x = body.Edge(y, side) - s * (ease + 1.6);
+            Part.Ink([(x, y + 12), (x + .5 * s, y - 4), (x + 9 * s, y - 28)], 4.4, .7, 0, bulge: .25);
+        }
+    }
+
+    // ---- prints
+
+    /// What is drawn lies on the whole garment.
+    protected void Print(Action draw, bool trunkOnly = false)
+    {
+        bool coat = Fronts.Length > 0;
+        if (!trunkOnly && sleeves.Length > 0)
+        {
+            if (coat) Part.Inside(Away);
+            Part.Inside((string[])[.. sleeves, .. yokes]);
+            draw();
+            Part.End();
+            if (coat) Part.End();
+        }
+        Part.Inside(coat ? Fronts : [Trunk]);
+        if (trunkOnly && sleeves.Length > 0) Part.Inside(Loop([.. ArmSeam(0), .. ArmSeam(1).Reverse()]));
+        draw();
+        if (trunkOnly && sleeves.Length > 0) Part.End();
+        Part.End();
+        if (sleeves.Length > 0) Darts();
+    }
+
+    /// The same in colours of its own.
+    protected void PlainPrint(Action draw, bool trunkOnly = false) => Part.Plain(() => Print(draw, trunkOnly));
+
+    /// What is drawn lies on one sleeve at a time, down from its seam.
+    protected void OnSleeves(Action<int> draw)
+    {
+        if (Fronts.Length > 0) Part.Inside(Away);
+        for (int side = 0; side < 2; side++)
+        {
+            Part.Inside((string[])[sleeves[side], yokes[side]]);
+            Part.Inside(Loop([.. ArmSeam(side), (side == 0 ? -20 : 500, 660, "c"), (side == 0 ? -20 : 500, 330, "c")]));
+            draw(side);
+            Part.End().End();
+        }
+        if (Fronts.Length > 0) Part.End();
+    }
+
+    /// Where sleeve and trunk meet: over the shoulder, then down the side.
+    IEnumerable<Pt> ArmSeam(int side)
+    {
+        double s = side == 0 ? -1 : 1, armpit = side == 0 ? body.Armpit.Near : body.Armpit.Far;
+        Pt tip = body.Tip(side);
+        return [(tip.X - s * 4, 330, "c"), (tip.X - s * 7, 385), (body.Edge(armpit, side) + s * ease, armpit + 4, "c"),
+            .. Enumerable.Range(0, 11).Select(i => new Pt(body.Edge(armpit + 10 + i * 20, side) + s * ease, armpit + 10 + i * 20, i == 10))];
+    }
+
+    /// Piece of a sleeve between two places along the arm, with round edges.
+    protected string ArmBand(int side, double from, double to, double loose = 8)
+    {
+        Pt Edge(double t, double across) => body.OnArm(side, t, across, loose);
+        double sag = .022;
+        return Loop(Edge(from, -1) with { Corner = true }, Edge(from + sag, 0), Edge(from, 1) with { Corner = true },
+            Edge(to, 1) with { Corner = true }, Edge(to + sag, 0), Edge(to, -1) with { Corner = true });
+    }
+
+    /// Stripe, belt or hem that follows the roundness of the trunk.
+    protected string Band(double y, double height, double sag = 7, double from = -1.3, double to = 1.3) =>
+        Loop(C(from, y), A((from + to) / 2, y + sag), C(to, y), C(to, y + height), A((from + to) / 2, y + height + sag), C(from, y + height));
+
+    /// A staggered grid of places over trunk and sleeves.
+    protected IEnumerable<(Pt At, int Row, int Column)> Grid(double across, double down, double top = 352, double stagger = .5)
+    {
+        for (int row = 0; top + row * down < 655; row++)
+            for (int i = -9; i <= 9; i++)
+            {
+                double x = body.Collar.Middle + 8 + (i + (row % 2) * stagger) * across;
+                if (x is > 70 and < 410) yield return ((x, top + row * down + Math.Abs(x - 245) * .05), row, i + 9);
+            }
+    }
+
+    /// Warp and weft: checks and tartans. Widths and gaps in units.
+    protected void Checks(double gap, double width, string colour, double alpha, double phase = 0)
+    {
+        for (double x = 60 + phase; x < 420; x += gap)
+            Part.Fill(Loop((x, 330, "c"), (x + width, 330, "c"), (x + width - 3, 500), (x + width, 660, "c"), (x, 660, "c"), (x - 3, 500)), colour, alpha);
+        for (double y = 340 + phase; y < 660; y += gap)
+            Part.Fill(Loop((50, y, "c"), (240, y + 7), (430, y, "c"), (430, y + width, "c"), (240, y + 7 + width), (50, y + width, "c")), colour, alpha);
+    }
+
+    // ---- details
+
+    /// Small thing with a thin outline: pocket, badge, knot.
+    protected void Small(Shapes shapes, Tone tone, double lit = 3, double line = 1.8) =>
+        Part.Form(shapes, tone, (-lit, -lit * .8), line, (line * .45, line * .6));
+
+    protected void Sew(Pt[] points, double width = 2.6, double start = .6, double end = .6, string colour = Seam) => Part.Ink(points, width, start, end, colour);
+
+    /// A row of stitches.
+    protected void Stitches(Pt from, Pt to, double gap = 7, string colour = Seam, double width = 1.8)
+    {
+        double length = Math.Sqrt(Math.Pow(to.X - from.X, 2) + Math.Pow(to.Y - from.Y, 2));
+        int n = Math.Max(1, (int)(length / gap));
+        for (int i = 0; i < n; i++)
+        {
+            double a = (i + .2) / n, b = (i + .75) / n;
+            Part.Ink([(from.X + (to.X - from.X) * a, from.Y + (to.Y - from.Y) * a), (from.X + (to.X - from.X) * b, from.Y + (to.Y - from.Y) * b)], width, .7, .7, colour);
+        }
+    }
+
+    /// The few folds that every top has.
+    protected void Folds(bool bust = true)
+    {
+        if (Woman)
+        {
+            if (bust) Bust();
+            Part.Ink([A(-1, 522), A(-.78, 531), A(-.52, 529)], 3, .3, 0, Seam);
+            Part.Ink([A(1, 534), A(.8, 542), A(.62, 540)], 3, .3, 0, Seam);
+            return;
+        }
+        Part.Ink([A(-1, 556), A(-.76, 570), A(-.5, 571)], 3.2, .3, 0, Seam);
+        Part.Ink([A(1, 574), A(.8, 586), A(.58, 586)], 3.2, .3, 0, Seam);
+        Part.Ink([A(-.95, 470), A(-.7, 478), A(-.5, 476)], 3, .3, 0, Seam);
+    }
+
+    protected void Bust()
+    {
+        Part.Ink([A(-.84, 452), A(-.5, 474), A(-.1, 462)], 5, 0, 0, Tone.Cloth.Shade);
+        Part.Ink([A(.16, 462), A(.52, 472), A(.8, 452)], 5, 0, 0, Tone.Cloth.Shade);
+    }
+
+    /// Long falling folds of a skirt.
+    protected void SkirtFolds()
+    {
+        Part.Ink([A(-.5, 540), A(-.56, 600), A(-.62, 648)], 3, .2, .5, Seam);
+        Part.Ink([A(-.02, 546), A(-.06, 600), A(-.04, 648)], 3, .2, .5, Seam);
+        Part.Ink([A(.46, 540), A(.54, 596), A(.6, 640)], 3, .2, .3, Seam);
+    }
+
+    protected void Buttons(double u, double[] heights, double r = 3.6, string colour = Seam)
+    {
+        foreach (double y in heights) Part.Fill(Oval(A(u, y).X, y, r, r), colour);
+    }
+
+    /// Round thing with a light: stud, pearl, press button. For Plain.
+    protected void Stud(Pt at, double r, Tone tone, double line = 1.5)
+    {
+        Small(Oval(at.X, at.Y, r, r), tone, r * .45, line);
+        if (r > 2.4) Part.Fill(Oval(at.X - r * .35, at.Y - r * .38, r * .3, r * .26), tone.Light);
+    }
+
+    /// The shirt collar that ties go under. Its point is the same on all shirts: A(.02, 384).
+    protected void ShirtCollar(Tone? cloth = null, double long_ = 0, bool buttonedDown = false)
+    {
+        var tone = cloth ?? Tone.Cloth;
+        for (int s = 1; s >= -1; s -= 2)
+        {
+            Pt W(double u, double y) => A(s * u + .02, y);
+            Pt K(double u, double y) => C(s * u + .02, y);
+            Part.Form(Loop(NC(s * .96, 330), N(s * .62, 358), K(0, 383), K(.27 + long_ * .004, 413 + long_), NC(s * 1.3 + .04, 377 + long_ * .3), N(s * 1.24, 345)), tone, (-4, -4), 2, (.8, 1));
+            if (buttonedDown) Part.Fill(Oval(W(.25, 406).X, 406, 2, 2), Seam);
+        }
+    }
+
+    /// Button strip of a shirt.
+    protected void Placket(double from = 396, int buttons = 6)
+    {
+        Part.Ink([A(-.09, from), A(-.08, 520), A(-.08, 650)], 2.4, .7, .7, Seam);
+        Part.Ink([A(.12, from), A(.11, 520), A(.11, 650)], 2.4, .7, .7, Seam);
+        Buttons(.02, [.. Enumerable.Range(0, buttons).Select(i => from + 16 + i * 42.0)], 3.4);
+    }
+
+    /// Ribbed roll or funnel round the neck.
+    protected void HighNeck(double top = 328, double bottom = 358, int ribs = 5, Tone? cloth = null, double wide = 1.08)
+    {
+        double h = bottom - top;
+        Part.Form(Loop(NC(-wide + .06, top), N(0, top + 9), NC(wide - .06, top), N(wide + .06, top + h * .8), N(wide - .1, bottom), N(.05, bottom + 9), N(-wide + .08, bottom), N(-wide - .06, top + h * .8)),
+            cloth ?? Tone.Cloth, (-7, -3));
+        for (int i = 0; i < ribs; i++)
+        {
+            double u = ribs == 1 ? 0 : -.7 + 1.4 * i / (ribs - 1);
+            Part.Ink([N(u, top + 14 - Math.Abs(u) * 5), N(u * 1.02, bottom + 1 - Math.Abs(u) * 5)], 2.2, .2, .2, Seam);
+        }
+    }
+
+    /// Seam that follows a neckline.
+    protected void NeckSeam(Pt[] neckline, double start = .08, double below = 8)
+    {
+        Pt[] line = [body.OnShoulder(0, start, 2), .. neckline, body.OnShoulder(1, start, 2)];
+        Part.Ink([.. line.Select(p => p.Move((245 - p.X) * -.1, below))], 2.4, .5, .5, Seam);
+    }
+
+    /// Band sewn round a neckline.
+    protected void NeckBand(Pt[] neckline, double width = 5, Tone? cloth = null, double start = .1)
+    {
+        Pt[] line = [.. ((Pt[])[body.OnShoulder(0, start, 2), .. neckline, body.OnShoulder(1, start, 2)]).Select(p => p.Move(0, width * .6))];
+        int point = Array.FindIndex(line, p => p.Corner);
+        if (point < 0)
+        {
+            Small(Tube(line, [.. line.Select(_ => width)], false, false), cloth ?? Tone.Cloth, 2, 1.6);
+            return;
+        }
+        Pt v = line[point].Move(0, -width * .6);
+        Small(Loop([line[0].Move(-width, 0) with { Corner = true }, .. line[1..point].Select(p => p.Move(-width, 1)), v.Move(0, width * 2.8), .. line[(point + 1)..^1].Select(p => p.Move(width, 1)), line[^1].Move(width, 0) with { Corner = true },
+            line[^1].Move(-width, -2) with { Corner = true }, .. line[(point + 1)..^1].Reverse().Select(p => p.Move(-width, -1)), v, .. line[1..point].Reverse().Select(p => p.Move(width, -1)), line[0].Move(width, -2) with { Corner = true }]), cloth ?? Tone.Cloth, 2, 1.6);
+        Part.Ink([v, v.Move(width * .3, width * 2.6)], 2, .8, .8);
+    }
+
+    /// Turned-up or sewn-on end of a sleeve.
+    protected void Cuff(double at, double width = .07, Tone? cloth = null, double loose = 7)
+    {
+        for (int side = 0; side < 2; side++) Part.Form(ArmBand(side, at - width, at + .012, loose), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1));
+    }
+
+    // ---- motifs, for Plain or for prints
+
+    protected void Flower(Pt at, double r, Tone petals, Tone heart, int count = 5, double turn = 0, bool outlined = false)
+    {
+        string[] made = [.. Enumerable.Range(0, count).Select(i =>
+        {
+            double a = turn + i * 2 * Math.PI / count, w = Math.PI / count * .92;
+            Pt P(double angle, double far) => (at.X + Math.Cos(angle) * far * r, at.Y + Math.Sin(angle) * far * r);
+            return Loop((at.X, at.Y, "c"), P(a - w, .72), P(a, 1), P(a + w, .72));
+        })];
+        if (outlined) Part.Outline(made, 1.5, (.7, .9));
+        for (int i = 0; i < count; i++) Part.Fill(made[i], i * 2 / count == 0 ? petals.Shade : petals.Base);
+        foreach (string petal in made) Part.Fill(petal, petals.Base, .6);
+        Part.Fill(Oval(at.X, at.Y, r * .3, r * .3), heart.Base);
+    }
+
+    protected static string Star(Pt at, double r, int points = 5, double inner = .46, double turn = -90) =>
+        Poly(Enumerable.Range(0, points * 2).Select(i =>
+        {
+            double a = (turn + i * 180.0 / points) * Math.PI / 180, far = i % 2 == 0 ? r : r * inner;
+            return (Pt)(at.X + Math.Cos(a) * far, at.Y + Math.Sin(a) * far);
+        }));
+
+    protected static string Flash(Pt at, double k) =>
+        Poly((at.X + 6 * k, at.Y - 34 * k), (at.X - 18 * k, at.Y + 4 * k), (at.X - 3 * k, at.Y + 3 * k), (at.X - 9 * k, at.Y + 34 * k), (at.X + 17 * k, at.Y - 8 * k), (at.X + 2 * k, at.Y - 7 * k), (at.X + 17 * k, at.Y - 33 * k));
+
+    protected static string Drop(Pt at, double dx, double dy, double w) =>
+        Loop((at.X, at.Y, "c"), (at.X + dx * .6 - dy * w, at.Y + dy * .6 + dx * w), (at.X + dx, at.Y + dy), (at.X + dx * .6 + dy * w, at.Y + dy * .6 - dx * w));
+}
