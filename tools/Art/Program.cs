@@ -10,9 +10,11 @@ using Zelva.Art.Stage;
 // A line a family: the folder under content/Art, and what draws it.
 Family[] families =
 [
-    new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw()]),
+    new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw(), .. Beards.Draw(), .. Earrings.Draw()]),
     new("People/Eyes", Eyes.Draw),
-    new("People/Hair", () => [.. WomensHair.Draw()]),
+    new("People/Hair", () => [.. WomensHair.Draw(), .. MensHair.Draw()]),
+    new("People/Hats", Hats.Draw),
+    new("People/Glasses", Glasses.Draw),
     .. Scenery.Families,
     .. Wardrobe.Families,
 ];
@@ -24,6 +26,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["hair"] = PeopleSheets.Hair,
     ["faces"] = PeopleSheets.Faces,
     ["clothes"] = ClothesSheet.Compose,
+    ["worn"] = PeopleSheets.Worn,
 };
 
 string art = Path.Combine(Root(), "content", "Art");

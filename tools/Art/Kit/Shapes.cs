@@ -1,9 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Zelva.Art;
 
-/// One shape or several, so that whatever takes several also takes one.
+/// One shape or several, so that whatever takes `[several, shapes]` also takes one.
+[CollectionBuilder(typeof(Shapes), nameof(Of))]
 public readonly struct Shapes(string[] all)
 {
     public string[] All => all;
+
+    public static Shapes Of(ReadOnlySpan<string> several) => new(several.ToArray());
+    public IEnumerator<string> GetEnumerator() => all.AsEnumerable().GetEnumerator();
 
     public static implicit operator Shapes(string one) => new([one]);
     public static implicit operator Shapes(string[] several) => new(several);

@@ -43,7 +43,7 @@ static class Heads
     {
         var p = new Part(name);
         string head = Loop([.. Far, .. jaw, .. Near]), ear = Loop((170, 212), (158, 201), (143, 205), (141, 224), (150, 245), (162, 253), (172, 246));
-        p.Outline(new[] { head, ear });
+        p.Outline([head, ear]);
         p.Form(ear, Tone.Skin, (0, 0), 0);
         p.Form(head, Tone.Skin, (-8, -5), 0);
         p.Fill(Loop((172, 210), (166, 250), (178, 246), (184, 216)), Tone.Skin.Base);

@@ -52,6 +52,27 @@ static class PeopleSheets
         sheet.Height = 340;
     }
 
+    /// Everything worn on the head, one by one: `worn hat`, `worn glasses`, `worn earring`, `worn beard`, `worn moustache`; a hair's name puts it on that hair.
+    public static void Worn(Sheet sheet, string[] args)
+    {
+        string what = args.FirstOrDefault() ?? "hat", folder = what switch { "hat" => "Hats", "glasses" => "Glasses", _ => "Base" };
+        string hair = args.Skip(1).FirstOrDefault() ?? "";
+        int i = 0;
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(sheet.Art, "People", folder), what + "_*.svg").Order(StringComparer.Ordinal))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            bool woman = hair != "" ? hair.StartsWith("hair_f") : what is not ("beard" or "moustache") && i % 2 == 0;
+            var who = Someone(woman, ++i) with
+            {
+                Hat = what == "hat" ? name : "null", Glasses = what == "glasses" ? name : "null", Earring = what == "earring" ? name : "null", Beard = what is "beard" or "moustache" ? name : "null",
+                HairFront = hair != "" ? hair + "_front" : woman ? "hair_f19_front" : "hair_m07_front", HairBack = hair != "" ? hair + "_back" : woman ? "hair_f04_back" : "hair_m01_back",
+            };
+            if (what is "beard" or "moustache") who = who with { Face = new[] { "face_02", "face_04", "face_05", "face_03" }[i % 4], MouthNow = i % 4 + 1 };
+            sheet.Add(c => who.Draw(sheet, c), name);
+        }
+        sheet.Crop = what == "earring" ? SKRect.Create(110, 190, 100, 150) : SKRect.Create(40, 0, 400, 460);
+    }
+
     static Figure Someone(bool woman, int n) => new()
     {
         Woman = woman, Skin = Skins[n * 5 % 6], Hair = Hairs[n * 3 % 8],
