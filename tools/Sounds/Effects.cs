@@ -1,0 +1,270 @@
+using static Zelva.Sounds.Wave;
+
+namespace Zelva.Sounds;
+
+/// <summary>Everything that is neither voice nor music: wood, little bells, plucked strings and the machinery of an old theatre.</summary>
+static class Effects
+{
+    const double Plain = -20, Soft = -26, Big = -18; // how much a sound wants to be noticed
+
+    // Players of the soundfont.
+    const int Celesta = 8, Bells = 9, Vibraphone = 11, Marimba = 12, Xylophone = 13, Pizzicato = 45, Harp = 46, Strings = 48, Brass = 61, Bassoon = 70, Clarinet = 71, Piano = 0;
+
+    public static IEnumerable<Sound> All()
+    {
+        var made = new List<Sound>();
+        void Add(string name, double level, Func<Wave> make, string bus = "SFXBus") => made.Add(new(bus, name, make, level));
+        void Loop(string name, double level, Func<Wave> make) => made.Add(new("SFXBus", name + ".loop", make, level) { IsExact = true });
+        void Paused(string name, double level, Func<Wave> make) => Add(name, level, make, "SFXPausableBus");
+
+        // --- interface ---
+        Add("gui_generic_select", Soft, () => Wood(880, .02).Add(Tone(.05, t => 1500 - 9000 * t).Hit(.001, .012), 0, .4));
+        Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
+        Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
+        Add("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07));
+        Add("gui_zelva_popup", Soft, () => Song.Notes(Pizzicato, "g4 d5", .07).Add(Noise(.12, 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15));
+        Add("gui_transition", Plain, () => Swish(.9, 350, 2600).Add(Song.Notes(Harp, "c5 e5 g5 b5 d6 e6 g6", .08, .8), .15, .9).Add(Thud(90), .85, .5));
+        Add("menu_move", Soft, () => Swish(.45, 400, 1800));
+        Add("kick_client", Plain, () => Swish(.35, 1600, 400).Add(Door(), .25));
+        Add("add_coins", Plain, () => Coins(7, 5));
+        Add("remove_coins", Plain, () => Coins(4, 9).Add(Song.Notes(Pizzicato, "g4 c4", .1), .12, .7));
+        Add("sfx_volume_changed", Plain, () => Song.Notes(Marimba, "g5 c6", .08));
+        Add("music_volume_changed", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+b5", .3, .8), "MusicBus");
+        Add("vox_volume_changed", Plain, () => new Speaker(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
+
+        // --- the round ---
+        Add("correct_choice", Plain, () => Song.Notes(Vibraphone, "e5+g5 c6+e6", .09, .8).Add(Song.Notes(Bells, "g6 c7", .09), .02, .3));
+        Add("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4));
+        Add("topic_great", Plain, () => Song.Notes(Celesta, "c5 e5 g5 c6 e6", .06));
+        Add("topic_good", Plain, () => Song.Notes(Celesta, "e5 g5 c6", .07));
+        Add("topic_neutral", Soft, () => Song.Notes(Celesta, "g5", .1));
+        Add("topic_poor", Plain, () => Song.Notes(Pizzicato, "eb5 c5", .1));
+        Add("topic_bad", Plain, () => Song.Notes(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1));
+        Add("stop_wheel", Soft - 7, () => Wood(520, .025).Add(Thud(140), 0, .4));
+        Add("time_added.1", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "c5 g5 c6", .08), .1, .8));
+        Add("time_added.2", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "e5 g5 d6", .08), .1, .8));
+        Add("difficulty_up", Plain, () => Song.Notes(Strings, "c4+eb4+gb4 - c#4+e4+g4 - d4+f4+ab4 - - -", .11, .5, 0).Add(Thud(70), .65, .5));
+        Add("difficulty_up_lamp", Soft, () => Wood(1200, .012).Add(Tone(.12, _ => 2600, Wave.Soft).Hit(.002, .03), .005, .3));
+        Add("perk_expired", Plain, () => Song.Notes(Clarinet, "e5 c5 a4 f4 - -", .1, .3, 0).Add(Air(.5), .4, .3));
+        Add("insight_mode_activate", Big, () => Song.Notes(Harp, "c4 e4 g4 b4 d5 e5 g5 b5 d6 e6 g6 b6", .09, 2.1, 1.5).Add(Shimmer(3.2, 4), 0, .5).Cut(3.2, 1));
+        Add("restore_streak", Plain, () => Song.Notes(Harp, "c4 d4 e4 g4 a4 c5 d5 e5 g5 a5 c6", .04).Backwards().Cut(.7).Add(Song.Notes(Vibraphone, "c5+e5+g5 c6", .1), .65));
+        Add("auto_reveal_information", Plain, () => Paper(5).Add(Song.Notes(Celesta, "c5 d5 e5 g5 a5", .1), .05, .8));
+        Add("date_over", Big, () => Song.Notes(14, "c4+c5", .6, 2.2, 2).Add(Song.Notes(Brass, "g4+c5 - g4+c5 e5+g5+c6 - - -", .13, .6, 0), .1, .7));
+        Add("date_score_popup", Plain, () => Tone(.25, t => 300 + 900 * t, Wave.Soft).Hit(.01, .1).Add(Song.Notes(Vibraphone, "c5+g5 e5+c6", .12, 1), .12));
+        Add("date_score_rotate", Soft, () => Swish(.6, 500, 2500).Add(Song.Notes(Bells, "c6 g6", .1), .3, .25));
+
+        // --- what flies past; all of it stands still in a pause ---
+        Paused("fly_by", Soft - 3, () => Shimmer(4.6, 9).Add(Tone(4.6, t => 620 + 60 * Sine(t * 2.2), Wave.Soft).Shape(t => .3 + .3 * Sine(t * 9)), 0, .12).Swell(.7));
+        Paused("coin_catch.1", Plain, () => Bell(1568, .1).Add(Bell(2349, .22), .06));
+        Paused("coin_catch.2", Plain, () => Bell(1661, .1).Add(Bell(2489, .22), .06));
+        Paused("pearl_pre_fly", Soft, () => Tone(.35, t => 500 + 1400 * t * t).Swell(1.5).Add(Bell(1976, .2), .28, .5).Room(.3));
+        Paused("pearl_fly_swoosh", Soft, () => Swish(.7, 700, 3200).Add(Shimmer(.7, 2), 0, .3));
+        Paused("cat_meow.1", Plain, () => Cat.Say("mi:4>9*1.3 a:10>11*1.6 u:10>3*2!.15", 1));
+        Paused("cat_meow.2", Plain, () => Cat.Say("m:2>5*.8 e:8>12*1 a:12>8*1.8 u:7>1*1.8!.15", 2));
+        Paused("cat_meow.3", Plain, () => Cat.Say("r:2>5*1.2 i:6>11*1.2 a:11>7*1.1!.2", 3));
+
+        // --- after the round ---
+        Add("best_match_header_slide_in", Plain, () => Swish(.3, 500, 2200).Add(Song.Notes(Vibraphone, "g4+d5", .1), .22, .8));
+        Add("best_match_appear", Plain, () => Swish(.4, 400, 2400).Add(Song.Notes(Harp, "c4 g4 c5 e5 g5", .05), .15));
+        Add("best_match_insights_available", Plain, () => Song.Notes(Celesta, "b5 e6 g6", .09).Add(Shimmer(.8, 5), 0, .3));
+        Add("yes_no_slapdown", Big, () => Slap().Add(Thud(75), .005));
+        Add("final_choice_correct", Big, () => Song.Notes(Brass, "c5+e5+g5 . c5+e5+g5 f5+a5+c6 - g5+b5+d6 c5+e5+g5+c6 - - - -", .12, .6, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .08), .72, .3));
+        Add("final_choice_incorrect", Plain, () => Song.Notes(57, "e4 - - eb4 - - d4 - - db4 - - - - -", .11, .3, 0));
+        Add("final_choice_applause01", Plain - 2, () => Applause(2.6, 26, 1));
+        Add("final_choice_applause02", Plain, () => Applause(3.6, 60, 2).Add(Cheer(), .2, .35));
+        Add("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700));
+        Add("result_slide_in", Soft, () => Swish(.55, 400, 1500));
+        Add("result_score_appear", Plain, () => Song.Notes(Marimba, "c5+g5", .1));
+        Add("result_multiplier_up", Plain, () => Song.Notes(Xylophone, "g5 c6", .06));
+        Add("result_multiplier_bonus", Big, () => Song.Notes(Brass, "g4+c5 g4+c5 c5+e5+g5 - -", .1, .4, 0).Add(Song.Notes(Bells, "g6 c7", .08), .2, .3));
+        Add("result_fly", Plain, () => Swish(.4, 600, 3000).Add(Song.Notes(Harp, "g5 c6", .05), .25, .4));
+        Loop("result_score_increment", Soft, () => Ticking(1.2, 20, 1050, 1400));
+        Add("result_score_finish", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+c6", .2, 1.1).Add(Coins(3, 2), 0, .3));
+        Add("final_results_slide", Plain, () => Swish(.45, 350, 1800).Add(Thud(100), .38, .4));
+        Add("final_results_item_appear", Plain, () => Song.Notes(Marimba, "e5 a5", .06));
+        Loop("final_results_xp_up", Soft, () => Ticking(1.2, 16, 780, 1170));
+
+        // --- the couple's future ---
+        Add("letter_slapdown", Plain, () => Slap().Filter(Pass.Low, _ => 2600).Add(Paper(2), .03, .5));
+        Add("letter_compatibility_up", Plain, () => Song.Notes(Marimba, "c4 d4 e4 f4 g4 a4 b4 c5 d5 e5 f5 g5 a5 b5 c6 d6 e6 f6 g6 a6", .1, .4, .2));
+        Add("letter_star_1", Plain, () => Star(0));
+        Add("letter_star_2", Plain, () => Star(1));
+        Add("letter_star_3", Big, () => Star(2));
+        Add("letter_star_fly", Plain, () => Swish(.6, 700, 3000).Add(Shimmer(.8, 6), 0, .5));
+        Add("star_bar_1", Plain, () => Star(0));
+        Add("star_bar_2", Plain, () => Star(1));
+        Add("star_bar_3", Plain, () => Star(2));
+        Add("star_bar_max", Big, () => Star(2).Add(Song.Notes(Brass, "c5+e5 e5+g5 g5+c6 - - -", .13, .6, 0), .15, .8));
+
+        // --- levels and prizes ---
+        Add("player_level_up", Big, () => Song.Notes(Brass, "c4+e4+g4 - c4+e4+g4 c4+e4+g4 f4+a4+c5 - g4+b4+d5 - c5+e5+g5 - - - -", .12, .8, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .1), .95, .35));
+        Add("level_up_appear", Big, () => Roll(.7).Add(Song.Notes(Brass, "g4+b4+d5 c5+e5+g5 - - -", .16, .6, 0), .65));
+        Add("level_up_item_fly", Plain, () => Swish(.7, 400, 2600).Add(Song.Notes(Harp, "c5 e5 g5 c6", .07), .3, .5));
+        Add("level_up_level_change", Plain, () => Song.Notes(Vibraphone, "g4+c5 c5+e5+g5", .12, 1).Add(Thud(90), 0, .4));
+        Add("level_up_pulse", Soft, () => Thud(70).Add(Thud(62), .16, .7).Add(Bell(1047, .15), 0, .1));
+        Add("level_up_unlock", Big, () => Lock().Add(Song.Notes(Celesta, "g5 b5 d6 g6", .07, 1), .3));
+        Add("reward_move", Plain, () => Swish(.65, 400, 2400));
+        Add("reward_move_fast", Plain, () => Swish(.35, 600, 3000));
+        Add("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3));
+        Add("reward_bulge", Plain, () => Tone(.28, t => 220 + 500 * Math.Sin(Math.PI * t / .28), Wave.Soft).Swell().Add(Song.Notes(Celesta, "c6", .1), .12, .4));
+        Add("announce_appear", Big, () => Song.Notes(56, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
+        Loop("announce_reward_tick_up", Soft, () => Ticking(1.2, 18, 1320, 1760));
+        Add("announce_reward_end", Plain, () => Song.Notes(Vibraphone, "e5+g5+c6", .15, 1).Add(Coins(4, 6), .02, .4));
+
+        // --- prize wheel ---
+        Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
+        Add("wheel_start", Plain, () => Ratchet(12, .07, -.003).Add(Swish(.8, 300, 2000), 0, .6));
+        Add("wheel_click", Soft, () => Wood(1900, .008).Add(Noise(.02).Filter(Pass.High, _ => 3000).Hit(.0005, .003), 0, .4));
+        Add("wheel_result_success", Plain, () => Song.Notes(Vibraphone, "c5 e5 g5 c6", .08, 1));
+        Add("wheel_result_fabulous", Big, () => Song.Notes(Vibraphone, "c5 e5 g5 c6 e6 g6", .07, 1).Add(Song.Notes(Brass, "c5+e5+g5 - f5+a5+c6 e5+g5+c6 - - -", .12, .6, 0), .3));
+        Add("wheel_result_jackpot", Big, () => Roll(.5).Add(Song.Notes(Brass, "c5+e5 c5+e5 c5+e5 g5+c6 - e5+g5 g5+c6+e6 - - - - -", .12, .8, 0), .4).Add(Coins(26, 4), .9, .5).Add(Applause(2.4, 40, 5), 1, .3));
+        Add("gui_wheel_outcome_fail", Plain, () => Song.Notes(Bassoon, "g3 - gb3 - f3 - - -", .1, .3, 0));
+
+        // --- the town ---
+        Add("map_select_location", Plain, () => Wood(660, .03).Add(Song.Notes(Pizzicato, "c5+g5", .1), .02, .8));
+        Add("map_build_location", Big, () => Hammer().Add(Thud(65), .55).Add(Song.Notes(Bells, "c6 g6", .1), .6, .3));
+        Add("map_level_up", Big, () => Song.Notes(Harp, "c4 e4 g4 c5 e5 g5 c6", .05).Add(Song.Notes(Brass, "c5+e5+g5 - - -", .15, .5, 0), .32, .7));
+        Add("map_tower_expand_buildup", Plain, () => Rumble(4.4).Add(Ratchet(38, .11, -.001), 0, .35).Add(Song.Notes(Strings, "c3+g3 - - - d3+a3 - - - e3+b3 - - - f3+c4 - - - g3+d4 - - - - -", .19, .4, 0), 0, .8));
+        Add("map_tower_expand_complete", Big, () => Thud(55).Add(Song.Notes(14, "c5+g5", .4, 2, 1.6), 0, .6).Add(Song.Notes(Brass, "c4+g4+c5 - e4+c5+e5 - g4+c5+g5 - - - -", .12, .7, 0), .08));
+
+        // --- yay or nay ---
+        Paused("open_curtains", Plain, () => Noise(1.3, 4).Filter(Pass.Band, t => 700 + 500 * Sine(t * 3), 1).Shape(t => .6 + .4 * Sine(t * 14)).Swell(.8).Add(Ratchet(16, .07, 0), 0, .25));
+        Paused("choose_yay", Plain, () => Song.Notes(Xylophone, "c5+e5 g5+c6", .08).Add(Clap(3), .08, .3));
+        Paused("choose_nay", Plain, () => Song.Notes(Pizzicato, "eb4+a4 c4+gb4", .1).Add(Thud(90), .1, .5));
+        Paused("voting_finished", Big, () => Song.Notes(Brass, "c5+e5 d5+f5 e5+g5 - c5+g5+c6 - - -", .12, .6, 0).Add(Applause(1.8, 24, 7), .4, .3));
+        Add("result_total_up", Plain, () => Song.Notes(Xylophone, "c5 e5 g5", .07).Add(Thud(100), 0, .3));
+        Loop("results_votes_up", Soft, () => Ticking(1.2, 14, 620, 930));
+        Loop("results_xp_up", Soft, () => Ticking(1.2, 16, 780, 1170));
+        return made;
+    }
+
+    static readonly Speaker Cat = new(430, 1.75, .12, .7);
+
+    // --- the prop room ---
+
+    /// <summary>Something soft moves through the air, brightest in its middle.</summary>
+    static Wave Swish(double seconds, double low, double high) =>
+        Noise(seconds, 11).Filter(Pass.Band, t => low + (high - low) * Math.Sin(Math.PI * t / seconds), 1.1).Filter(Pass.Band, t => low + (high - low) * Math.Sin(Math.PI * t / seconds), 1.1).Swell(.9).Peak(.4);
+
+    static Wave Air(double seconds) => Noise(seconds, 5).Filter(Pass.Band, t => 2600 - 2000 * t / seconds, 1.2).Hit(.02, seconds / 3).Peak(.5);
+    static Wave Thud(double hz) => Tone(.35, t => hz * (1 + .8 * Math.Exp(-t * 40))).Hit(.002, .09).Add(Noise(.04, 8).Filter(Pass.Low, _ => 700).Hit(.001, .01), 0, .5);
+    static Wave Slap() => Noise(.2, 6).Filter(Pass.Low, t => 6500 * Math.Exp(-t * 18) + 300).Hit(.0008, .03);
+    static Wave Clap(int seed) => Noise(.14, seed).Filter(Pass.Band, _ => 900 + seed * 97 % 900, 1.6).Hit(.0008, .018);
+    static Wave Door() => Wood(140, .07).Add(Slap(), .01, .5).Add(Wood(95, .1), .09);
+    static Wave Lock() => Wood(1300, .012).Add(Wood(820, .03), .08).Add(Bell(2600, .04), .09, .2);
+
+    static Wave Coins(int count, int seed)
+    {
+        var random = new Random(seed);
+        var wave = Bell(2093, .1);
+        for (int i = 1; i < count; i++) wave = wave.Add(Bell(1900 + random.Next(700), .09), i * .045 + random.NextDouble() * .015, .9 - .5 * i / count);
+        return wave.Room(.2);
+    }
+
+    /// <summary>Small bells at random, as when light falls on glass.</summary>
+    static Wave Shimmer(double seconds, int seed)
+    {
+        var random = new Random(seed);
+        double[] scale = [2093, 2349, 2637, 3136, 3520, 4186];
+        var wave = new Wave([]);
+        for (double t = 0; t < seconds - .3; t += .05 + random.NextDouble() * .05) wave = wave.Add(Bell(scale[random.Next(scale.Length)], .12), t, .3 + .5 * random.NextDouble());
+        return wave.Cut(Math.Min(seconds, wave.Seconds), .2).Peak(.7);
+    }
+
+    static Wave Paper(int sheets)
+    {
+        var wave = new Wave([]);
+        for (int i = 0; i < sheets; i++)
+            wave = wave.Add(Noise(.11, i + 20).Filter(Pass.Band, t => 2300 + 16000 * t, 1).Shape(t => .5 + .5 * Sine(t * 55)).Swell(.6), i * .1);
+        return wave;
+    }
+
+    static Wave Clockwork(int ticks) =>
+        Enumerable.Range(0, ticks).Aggregate(new Wave([]), (w, i) => w.Add(Wood(i % 2 == 0 ? 2100 : 1700, .008), i * .05, .35 + .05 * i));
+
+    /// <summary>Clicks one after the other, each a little later (or earlier) than the last distance.</summary>
+    static Wave Ratchet(int clicks, double apart, double more)
+    {
+        var wave = new Wave([]);
+        double at = 0;
+        for (int i = 0; i < clicks; i++, at += Math.Max(apart + more * i, .02)) wave = wave.Add(Wood(1500 + i % 3 * 90, .009), at, .8);
+        return wave;
+    }
+
+    /// <summary>A counter that runs for as long as somebody lets it.</summary>
+    static Wave Ticking(double seconds, int ticks, double low, double high)
+    {
+        var wave = Of(seconds, _ => 0);
+        for (int i = 0; i < ticks; i++)
+            wave = wave.Add(Wood(i % 4 == 3 ? high : low + (high - low) * (i % 4) / 8, .012).Add(Bell(high * 2, .02), 0, .12).Cut(seconds / ticks * .95, .004), i * seconds / ticks);
+        return wave.Cut(seconds, .001);
+    }
+
+    static Wave Roll(double seconds)
+    {
+        var wave = new Wave([]);
+        for (int i = 0; i * .034 < seconds; i++) wave = wave.Add(Noise(.09, i).Filter(Pass.Band, _ => 1500, .8).Hit(.001, .022).Add(Thud(180), 0, .5), i * .034, .25 + .75 * i * .034 / seconds);
+        return wave.Peak(.8);
+    }
+
+    static Wave Hammer() => Wood(420, .05).Add(Slap(), 0, .5).Add(Wood(440, .05), .17).Add(Slap(), .17, .5).Add(Wood(400, .05), .34).Add(Slap(), .34, .5);
+
+    static Wave Rumble(double seconds) => Noise(seconds, 9).Filter(Pass.Low, t => 120 + 50 * t, 1.2).Shape(t => .4 + .6 * t / seconds).Peak(.5);
+
+    static Wave Star(int height) =>
+        Song.Notes(Celesta, new[] { "c5 g5 c6", "e5 b5 e6", "g5 c6 e6 g6 c7" }[height], .07, 1).Add(Bell(new[] { 1047.0, 1319, 1568 }[height], .4), .14, .25);
+
+    /// <summary>So many people, each clapping at their own pace, who come in and stop one by one.</summary>
+    static Wave Applause(double seconds, int people, int seed)
+    {
+        var random = new Random(seed);
+        var hands = Enumerable.Range(1, 12).Select(Clap).ToArray();
+        var sum = new float[(int)((seconds + .3) * Rate)];
+        for (int p = 0; p < people; p++)
+        {
+            var hand = hands[p % hands.Length].Data;
+            double pace = .17 + random.NextDouble() * .12, strength = .3 + random.NextDouble() * .7, end = seconds * (.55 + .45 * random.NextDouble());
+            for (double t = random.NextDouble() * .35; t < end; t += pace * (.92 + random.NextDouble() * .16))
+                for (int i = 0, at = (int)(t * Rate); i < hand.Length && at + i < sum.Length; i++) sum[at + i] += (float)(hand[i] * strength);
+        }
+        return new Wave(sum).Room(.4, .9).Peak(.9);
+    }
+
+    static Wave Cheer()
+    {
+        var wave = new Wave([]);
+        for (int i = 0; i < 7; i++)
+            wave = wave.Add(new Speaker(i % 2 == 0 ? 210 + i * 9 : 120 + i * 8, i % 2 == 0 ? 1.17 : 1, .2).Say("wu:6>13*2 u:13>7*4!.1", i), i * .07, .5);
+        return wave.Room(.5, .8).Peak(.7);
+    }
+
+    // --- places ---
+
+    /// <summary>The lobby: people talk in the next room, and the long-case clock does not hurry.</summary>
+    public static Wave Lobby()
+    {
+        const double seconds = 24, ring = 1;
+        var random = new Random(3);
+        var wave = Of(seconds + ring * 2, _ => 0).Add(Noise(seconds + ring * 2, 31).Filter(Pass.Low, _ => 260), 0, .10);
+        for (int i = 0; i < 60; i++)
+        {
+            var talk = new Speaker(i % 2 == 0 ? 190 + random.Next(50) : 105 + random.Next(30), i % 2 == 0 ? 1.17 : 1)
+                .Say(string.Join(' ', Enumerable.Range(0, 5 + random.Next(6)).Select(_ => $"{"bdlmnrw"[random.Next(7)]}{"aeou@"[random.Next(5)]}:{random.Next(7)}")), i);
+            double at = random.NextDouble() * (seconds - talk.Seconds) + ring;
+            wave = wave.Add(talk.Filter(Pass.Low, _ => 620), at, .12 + .1 * random.NextDouble());
+        }
+        for (int i = 0; i < seconds + ring; i++) wave = wave.Add(Wood(i % 2 == 0 ? 900 : 720, .02).Filter(Pass.Low, _ => 1800), ring + i, .1);
+        return wave.Room(.5, .9).Loop(ring, seconds);
+    }
+
+    /// <summary>Outside after dark: a little wind, and crickets who take turns.</summary>
+    public static Wave Evening()
+    {
+        const double seconds = 20, before = 1;
+        var wave = Noise(seconds + 2, 41).Filter(Pass.Low, t => 420 + 160 * Sine((t - before) / seconds * 2), .8).Shape(t => .6 + .25 * Sine((t - before) / seconds * 3));
+        foreach (var (hz, every, start, strength) in new[] { (4300.0, 1.25, 0.0, .035), (3900.0, 2.0, .7, .025), (4650.0, 2.5, 1.6, .02) })
+            for (double at = start; at < seconds + 1; at += every)
+                for (int i = 0; i < 4; i++) wave = wave.Add(Tone(.045, _ => hz).Swell(), at + i * .062, strength);
+        return wave.Loop(before, seconds);
+    }
+}
