@@ -19,20 +19,34 @@ sealed class ListConverter(Type type) : DataConverter
     }
 }
 
+/// <summary>An array's places mean something: what cannot be written or read leaves its place empty.</summary>
 sealed class ArrayConverter(Type type) : DataConverter
 {
     readonly Type element = type.GetElementType()!;
 
-    public override DataResult TrySerialize(DataSerializer serializer, object instance, out DataTree data, Type storageType) =>
-        serializer.WriteItems((IEnumerable)instance, element, out data);
+    public override DataResult TrySerialize(DataSerializer serializer, object instance, out DataTree data, Type storageType)
+    {
+        var result = DataResult.Success;
+        data = DataTree.NewArray(((Array)instance).Length);
+        foreach (object? item in (Array)instance)
+        {
+            result = result.Merge(serializer.TrySerialize(element, item, out var node));
+            data.Add(node);
+        }
+        return result;
+    }
 
     public override DataResult TryDeserialize(DataSerializer serializer, DataTree data, ref object? instance, Type storageType)
     {
-        var items = new List<object?>();
-        var result = serializer.ReadItems(data, element, items.Clear, items.Add);
-        if (result.Failed) return result;
+        if (data.AsArray is not { } items) return DataResult.Fail("Expected list in ", data);
+        var result = DataResult.Success;
         var array = Array.CreateInstance(element, items.Count);
-        for (int i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+        for (int i = 0; i < items.Count; i++)
+        {
+            object? item = null;
+            result = result.Merge(serializer.TryDeserialize(items[i], element, ref item));
+            if (item is not null) array.SetValue(item, i);
+        }
         instance = array;
         return result;
     }

@@ -21,6 +21,7 @@ public class DataSerializerTests
         public Animal friend = new() { name = "Cat" };
         public List<int> scores = [1];
         public string[]? hats;
+        public List<string> pets = [];
         public Dictionary<Mood, int> days = [];
         public Dictionary<string, object> loose = [];
         [Saved] int secret = 1;
@@ -84,16 +85,17 @@ public class DataSerializerTests
     [Fact]
     public void Nulls_take_away_unless_they_are_to_be_ignored()
     {
-        var data = DataTree.ParseJson("""{"friend":null,"hats":["a",null]}""");
+        var data = DataTree.ParseJson("""{"friend":null,"hats":["a",null],"pets":["a",null]}""");
         var zelva = new Tortoise();
         serializer.TryDeserialize(data, ref zelva);
         Assert.Null(zelva!.friend);
-        Assert.Equal(2, zelva.hats!.Length);
+        Assert.Equal(2, zelva.pets.Count);
 
         zelva = new();
         new DataSerializer { IgnoreNulls = true }.TryDeserialize(data, ref zelva);
         Assert.NotNull(zelva!.friend);
-        Assert.Equal(["a"], zelva.hats!);
+        Assert.Equal(["a"], zelva.pets);
+        Assert.Equal(2, zelva.hats!.Length);   // places in an array mean something
     }
 
     class Ring { public Ring? next; }

@@ -1,0 +1,71 @@
+namespace Zelva.Game;
+
+/// <summary>The copies of saves that go to the server: at most one every two minutes, unless the game is being left.</summary>
+public static partial class SaveHelper
+{
+    public const float minutesBetweenCloudSaves = 2;
+
+    /// <summary>The copy that waits, and when the last one went.</summary>
+    sealed class CloudQueue
+    {
+        public (string FileName, byte[] Content)? pending;
+        public DateTime lastUpload;
+    }
+
+    static CloudQueue Queue => GameContext.Current.Get<CloudQueue>();
+
+    /// <summary>Keeps the file's content, not the records: they go on changing while the copy waits. A newer save takes its place.</summary>
+    static void OfferToCloud(string fileName, byte[] content)
+    {
+        Queue.pending = (fileName, content);
+        Log.Info($"Pending cloud save upload at {GameContext.Current.UtcNow().ToLocalTime()}");
+        UploadCloudSave(false);
+    }
+
+    /// <summary>Whether a waiting copy was handed over. Then it is gone, even when the player turns out to be offline.</summary>
+    public static bool UploadCloudSave(bool forceUpload)
+    {
+        var now = GameContext.Current.UtcNow();
+        if (Queue.pending is not var (fileName, content)) return false;
+        if (!forceUpload && (now - Queue.lastUpload).TotalMinutes <= minutesBetweenCloudSaves) return false;
+
+        Queue.pending = null;
+        Queue.lastUpload = now;
+        if (GameContext.Current.Find<ICloudSaves>() is { } cloud && Read(() => ParseFile(content)) is { } saveData)
+            cloud.UploadCloudSave(fileName, ParseFile(content)!, saveData, null);
+        return true;
+    }
+
+    /// <summary>
+    /// Whether the server's copy takes the place of the save on this machine: it has come further, or as far and later.
+    /// One from an older build never does.
+    /// </summary>
+    public static bool CompareCloudSaveToSaveData(DataTree cloudRecord, SaveData? saveData, out SaveData? cloudSaveData, out string? cloudFilename)
+    {
+        (cloudSaveData, cloudFilename) = (null, null);
+        if (cloudRecord["filename"]?.AsString is not { } filename || !IsSaveName(filename) ||
+            cloudRecord["xp"]?.AsInt64 is not { } xp || cloudRecord["prestige"]?.AsInt64 is not { } prestige ||
+            cloudRecord["timestamp"]?.AsInt64 is not { } timestamp || cloudRecord["fileData"]?.AsString is not { } fileData) return false;
+
+        if (saveData is null)
+        {
+            Log.Info("No local save exists. Loading cloud save data.");
+        }
+        else
+        {
+            var player = saveData.gameState.player;
+            var cloud = (prestige, xp, DateHelper.GetDateTimeFromEpochTimestamp(timestamp));
+            if (cloud.CompareTo((player.prestigeCount, player.GetXPTotal(), saveData.lastSaved)) <= 0)
+            {
+                Log.Info("Cloud save is the same as local file. Using local file.");
+                return false;
+            }
+            Log.Info("Cloud save is newer! Loading it instead of local save.");
+        }
+
+        if (Read(() => DataTree.ParseJson(fileData)) is not { } loaded ||
+            (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
+        (cloudSaveData, cloudFilename) = (loaded, filename);
+        return true;
+    }
+}

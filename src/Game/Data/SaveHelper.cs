@@ -1,0 +1,103 @@
+using System.Text;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Writes the game to a file and reads it back. A file that cannot be written raises an error and leaves the old one as
+/// it was; one that cannot be read, however broken, is simply no save.
+/// </summary>
+public static partial class SaveHelper
+{
+    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt";
+
+    static Storage Storage => GameContext.Current.Storage;
+
+    public static bool DoesFileExist(string fileName) => IsSaveName(fileName) && Storage.FileNames.Contains(fileName + ending);
+
+    /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
+    static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
+    public static SaveData MakeSaveData() => new()
+    {
+        gameState = GameState.Current!,
+        lastSaved = GameContext.Current.UtcNow(),
+        version = CurrentBundleVersion.version,
+    };
+
+    public static void SaveGame(string fileName, bool uploadToCloud) => SaveGame(fileName, MakeSaveData(), uploadToCloud);
+
+    public static void SaveGame(string fileName, SaveData saveData, bool uploadToCloud)
+    {
+        new DataSerializer().TrySerialize(saveData, out var tree);
+        byte[] content = BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree));
+        if (uploadToCloud) OfferToCloud(fileName, content);
+
+        Storage.WriteFile(fileName + ending, content);
+        if (GetLastSaveFile() != fileName) SaveLastSaveFile(fileName);
+    }
+
+    /// <summary>The first save of a session takes several times as long as the next ones. To be done beside the loading of everything else.</summary>
+    public static void WarmUp()
+    {
+        var state = new GameState { player = new() { avatar = new() } };
+        state.player.avatar.AddAppearanceData();
+        state.player.avatar.AddPersonalityData();
+        new DataSerializer().TrySerialize(new SaveData { gameState = state }, out var tree);
+        Read(() => ParseFile(BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree))));
+    }
+
+    public static bool LoadGame(string fileName, out SaveData? saveData)
+    {
+        saveData = null;
+        if (!IsSaveName(fileName)) return false;
+        try
+        {
+            if (Storage.ReadFile(fileName + ending) is not { } content) return false;
+            saveData = Read(() => ParseFile(content)) ?? Read(() => DataTree.ParseJson(content));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not read the save {fileName}: {error.Message}");
+        }
+        return saveData is not null;
+    }
+
+    // JSON text begins with "{", which is no kind of node: it gives no tree here.
+    static DataTree? ParseFile(byte[] content) =>
+        BinaryTreeParser.Parse(content) is { } root ? DataTreeStringStore.ConvertFromStringStore(root) : null;
+
+    /// <summary>Null for anything that does not hold a whole game. Damaged data may fail anywhere, also while it is brought up to date.</summary>
+    static SaveData? Read(Func<DataTree?> parse)
+    {
+        try
+        {
+            SaveData? save = null;
+            var result = new DataSerializer { IgnoreNulls = true }.TryDeserialize(parse(), ref save);
+            if (result.Failed || save?.gameState?.player is null) return null;
+            SaveMender.Mend(save.gameState);
+            return save;
+        }
+        catch (Exception error)
+        {
+            Log.Info($"Not a save: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Notes which save to go on with next time.</summary>
+    public static void SaveLastSaveFile(string filename) =>
+        Storage.WriteFile(pointerFile + ending, Encoding.UTF8.GetBytes(new DataTree { ["lastSave"] = filename }.ToJson()));
+
+    public static string GetLastSaveFile()
+    {
+        try
+        {
+            string? name = Storage.ReadFile(pointerFile + ending) is { } content ? DataTree.ParseJson(content)?["lastSave"]?.AsString : null;
+            return IsSaveName(name) ? name! : firstSave;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return firstSave;
+        }
+    }
+}

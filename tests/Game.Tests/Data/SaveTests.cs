@@ -1,0 +1,170 @@
+using System.Text;
+using Zelva.Tools;
+
+namespace Zelva.Game.Tests;
+
+public class SaveTests
+{
+    readonly MemoryStorage storage = new();
+    DateTime now = new(2026, 12, 25, 10, 0, 0, DateTimeKind.Utc);
+
+    public SaveTests()
+    {
+        GameContext.Current = new() { Storage = storage, UtcNow = () => now };
+        SpreadsheetDatabase.Instance.Initialise();
+        GameState.Set(new FilledGame(7, 4).Make());
+    }
+
+    static DataTree TreeOf(SaveData save)
+    {
+        new DataSerializer().TrySerialize(save, out var tree);
+        return tree;
+    }
+
+    static void AssertSame(SaveData expected, SaveData? actual) => Assert.Equal(TreeOf(expected).ToJson(pretty: true), TreeOf(actual!).ToJson(pretty: true));
+
+    static SaveData? Load(string json)
+    {
+        GameContext.Current.Storage.WriteFile("text.txt", Encoding.UTF8.GetBytes(json));
+        return SaveHelper.LoadGame("text", out var save) ? save : null;
+    }
+
+    [Fact]
+    public void A_full_game_comes_back_from_both_forms()
+    {
+        var save = SaveHelper.MakeSaveData();
+        GameState.Current!.locationEffectData = new();
+        SaveHelper.SaveGame("save1", save, false);
+
+        Assert.Equal("save1", SaveHelper.GetLastSaveFile());
+        Assert.True(SaveHelper.LoadGame("save1", out var loaded));
+        AssertSame(save, loaded);
+        Assert.Null(loaded!.gameState.locationEffectData);
+        Assert.Equal(2f, loaded.gameState.stats.GetFloatStatValue("real"));
+        AssertSame(save, Load(TreeOf(save).ToJson()));
+    }
+
+    [Fact]
+    public void A_new_game_comes_back_as_new()
+    {
+        GameState.Set(new() { player = new() });
+        var save = SaveHelper.MakeSaveData();
+        SaveHelper.SaveGame("new", save, false);
+        SaveHelper.LoadGame("new", out var loaded);
+        AssertSame(save, loaded);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{}")]
+    [InlineData("[1]")]
+    [InlineData("""{"version":"1.0"}""")]
+    [InlineData("""{"version":"1.0","gameState":{"tutorial":null}}""")]
+    [InlineData("""{"version":"old","gameState":{"player":{}}}""")]
+    public void What_holds_no_game_is_no_save(string text) => Assert.Null(Load(text));
+
+    [Theory]
+    [InlineData("{}", "GameA")]
+    [InlineData("""{"lastSave":"../../etc/passwd"}""", "GameA")]
+    [InlineData("""{"lastSave":"save12"}""", "save12")]
+    public void The_pointer_names_a_save_or_the_first(string text, string expected)
+    {
+        Assert.Equal("GameA", SaveHelper.GetLastSaveFile());
+        storage.WriteFile("lastSave.txt", Encoding.UTF8.GetBytes(text));
+        Assert.Equal(expected, SaveHelper.GetLastSaveFile());
+    }
+
+    [Fact]
+    public void Venues_of_old_saves_begin_at_level_1()
+    {
+        var save = Load("""{"version":"2.14","gameState":{"player":{},"progression":{"unlockedLocations":["#location01","#location04"]}}}""")!;
+        Assert.Equal(["#location01 1 1", "#location04 1 1"], save.gameState.locations.locationInfoList.Select(venue => $"{venue.key} {venue.level} {venue.cooldownLevel}"));
+    }
+
+    [Theory]
+    [InlineData("0", 2, 2500, 3 + 100 / 1200.0)]
+    [InlineData("2.0", 2, 0, 1)]
+    [InlineData("2.1", 0, 2500, 9.5)]
+    public void Old_experience_becomes_a_level(string version, int prestige, int xp, double level)
+    {
+        var save = Load($$$"""{"version":"{{{version}}}","gameState":{"player":{"levelAndProgress":9.5,"prestigeCount":{{{prestige}}},"xpTotal":{{{xp}}} } } }""")!;
+        Assert.Equal(level, save.gameState.player.levelAndProgress, 6);
+    }
+
+    [Fact]
+    public void Players_of_old_know_what_they_know()
+    {
+        var state = Load("""{"version":"1.9","gameState":{"player":{"prestigeCount":1}}}""")!.gameState;
+        Assert.True(state.progression.doneDateAfterOnlineUnlocked && state.tutorial.HasSeenMessage("#tutClientOfTheDay01"));
+        Assert.True(state.progression.IsSystemUnlocked(ProgressionSystem.Festivals));
+        Assert.False(Load("""{"version":"2.0","gameState":{"player":{"prestigeCount":1}}}""")!.gameState.progression.IsSystemUnlocked(ProgressionSystem.Festivals));
+    }
+
+    sealed class Cloud : ICloudSaves
+    {
+        public readonly List<SaveData> copies = [];
+
+        public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
+        {
+            Assert.Equal(saveData.lastSaved, DateTime.Parse(saveTree["lastSaved"]!.Text).ToUniversalTime());
+            copies.Add(saveData);
+        }
+    }
+
+    [Fact]
+    public void Copies_go_to_the_cloud_every_two_minutes_or_when_forced()
+    {
+        var cloud = new Cloud();
+        GameContext.Current.Set<ICloudSaves>(cloud);
+        SaveHelper.SaveGame("save1", true);
+        now = now.AddSeconds(30);
+        GameState.Current!.player.coins = 77;
+        SaveHelper.SaveGame("save1", true);
+        GameState.Current.player.coins = 99;
+        Assert.Single(cloud.copies);
+
+        Assert.False(SaveHelper.UploadCloudSave(false));
+        Assert.True(SaveHelper.UploadCloudSave(true));
+        Assert.False(SaveHelper.UploadCloudSave(true));
+        Assert.Equal(77u, cloud.copies[1].gameState.player.coins);     // as it was at that save
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0, "2.14", "a", true)]        // more experience counts before the time
+    [InlineData(1, -500, 0, "2.14", "a", true)]
+    [InlineData(0, 0, 5, "2.14", "a", true)]
+    [InlineData(0, 0, 0, "2.14", "a", false)]       // the copy of this very save
+    [InlineData(0, -1, 5, "2.14", "a", false)]
+    [InlineData(1, 0, 5, "2.1", "a", false)]
+    [InlineData(1, 0, 5, "2.14", "../a", false)]
+    public void The_cloud_wins_when_it_has_come_further(int prestige, int xp, int seconds, string version, string name, bool wins)
+    {
+        now = now.AddMilliseconds(500);
+        var local = SaveHelper.MakeSaveData();
+        var player = local.gameState.player;
+        var record = new DataTree
+        {
+            ["filename"] = name,
+            ["xp"] = player.GetXPTotal() + xp,
+            ["prestige"] = player.prestigeCount + prestige,
+            ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(now.AddSeconds(seconds)),
+            ["fileData"] = TreeOf(new() { gameState = local.gameState, version = version }).ToJson(),
+        };
+        Assert.Equal(wins, SaveHelper.CompareCloudSaveToSaveData(record, local, out var save, out string? filename));
+        Assert.Equal(wins, save is not null && filename == name);
+        Assert.False(SaveHelper.CompareCloudSaveToSaveData(new DataTree { ["filename"] = name }, null, out _, out _));
+    }
+
+    /// <summary>A sample of what tools/SaveTorture does at length.</summary>
+    [Fact]
+    public void Damaged_saves_are_refused_or_give_a_usable_game()
+    {
+        SaveHelper.SaveGame("sound", false);
+        byte[] sound = storage.ReadFile("sound.txt")!;
+        for (int seed = 0; seed < 300; seed++)
+        {
+            storage.WriteFile("damaged.txt", new Damage(seed).Apply(sound));
+            if (SaveHelper.LoadGame("damaged", out var save)) ShortPlay.Run(save!.gameState);
+        }
+    }
+}
