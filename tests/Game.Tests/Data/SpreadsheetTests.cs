@@ -112,6 +112,21 @@ public class SpreadsheetTests
     }
 
     [Fact]
+    public void Texts_are_exported_for_translators()
+    {
+        using var tables = new Tables(("SpreadsheetConfig", "table,folder"));
+        var export = new TranslationContext { writeDummyText = true, currentFolder = "UI", currentSheet = "ui" };
+        SpreadsheetDatabase.Instance.translationContext = export;
+        SpreadsheetDatabase.Instance.AddGameText("#hi", "Hello, you");
+        SpreadsheetDatabase.Instance.AddGameText("#hi", "again");
+
+        Assert.Empty(SpreadsheetDatabase.Instance.AllGameText);
+        Assert.Equal(["Key (#hi) already exists (UI/ui)"], tables.Logged);
+        export.ExportAll("test");
+        Assert.Equal("key,sheet,english,test,\n#hi,ui,\"Hello, you\",\"<color=red>[D]Hello, you</color>\",\n", File.ReadAllText("Translations/test/UI.csv"));
+    }
+
+    [Fact]
     public void The_whole_game_loads_quickly()
     {
         double best = double.MaxValue;
