@@ -26,6 +26,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["hair"] = PeopleSheets.Hair,
     ["faces"] = PeopleSheets.Faces,
     ["clothes"] = ClothesSheet.Compose,
+    ["people"] = PeopleSheets.People,
     ["worn"] = PeopleSheets.Worn,
 };
 

@@ -73,6 +73,23 @@ static class PeopleSheets
         sheet.Crop = what == "earring" ? SKRect.Create(110, 190, 100, 150) : SKRect.Create(40, 0, 400, 460);
     }
 
+    /// 60 random people as the tables make them, `people 7` with another seed; `people vintage` twelve of one outer type; `people types` twelve of each.
+    public static void People(Sheet sheet, string[] args)
+    {
+        int seed = args.Select(a => int.TryParse(a, out int n) ? n : 0).Sum();
+        var looks = new Looks(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data"), seed);
+        string[] types = args.Contains("types") ? Looks.Types : [.. Looks.Types.Intersect(args)];
+        if (types.Length > 0)
+            foreach (string type in types)
+                for (int i = 0; i < 12; i++) Show(looks.Someone(i % 2 == 0, type), type);
+        else
+            for (int i = 0; i < 60; i++) { string type = Looks.Types[i * 7 % 10]; Show(looks.Someone(i % 2 == 0, type), type); }
+        sheet.Columns = types.Length > 1 ? 12 : types.Length == 1 ? 6 : 10;
+        sheet.Height = types.Length == 1 ? 560 : 340;
+
+        void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront[5..8]} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
+    }
+
     static Figure Someone(bool woman, int n) => new()
     {
         Woman = woman, Skin = Skins[n * 5 % 6], Hair = Hairs[n * 3 % 8],
