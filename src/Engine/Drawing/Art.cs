@@ -41,6 +41,9 @@ public sealed class Art(ContentFolder content) : IDisposable
         }
     }
 
+    /// <summary>Icons may be named without their folder.</summary>
+    public static string IconPath(string name) => name.Contains('/') ? name : "Icons/" + name;
+
     public bool Has(string name) => Find(name) is not null;
 
     string? Find(string name)

@@ -67,7 +67,7 @@ sealed class Markup
             case "color": return Open(tag, Colour(value) is { } colour ? l => l with { Color = colour } : null);
             case "size": return Open(tag, Size(value));
             case "sprite" or "icon" when value != "":
-                Add(IconSign, look with { Icon = value });
+                Add(IconSign, look with { Icon = Art.IconPath(value) });
                 return true;
             default: return false;
         }

@@ -100,7 +100,7 @@ public sealed class RichText
             line.Indent = (box - line.Width) * style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
             float size = SizeOfLine(line);
             (line.Top, line.Height) = (y, size * style.Leading);
-            line.Baseline = y + size * (style.Leading / 2 + (style.Font.Ascent - style.Font.Descent) / 2);
+            line.Baseline = y + size * (style.Leading + style.Font.CapHeight) / 2;        // capitals stand in the middle of their line
             y += line.Height;
             foreach (var piece in line.Pieces) piece.Origin += new SKPoint(line.Indent, line.Baseline);
         }
@@ -268,13 +268,11 @@ public sealed class RichText
             [.. run.Characters.Select(c => c + from)], run.Width * size);
     }
 
-    static string IconName(string name) => name.Contains('/') ? name : "Icons/" + name;
-
     /// <summary>An icon stands a little higher than the text around it.</summary>
     SKSize IconSize(Markup.Look look)
     {
         float height = SizeOf(look) * 1.25f;
-        var natural = art?.SizeOf(IconName(look.Icon!)) ?? new(1, 1);
+        var natural = art?.SizeOf(look.Icon!) ?? new(1, 1);
         return new(height * natural.Width / natural.Height, height);
     }
 
@@ -319,9 +317,8 @@ public sealed class RichText
     void DrawIcon(SKCanvas canvas, Piece piece, string icon)
     {
         var size = IconSize(piece.Look);
-        string name = IconName(icon);
         var frame = SKRect.Create(piece.Origin.X, piece.Origin.Y - piece.Size * style.Font.CapHeight / 2 - size.Height / 2, size.Width, size.Height);
-        art!.Get(name, canvas.TotalMatrix.MapRadius(1) * size.Height / art.SizeOf(name).Height).Draw(canvas, frame);
+        art!.Get(icon, canvas.TotalMatrix.MapRadius(1) * size.Height / art.SizeOf(icon).Height).Draw(canvas, frame);
     }
 
     /// <summary>Where a cursor before a character stands: a rect without width, as high as its line.</summary>

@@ -40,7 +40,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Called while the player drags the window's edge on desktops that hold up the program meanwhile. It should draw a frame.</summary>
     public Action? Redraw { get; set; }
 
-    public Window(string title, bool useGpu = true)
+    /// <param name="imitationToo">Uses OpenGL even where the CPU imitates it: to test that path without a GPU.</param>
+    public Window(string title, bool useGpu = true, bool imitationToo = false)
     {
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // the CPU's pixels reach the screen without a detour through OpenGL
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // the click that wakes the window also presses the button
@@ -58,7 +59,7 @@ public sealed unsafe class Window : IDisposable
             SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
             window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             gl = window is null ? null : SDL_GL_CreateContext(window);
-            if (gl is not null && !IsImitation())
+            if (gl is not null && (imitationToo || !IsImitation()))
             {
                 // Asking for a name that begins with "egl" ends the program.
                 using var calls = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -184,7 +185,7 @@ public sealed unsafe class Window : IDisposable
     {
         ulong passed = SDL_GetTicksNS() - shown;
         if (passed < length) SDL_DelayPrecise(length - passed);
-        shown = SDL_GetTicksNS();
+        shown = passed < 2 * length ? shown + length : SDL_GetTicksNS();        // a frame that was a little late does not delay the next
     }
 
     /// <summary>The next thing that happened, if any.</summary>

@@ -1,0 +1,17 @@
+namespace Zelva.Game;
+
+/// <summary>A number or sign on a part's upper right corner: something waits there.</summary>
+public sealed class BadgeLook
+{
+    public const float Radius = 11;
+    readonly Sketch<string> sketch = new(Draw);
+
+    public void Draw(SKCanvas canvas, float x, float y, string sign) =>
+        sketch.Draw(canvas, SKRect.Create(x - Radius, y - Radius, 2 * Radius, 2 * Radius), sign);
+
+    static void Draw(Pen pen, SKSize size, string sign)
+    {
+        pen.Disc(Radius, Radius, Radius, Palette.Bad);
+        pen.Label(sign, Lettering.Counter with { Size = 14 }, SKRect.Create(2, 0, size.Width - 4, size.Height));
+    }
+}

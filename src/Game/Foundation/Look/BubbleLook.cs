@@ -1,0 +1,53 @@
+namespace Zelva.Game;
+
+/// <summary>A speech bubble whose tail points at the speaker's mouth.</summary>
+public sealed class BubbleLook
+{
+    const float Radius = 18, Root = 10, Longest = 24;
+    public const float Padding = 16;
+    readonly Sketch<(SKColor Fill, SKPoint? Mouth)> sketch = new(Draw);
+
+    public SKColor Fill { get; set; } = Palette.Paper;
+
+    /// <summary>Where the speaker's mouth is, from the bubble's corner. Without one there is no tail.</summary>
+    public SKPoint? Mouth { get; set; }
+
+    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Fill, Mouth));
+
+    static void Draw(Pen pen, SKSize size, (SKColor Fill, SKPoint? Mouth) s)
+    {
+        var (w, h) = (size.Width, size.Height);
+        string tail = s.Mouth is { } mouth ? Tail(w, h, mouth) : "";
+        using var body = new SKPathBuilder();
+        body.AddRoundRect(SKRect.Create(w, h), Math.Min(Radius, h / 2), Math.Min(Radius, h / 2));
+        using var box = body.Detach();
+        using var point = SKPath.ParseSvgPathData(tail);
+        using var both = point is null || tail == "" ? new SKPath(box) : box.Op(point, SKPathOp.Union);
+
+        pen.Canvas.Translate(0, 4);
+        var shadow = Palette.Ink.WithAlpha(71);
+        using (var cast = new SKPaint { IsAntialias = true, Color = shadow, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round })
+            pen.Canvas.DrawPath(both, cast);
+        pen.Canvas.Translate(0, -4);
+        pen.Canvas.DrawPath(both, Pen.Stroke(Palette.Ink, 5));
+        pen.Canvas.DrawPath(both, Pen.Fill(s.Fill));
+    }
+
+    /// <summary>It leaves the side that faces the mouth, near it, and bends a little.</summary>
+    static string Tail(float w, float h, SKPoint mouth)
+    {
+        float left = -mouth.X, right = mouth.X - w, up = -mouth.Y, down = mouth.Y - h;
+        float farthest = Math.Max(Math.Max(left, right), Math.Max(up, down));
+        if (farthest <= 4) return "";
+        bool upright = farthest == up || farthest == down;              // the tail points up or down
+        float side = upright ? w : h, corner = Math.Min(Radius + Root, side / 2);
+        float along = Math.Clamp((upright ? mouth.X : mouth.Y) + (upright ? (mouth.X < w / 2 ? 14 : -14) : 0), corner, side - corner);
+        SKPoint root = upright ? new(along, farthest == up ? 2 : h - 2) : new(farthest == left ? 2 : w - 2, along);
+        var way = mouth - root;
+        float length = Math.Clamp(way.Length, 1, Longest) / Math.Max(1, way.Length);
+        float dx = way.X * length, dy = way.Y * length;
+        SKPoint one = upright ? new(root.X - Root, root.Y) : new(root.X, root.Y - Root), other = upright ? new(root.X + Root, root.Y) : new(root.X, root.Y + Root);
+        return $"M{one.X} {one.Y}Q{root.X + dx * .4f} {root.Y + dy * .4f} {root.X + dx} {root.Y + dy}"
+            + $"Q{root.X + dx * .6f + (upright ? 6 : 0)} {root.Y + dy * .5f + (upright ? 0 : 6)} {other.X} {other.Y}Z";
+    }
+}

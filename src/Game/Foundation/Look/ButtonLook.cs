@@ -1,0 +1,83 @@
+namespace Zelva.Game;
+
+/// <summary>The button: a punched ticket with an icon, a label and a price, each if wanted.</summary>
+public sealed class ButtonLook
+{
+    readonly record struct Shown(Tone Tone, PartState State, string Label, float Size, bool HasIcon, string? Price);
+
+    /// <summary>Where things stand, from left to right, in the middle of the button.</summary>
+    readonly record struct Row(float Icon, float IconSize, SKRect Label, float Price, float PriceWidth);
+
+    const float Lip = 5;
+    readonly Sketch<Shown> sketch = new(Draw);
+    Row row;
+    (Shown, SKSize) rowFor;
+    string? icon, priceIcon;
+
+    public Tone Tone { get; set; } = Tone.Gold;
+    public string Label { get; set; } = "";
+
+    /// <summary>The largest size of the label; 0 takes what suits the height.</summary>
+    public float TextSize { get; set; }
+    public string? Icon { get => icon; set => icon = value is null ? null : Art.IconPath(value); }
+
+    /// <summary>With an icon of what is paid, on a pill after the label.</summary>
+    public string? Price { get; set; }
+    public string? PriceIcon { get => priceIcon; set => priceIcon = value is null ? null : Art.IconPath(value); }
+
+    public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
+    {
+        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        var shown = new Shown(state == PartState.Disabled ? Tone.Off : Tone, state, Label, TextSize, icon is not null, Price);
+        sketch.Draw(canvas, place, shown);
+        if (icon is null && Price is null) return;
+
+        if (rowFor != (shown, place.Size)) (row, rowFor) = (Arrange(place.Size, shown), (shown, place.Size));
+        float middle = place.Top + Middle(place.Height, state);
+        if (icon is not null) art.DrawIcon(canvas, icon, place.Left + row.Icon, middle, row.IconSize, state == PartState.Disabled ? .45f : 1);
+        if (Price is not null && priceIcon is not null) art.DrawIcon(canvas, priceIcon, place.Left + row.Price + 12, middle, 24);
+    }
+
+    static float Drop(PartState state) => state.HasFlag(PartState.Pressed) ? 4 : 0;
+    static float Middle(float height, PartState state) => Drop(state) + (height - Lip) / 2;
+    static TextStyle Style(float height, float size) => Lettering.Display(size > 0 ? size : Math.Min(24, height * .46f));
+    static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, Lettering.Counter with { Size = 15 }).Size.Width;
+
+    static Row Arrange(SKSize size, Shown s)
+    {
+        float height = size.Height, iconSize = s.HasIcon ? Math.Min(height * .56f, 50) : 0, price = PriceWidth(s.Price);
+        float gap = s.HasIcon && s.Label != "" ? 7 : 0, priceGap = price > 0 && (s.Label != "" || s.HasIcon) ? 10 : 0;
+        float room = size.Width - (height >= 44 ? 40 : 20) - iconSize - gap - price - priceGap;
+        float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), SKRect.Create(Math.Max(1, room), height - Lip - 8)).Size.Width;
+        float x = (size.Width - iconSize - gap - text - priceGap - price) / 2;
+        return new(x + iconSize / 2, iconSize, SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - Lip - 8), x + iconSize + gap + text + priceGap, price);
+    }
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        var (w, h) = (size.Width, size.Height);
+        float top = Drop(s.State), r = Math.Min(14, h / 3), middle = Middle(h, s.State);
+        if (s.State.HasFlag(PartState.Selected))
+        {
+            string around = Pen.TicketWithLip(0, 0, w, h - Lip, r, 0, Lip);
+            pen.Line(around, Palette.Ink, 12);
+            pen.Line(around, Palette.GoldLight, 8);
+        }
+        pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
+        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.HasFlag(PartState.Hover) && top == 0 ? s.Tone.Glint : s.Tone.Face);
+        pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
+        if (h >= 44)
+        {
+            pen.Disc(11, middle, 3.2f, s.Tone.Lip, 0);
+            pen.Disc(w - 11, middle, 3.2f, s.Tone.Lip, 0);
+        }
+        var row = Arrange(size, s);
+        var label = row.Label;
+        label.Offset(0, top);
+        if (s.Label != "") pen.Label(s.Label, s.Tone.Write(Style(h, s.Size)), label);
+        if (s.Price is null) return;
+        pen.Box(row.Price, middle - 12, row.PriceWidth, 24, 12, Palette.Night, 0);
+        var price = new RichText(s.Price, Lettering.Counter with { Size = 15 });
+        price.Draw(pen.Canvas, row.Price + row.PriceWidth - 7 - price.Size.Width, middle - price.Size.Height / 2);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zelva.Game;
+
+public static class IconDrawing
+{
+    /// <summary>An icon around its middle, as high as given.</summary>
+    public static void DrawIcon(this Art art, SKCanvas canvas, string name, float x, float y, float size, float alpha = 1)
+    {
+        var natural = art.SizeOf(name);
+        float width = size * natural.Width / natural.Height;
+        art.Get(name, canvas.TotalMatrix.MapRadius(1) * size / natural.Height)
+            .Draw(canvas, SKRect.Create(x - width / 2, y - size / 2, width, size), alpha: alpha);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Zelva.Game;
+
+/// <summary>A velvet band of lamps around something important. Every second lamp is lit; the two halves swap.</summary>
+public sealed class MarqueeLook
+{
+    public const float Band = 15;
+    const float BulbRadius = 4.2f, Gap = 21;
+    readonly Sketch<(Tone Tone, float Radius, bool Swapped, bool Sheet)> sketch = new(Draw);
+
+    public Tone Tone { get; set; } = Tone.Velvet;
+    public float Radius { get; set; } = 20;
+
+    /// <summary>Fills the middle with paper.</summary>
+    public bool Sheet { get; set; } = true;
+
+    /// <summary>Which half is lit after some seconds: they swap each second, for a prize four times as often.</summary>
+    public static bool SwappedAt(double time, bool prize = false) => (long)(time * (prize ? 4 : 1)) % 2 == 1;
+
+    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, (Tone, Radius, swapped, Sheet));
+
+    static void Draw(Pen pen, SKSize size, (Tone Tone, float Radius, bool Swapped, bool Sheet) s)
+    {
+        var (w, h) = (size.Width, size.Height);
+        pen.Box(0, 4, w, h, s.Radius, Palette.Night);
+        pen.Box(0, 0, w, h, s.Radius, s.Tone.Face);
+
+        // The lamps hang on a line in the middle of the band.
+        float half = Band / 2, r = Math.Max(1, s.Radius - half);
+        using var builder = new SKPathBuilder();
+        builder.AddRoundRect(SKRect.Create(half, half, w - Band, h - Band), r, r);
+        using var wire = builder.Detach();
+        using var measure = new SKPathMeasure(wire);
+        int count = 2 * (int)MathF.Round(measure.Length / Gap / 2);
+        for (int i = 0; i < count; i++)
+        {
+            var at = measure.GetPosition((i + .5f) * measure.Length / count);
+            pen.Bulb(at.X, at.Y, BulbRadius, i % 2 == 0 != s.Swapped);
+        }
+        if (s.Sheet) pen.Box(Band, Band, w - 2 * Band, h - 2 * Band, Math.Max(5, s.Radius - 12), Palette.Paper);
+    }
+}

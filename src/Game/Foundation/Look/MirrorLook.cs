@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+/// <summary>The dressing-room mirror: a ring of lamps for the host's portrait, whose hat stands over the rim.</summary>
+public sealed class MirrorLook
+{
+    readonly Sketch<bool> sketch = new(Draw);
+
+    public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, swapped);
+
+    static void Draw(Pen pen, SKSize size, bool swapped)
+    {
+        float r = size.Width / 2;
+        pen.Disc(r, r + 4, r, Palette.Night);
+        pen.Disc(r, r, r, Palette.Velvet);
+        pen.Disc(r, r, r - 14, Palette.Blush);
+        int count = 2 * (int)MathF.Round(MathF.PI * (r - 7) / 19);
+        for (int i = 0; i < count; i++)
+        {
+            float turn = (i + .5f) * MathF.Tau / count;
+            pen.Bulb(r + (r - 7) * MathF.Sin(turn), r - (r - 7) * MathF.Cos(turn), 4, i % 2 == 0 != swapped);
+        }
+    }
+}

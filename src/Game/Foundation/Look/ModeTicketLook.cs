@@ -1,0 +1,80 @@
+namespace Zelva.Game;
+
+/// <summary>A large ticket with a picture: a way to play. Its picture is drawn between back and front, clipped to <see cref="Inside"/>.</summary>
+public sealed class ModeTicketLook
+{
+    readonly record struct Shown(Tone Tone, PartState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
+
+    const float Radius = 16, Bite = 9, Lip = 6;
+    readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
+    SKPath? inside;
+    SKRect insideOf;
+
+    public Tone Tone { get; set; } = Tone.Gold;
+    public string Title { get; set; } = "";
+    public string Subtitle { get; set; } = "";
+    public float TextSize { get; set; } = 21;
+
+    /// <summary>The room of title and subtitle, from the ticket's corner. Empty: along the lower edge.</summary>
+    public SKRect Words { get; set; }
+    public bool Centred { get; set; } = true;
+
+    /// <summary>Where the rays behind the picture begin, from the ticket's corner.</summary>
+    public SKPoint Rays { get; set; }
+
+    Shown Now(SKRect place, PartState state)
+    {
+        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        var words = Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
+        return new(state == PartState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, words, Centred, TextSize);
+    }
+
+    public void DrawBack(SKCanvas canvas, SKRect place, PartState state) => back.Draw(canvas, place, Now(place, state));
+    public void DrawFront(SKCanvas canvas, SKRect place, PartState state) => front.Draw(canvas, place, Now(place, state));
+
+    /// <summary>The face, for clipping the picture.</summary>
+    public SKPath Inside(SKRect place)
+    {
+        if (inside is null || insideOf != place)
+        {
+            inside?.Dispose();
+            inside = SKPath.ParseSvgPathData(Pen.Ticket(place.Left, place.Top, place.Width, place.Height - Lip, Radius, Bite));
+            insideOf = place;
+        }
+        return inside;
+    }
+
+    /// <summary>How far the face has gone down; the picture goes with it.</summary>
+    public static float Drop(PartState state) => state.HasFlag(PartState.Pressed) && !state.HasFlag(PartState.Disabled) ? 4 : 0;
+
+    static void DrawBack(Pen pen, SKSize size, Shown s)
+    {
+        float drop = Drop(s.State), w = size.Width, h = size.Height - Lip;
+        pen.Shape(Pen.TicketWithLip(0, drop, w, h, Radius, Bite, Lip - drop), s.Tone.Lip);
+        string face = Pen.Ticket(0, drop, w, h, Radius, Bite);
+        pen.Shape(face, s.Tone.Face, 0);
+        using var clip = SKPath.ParseSvgPathData(face);
+        pen.Canvas.Save();
+        pen.Canvas.ClipPath(clip, antialias: true);
+        var rays = s.Rays == default ? new(w / 2, h / 2) : s.Rays;
+        bool hover = s.State.HasFlag(PartState.Hover);
+        if (s.State != PartState.Disabled) pen.Rays(rays.X, rays.Y + drop, w + h, 16, s.Tone.Glint.WithAlpha((byte)(hover ? 190 : 100)));
+        pen.Canvas.Restore();
+    }
+
+    static void DrawFront(Pen pen, SKSize size, Shown s)
+    {
+        float drop = Drop(s.State), w = size.Width, h = size.Height - Lip;
+        pen.Line(Pen.Ticket(0, drop, w, h, Radius, Bite), Palette.Ink);
+        pen.Glint(Radius, w - Radius, drop + 5, s.Tone.Glint, 3.5f);
+
+        SKTextAlign align = s.Centred ? SKTextAlign.Center : SKTextAlign.Left;
+        var under = new RichText(s.Subtitle, (Lettering.Caption with { Color = s.Tone.Ink, Align = align }).Label(), s.Words.Width);
+        float underHeight = s.Subtitle == "" ? 0 : under.Size.Height;
+        var room = SKRect.Create(s.Words.Left, s.Words.Top + drop, s.Words.Width, s.Words.Height - underHeight);
+        var title = Pen.Fitted(s.Title, s.Tone.Write(Lettering.Display(s.Size), 5) with { Align = align }, room);
+        float top = s.Words.Top + drop + (s.Words.Height - title.Size.Height - underHeight) / 2;
+        title.Draw(pen.Canvas, room.Left, top);
+        under.Draw(pen.Canvas, room.Left, top + title.Size.Height);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+/// <summary>The playbill: a sheet of paper with a fine line whose corners bite inwards.</summary>
+public sealed class PanelLook
+{
+    const float Radius = 18, Lip = 5, Inset = 7, Bite = 9;
+    readonly Sketch<(Tone Tone, bool Keyline)> sketch = new(Draw);
+
+    public Tone Tone { get; set; } = Tone.Paper;
+    public bool Keyline { get; set; } = true;
+
+    /// <summary>The lip lies inside the place.</summary>
+    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Tone, Keyline));
+
+    static void Draw(Pen pen, SKSize size, (Tone Tone, bool Keyline) s)
+    {
+        float w = size.Width, h = size.Height - Lip;
+        pen.Box(0, Lip, w, h, Radius, s.Tone.Lip);
+        pen.Box(0, 0, w, h, Radius, s.Tone.Face);
+        if (!s.Keyline) return;
+        float left = Inset, top = Inset, right = w - Inset, bottom = h - Inset;
+        pen.Line($"M{left + Bite} {top}H{right - Bite}A{Bite} {Bite} 0 0 0 {right} {top + Bite}V{bottom - Bite}A{Bite} {Bite} 0 0 0 {right - Bite} {bottom}"
+            + $"H{left + Bite}A{Bite} {Bite} 0 0 0 {left} {bottom - Bite}V{top + Bite}A{Bite} {Bite} 0 0 0 {left + Bite} {top}Z", Palette.GoldDeep, 1.5f);
+    }
+}

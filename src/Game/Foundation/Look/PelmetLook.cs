@@ -1,0 +1,30 @@
+namespace Zelva.Game;
+
+/// <summary>The header of every screen: velvet with scallops and a gold braid, as wide as the window.</summary>
+public sealed class PelmetLook
+{
+    const float Scallop = 48, Depth = 14;
+    readonly Sketch<bool> sketch = new(Draw);
+
+    /// <summary>The scallops hang below the place.</summary>
+    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, true);
+
+    static void Draw(Pen pen, SKSize size, bool _)
+    {
+        float h = size.Height;
+        int count = 1 + 2 * (int)MathF.Ceiling((size.Width - Scallop) / 2 / Scallop - .01f);        // one hangs in the middle
+        float left = (size.Width - count * Scallop) / 2;
+        string edge = "";
+        for (int i = 0; i < count; i++) edge += $"Q{left + (i + .5f) * Scallop} {h + Depth * 2} {left + (i + 1) * Scallop} {h}";
+        string cloth = $"M{left} -60V{h}{edge}V-60Z";
+        pen.Canvas.Translate(0, 5);
+        pen.Shape(cloth, Palette.Ink.WithAlpha(77), 0);
+        pen.Canvas.Translate(0, -5);
+        pen.Shape(cloth, Palette.Velvet);
+        for (int i = 1; i < count; i++) pen.Line($"M{left + i * Scallop} {h}V{h - 24}", Palette.VelvetDeep);
+        pen.Canvas.Translate(0, -5);
+        pen.Line($"M{left} {h}{edge}", Palette.Gold, 3);
+        pen.Canvas.Translate(0, 5);
+        for (int i = 1; i < count; i++) pen.Disc(left + i * Scallop, h + 1, 4, Palette.Gold, 2);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Collections.Concurrent;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Draws the shapes that all parts are made of. Paths are written as in an SVG. It makes paths and texts anew at each
+/// call, so use it inside a <see cref="Sketch{T}"/>, which keeps the result.
+/// </summary>
+public readonly struct Pen(SKCanvas canvas)
+{
+    public const float Outline = 2.5f;
+
+    static readonly ConcurrentDictionary<SKColor, SKPaint> Fills = [];
+    static readonly ConcurrentDictionary<(SKColor, float), SKPaint> Strokes = [];
+
+    public SKCanvas Canvas => canvas;
+
+    /// <summary>A shared paint: never change it.</summary>
+    public static SKPaint Fill(SKColor color) => Fills.TryGetValue(color, out var known) ? known
+        : Fills.GetOrAdd(color, new SKPaint { Color = color, IsAntialias = true });
+
+    public static SKPaint Stroke(SKColor color, float width = Outline) => Strokes.TryGetValue((color, width), out var known) ? known
+        : Strokes.GetOrAdd((color, width), new SKPaint
+        {
+            Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+        });
+
+    /// <summary>Filled, and with the ink outline that everything wears.</summary>
+    public void Shape(string path, SKColor fill, float outline = Outline)
+    {
+        using var shape = SKPath.ParseSvgPathData(path);
+        canvas.DrawPath(shape, Fill(fill));
+        if (outline > 0) canvas.DrawPath(shape, Stroke(Palette.Ink, outline));
+    }
+
+    public void Line(string path, SKColor color, float width = Outline)
+    {
+        using var shape = SKPath.ParseSvgPathData(path);
+        canvas.DrawPath(shape, Stroke(color, width));
+    }
+
+    public void Box(float x, float y, float width, float height, float radius, SKColor fill, float outline = Outline)
+    {
+        var box = SKRect.Create(x, y, width, height);
+        radius = Math.Min(radius, Math.Min(width, height) / 2);
+        canvas.DrawRoundRect(box, radius, radius, Fill(fill));
+        if (outline > 0) canvas.DrawRoundRect(box, radius, radius, Stroke(Palette.Ink, outline));
+    }
+
+    public void Disc(float x, float y, float radius, SKColor fill, float outline = Outline)
+    {
+        canvas.DrawCircle(x, y, radius, Fill(fill));
+        if (outline > 0) canvas.DrawCircle(x, y, radius, Stroke(Palette.Ink, outline));
+    }
+
+    /// <summary>The glint along an upper edge.</summary>
+    public void Glint(float from, float to, float y, SKColor color, float width = 3) => canvas.DrawLine(from, y, to, y, Stroke(color, width));
+
+    /// <summary>A label in the middle of its room. It shrinks to fit, and breaks into two lines rather than become tiny.</summary>
+    public void Label(string text, TextStyle style, SKRect room)
+    {
+        var laid = Fitted(text, style.Centred(), room);
+        laid.Draw(canvas, room.Left, room.MidY - laid.Size.Height / 2);
+    }
+
+    public static RichText Fitted(string text, TextStyle style, SKRect room)
+    {
+        var line = new RichText(text, style.Label(.72f), room.Width);
+        if (!line.IsCut) return line;
+        if (room.Height >= style.Size * 1.5f && text.Contains(' '))
+        {
+            var two = new RichText(text, style with { MaxLines = 2, Fit = .55f, Leading = 1 }, room.Width, room.Height);
+            return two;
+        }
+        return new(text, style.Label(.5f), room.Width);
+    }
+
+    /// <summary>A lamp of the marquee. Its glow is the only soft thing in the house.</summary>
+    public void Bulb(float x, float y, float radius, bool lit)
+    {
+        if (lit)
+        {
+            using var glow = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(x, y), radius * 2.6f, [new(0xbfffd76a), new(0xbfffd76a), new(0x00ffb03a)], [0, .3f, 1], SKShaderTileMode.Clamp),
+            };
+            canvas.DrawCircle(x, y, radius * 2.6f, glow);
+        }
+        Disc(x, y, radius, lit ? new(0xfffff0a8) : Palette.GoldDeep, 1.5f);
+        if (lit) Disc(x - radius * .25f, y - radius * .3f, radius * .38f, SKColors.White, 0);
+    }
+
+    public void Rays(float x, float y, float radius, int count, SKColor color)
+    {
+        using var rays = new SKPathBuilder();
+        for (int i = 0; i < count; i++)
+        {
+            float from = (i + .25f) * MathF.Tau / count, to = from + MathF.PI / count;
+            rays.MoveTo(x, y);
+            rays.LineTo(x + radius * MathF.Sin(from), y - radius * MathF.Cos(from));
+            rays.LineTo(x + radius * MathF.Sin(to), y - radius * MathF.Cos(to));
+            rays.Close();
+        }
+        using var path = rays.Detach();
+        canvas.DrawPath(path, Fill(color));
+    }
+
+    /// <summary>A ticket with rounded corners and a bite in the middle of both ends.</summary>
+    public static string Ticket(float x, float y, float w, float h, float r, float bite)
+    {
+        float right = x + w, bottom = y + h, middle = y + h / 2;
+        return $"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}V{middle - bite}A{bite} {bite} 0 0 0 {right} {middle + bite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{middle + bite}A{bite} {bite} 0 0 0 {x} {middle - bite}V{y + r}Q{x} {y} {x + r} {y}Z";
+    }
+
+    /// <summary>The same ticket drawn out downwards by its lip: the two bites overlap in a lens.</summary>
+    public static string TicketWithLip(float x, float y, float w, float h, float r, float bite, float lip)
+    {
+        float right = x + w, bottom = y + h + lip, middle = y + h / 2;
+        string rightBite = "", leftBite = "";
+        if (bite * 2 > lip && bite > 0)
+        {
+            float depth = MathF.Sqrt(Math.Max(0, bite * bite - lip * lip / 4));
+            rightBite = $"V{middle + lip - bite}A{bite} {bite} 0 0 0 {right - depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {right} {middle + bite}";
+            leftBite = $"V{middle + bite}A{bite} {bite} 0 0 0 {x + depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {x} {middle + lip - bite}";
+        }
+        return $"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}{rightBite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}{leftBite}V{y + r}Q{x} {y} {x + r} {y}Z";
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zelva.Game;
+
+/// <summary>The round button: back, close, settings, what hangs over a ribbon in the dock.</summary>
+public sealed class RoundButtonLook
+{
+    readonly record struct Shown(Tone Tone, PartState State);
+
+    readonly Sketch<Shown> sketch = new(Draw);
+    string? icon;
+
+    public Tone Tone { get; set; } = Tone.Rose;
+    public string? Icon { get => icon; set => icon = value is null ? null : Art.IconPath(value); }
+
+    /// <summary>The icon's size as a part of the button's.</summary>
+    public float IconScale { get; set; } = .58f;
+
+    /// <summary>The button is as wide as its place; the lip hangs 4 below.</summary>
+    public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
+    {
+        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        sketch.Draw(canvas, place, new(state == PartState.Disabled ? Tone.Off : Tone, state));
+        if (icon is not null) art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, state == PartState.Disabled ? .45f : 1);
+    }
+
+    static float Drop(PartState state) => state.HasFlag(PartState.Pressed) ? 3 : 0;
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        float r = size.Width / 2, y = r + Drop(s.State);
+        if (s.State.HasFlag(PartState.Selected))
+        {
+            pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.Ink, 12));
+            pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.GoldLight, 7));
+        }
+        pen.Disc(r, r + 4, r, s.Tone.Lip);
+        pen.Disc(r, y, r, s.State == PartState.Hover || s.State == (PartState.Hover | PartState.Selected) ? s.Tone.Glint : s.Tone.Face);
+        pen.Line($"M{r - r * .62f} {y - r * .42f}A{r * .75f} {r * .75f} 0 0 1 {r + r * .1f} {y - r * .74f}", s.Tone.Glint, Math.Min(3, r * .16f));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+/// <summary>Shows how much of a list is in view, and where. Upright, or lying if its place is wider than high.</summary>
+public static class ScrollBarLook
+{
+    /// <param name="share">The part of the content that is in view.</param>
+    /// <param name="at">From 0 at the start to 1 at the end.</param>
+    public static void Draw(SKCanvas canvas, SKRect place, float share, float at, PartState state = PartState.Normal)
+    {
+        var thumb = Thumb(place, share, at);
+        float r = Math.Min(place.Width, place.Height) / 2;
+        canvas.DrawRoundRect(place, r, r, Pen.Fill(Well));
+        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.HasFlag(PartState.Pressed) ? Palette.RoseDeep : state.HasFlag(PartState.Hover) ? Palette.RoseLight : Palette.Rose));
+        canvas.DrawRoundRect(thumb, r, r, Pen.Stroke(Palette.Ink, 2));
+    }
+
+    static readonly SKColor Well = Palette.Ink.WithAlpha(56);
+
+    public static SKRect Thumb(SKRect place, float share, float at)
+    {
+        bool upright = place.Height >= place.Width;
+        float whole = upright ? place.Height : place.Width, length = Math.Clamp(whole * share, Math.Min(28, whole), whole), start = (whole - length) * Math.Clamp(at, 0, 1);
+        return upright ? SKRect.Create(place.Left, place.Top + start, place.Width, length) : SKRect.Create(place.Left + start, place.Top, length, place.Height);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+/// <summary>A drawing kept until its size or what it shows changes. What it shows is a small record of everything that the drawing depends on.</summary>
+public sealed class Sketch<T>(Action<Pen, SKSize, T> draw) where T : IEquatable<T>
+{
+    SKPicture? picture;
+    SKSize size;
+    T? shown;
+
+    public void Draw(SKCanvas canvas, SKRect place, T what)
+    {
+        if (picture is null || size != place.Size || !what.Equals(shown))
+        {
+            picture?.Dispose();
+            (size, shown) = (place.Size, what);
+            using var recorder = new SKPictureRecorder();
+            // Rims, glows and tails reach beyond the part's own room.
+            draw(new(recorder.BeginRecording(new(-100, -100, size.Width + 100, size.Height + 100))), size, what);
+            picture = recorder.EndRecording();
+        }
+        canvas.DrawPicture(picture, place.Left, place.Top);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Zelva.Game;
+
+/// <summary>The well that a player writes in. Text, selection and cursor are drawn by whoever edits.</summary>
+public sealed class TextFieldLook
+{
+    public const float Padding = 14;
+    readonly Sketch<(PartState State, bool Wrong)> sketch = new(Draw);
+
+    /// <summary>What was typed cannot be taken.</summary>
+    public bool Wrong { get; set; }
+
+    /// <param name="state">Selected while the player writes here.</param>
+    public void Draw(SKCanvas canvas, SKRect place, PartState state) => sketch.Draw(canvas, place, (state & ~PartState.Pressed, Wrong));
+
+    static void Draw(Pen pen, SKSize size, (PartState State, bool Wrong) s)
+    {
+        var (w, h) = (size.Width, size.Height);
+        float r = Math.Min(12, h / 3);
+        bool off = s.State.HasFlag(PartState.Disabled);
+        if (s.State.HasFlag(PartState.Selected) || s.Wrong)
+        {
+            pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink, 10));
+            pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.Bad : Palette.Gold, 6));
+        }
+        var face = off ? Palette.Off : s.State.HasFlag(PartState.Hover) || s.State.HasFlag(PartState.Selected) ? SKColors.White : new(0xfffffaf2);
+        pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // paper sunk in: the shade lies above
+        pen.Box(0, 4, w, h - 4, r, face, 0);
+        pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink));
+    }
+}
