@@ -27,7 +27,7 @@ public sealed class ButtonLook
 
     public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
     {
-        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
         var shown = new Shown(state == PartState.Disabled ? Tone.Off : Tone, state, Label, TextSize, icon is not null, Price);
         sketch.Draw(canvas, place, shown);
         if (icon is null && Price is null) return;
@@ -38,7 +38,7 @@ public sealed class ButtonLook
         if (Price is not null && priceIcon is not null) art.DrawIcon(canvas, priceIcon, place.Left + row.Price + 12, middle, 24);
     }
 
-    static float Drop(PartState state) => state.HasFlag(PartState.Pressed) ? 4 : 0;
+    static float Drop(PartState state) => state.Has(PartState.Pressed) ? 4 : 0;
     static float Middle(float height, PartState state) => Drop(state) + (height - Lip) / 2;
     static TextStyle Style(float height, float size) => Lettering.Display(size > 0 ? size : Math.Min(24, height * .46f));
     static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, Lettering.Counter with { Size = 15 }).Size.Width;
@@ -57,14 +57,14 @@ public sealed class ButtonLook
     {
         var (w, h) = (size.Width, size.Height);
         float top = Drop(s.State), r = Math.Min(14, h / 3), middle = Middle(h, s.State);
-        if (s.State.HasFlag(PartState.Selected))
+        if (s.State.Has(PartState.Selected))
         {
             string around = Pen.TicketWithLip(0, 0, w, h - Lip, r, 0, Lip);
             pen.Line(around, Palette.Ink, 12);
             pen.Line(around, Palette.GoldLight, 8);
         }
         pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
-        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.HasFlag(PartState.Hover) && top == 0 ? s.Tone.Glint : s.Tone.Face);
+        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(PartState.Hover) && top == 0 ? s.Tone.Glint : s.Tone.Face);
         pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
         if (h >= 44)
         {

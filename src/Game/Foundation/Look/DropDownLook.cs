@@ -11,10 +11,10 @@ public sealed class DropDownLook
     {
         const float lip = 4;
         float w = size.Width, h = size.Height - lip, r = Math.Min(12, h / 3);
-        var tone = s.State.HasFlag(PartState.Disabled) ? Tone.Off : Tone.Paper;
-        float drop = s.State.HasFlag(PartState.Pressed) || s.Open ? 3 : 0;
+        var tone = s.State.Has(PartState.Disabled) ? Tone.Off : Tone.Paper;
+        float drop = s.State.Has(PartState.Pressed) || s.Open ? 3 : 0;
         pen.Box(0, lip, w, h, r, tone.Lip);
-        pen.Box(0, drop, w, h, r, s.State.HasFlag(PartState.Hover) ? tone.Glint : tone.Face);
+        pen.Box(0, drop, w, h, r, s.State.Has(PartState.Hover) ? tone.Glint : tone.Face);
         var text = Pen.Fitted(s.Chosen, Lettering.Body with { Color = tone.Ink, Font = Lettering.ExtraBold }, SKRect.Create(w - 54, h));
         text.Draw(pen.Canvas, 14, drop + (h - text.Size.Height) / 2);
         float x = w - 22, y = drop + h / 2;
@@ -31,8 +31,8 @@ public sealed class ListRowLook
 
     static void Draw(Pen pen, SKSize size, (PartState State, string Text) s)
     {
-        bool chosen = s.State.HasFlag(PartState.Selected);
-        if (chosen || s.State.HasFlag(PartState.Hover)) pen.Box(0, 0, size.Width, size.Height, 9, chosen ? Palette.Rose : Palette.Blush, 0);
+        bool chosen = s.State.Has(PartState.Selected);
+        if (chosen || s.State.Has(PartState.Hover)) pen.Box(0, 0, size.Width, size.Height, 9, chosen ? Palette.Rose : Palette.Blush, 0);
         var style = Lettering.Body with { Font = Lettering.ExtraBold };
         if (chosen) style = style with { Color = SKColors.White, Rim = 3, RimColor = Palette.RoseDeep };
         var text = Pen.Fitted(s.Text, style, SKRect.Create(size.Width - 24, size.Height));

@@ -24,7 +24,7 @@ public sealed class ModeTicketLook
 
     Shown Now(SKRect place, PartState state)
     {
-        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
         var words = Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
         return new(state == PartState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, words, Centred, TextSize);
     }
@@ -45,7 +45,7 @@ public sealed class ModeTicketLook
     }
 
     /// <summary>How far the face has gone down; the picture goes with it.</summary>
-    public static float Drop(PartState state) => state.HasFlag(PartState.Pressed) && !state.HasFlag(PartState.Disabled) ? 4 : 0;
+    public static float Drop(PartState state) => state.Has(PartState.Pressed) && !state.Has(PartState.Disabled) ? 4 : 0;
 
     static void DrawBack(Pen pen, SKSize size, Shown s)
     {
@@ -57,7 +57,7 @@ public sealed class ModeTicketLook
         pen.Canvas.Save();
         pen.Canvas.ClipPath(clip, antialias: true);
         var rays = s.Rays == default ? new(w / 2, h / 2) : s.Rays;
-        bool hover = s.State.HasFlag(PartState.Hover);
+        bool hover = s.State.Has(PartState.Hover);
         if (s.State != PartState.Disabled) pen.Rays(rays.X, rays.Y + drop, w + h, 16, s.Tone.Glint.WithAlpha((byte)(hover ? 190 : 100)));
         pen.Canvas.Restore();
     }

@@ -3,3 +3,9 @@ namespace Zelva.Game;
 /// <summary>What the player sees of a part's state. Disabled outweighs the others.</summary>
 [Flags]
 public enum PartState { Normal = 0, Hover = 1, Pressed = 2, Selected = 4, Disabled = 8 }
+
+public static class PartStates
+{
+    /// <summary>Like HasFlag, which allocates in development builds.</summary>
+    public static bool Has(this PartState state, PartState wanted) => (state & wanted) != 0;
+}

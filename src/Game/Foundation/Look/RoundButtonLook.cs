@@ -17,17 +17,17 @@ public sealed class RoundButtonLook
     /// <summary>The button is as wide as its place; the lip hangs 4 below.</summary>
     public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
     {
-        if (state.HasFlag(PartState.Disabled)) state = PartState.Disabled;
+        if (state.Has(PartState.Disabled)) state = PartState.Disabled;
         sketch.Draw(canvas, place, new(state == PartState.Disabled ? Tone.Off : Tone, state));
         if (icon is not null) art.DrawIcon(canvas, icon, place.MidX, place.Top + place.Width / 2 + Drop(state), place.Width * IconScale, state == PartState.Disabled ? .45f : 1);
     }
 
-    static float Drop(PartState state) => state.HasFlag(PartState.Pressed) ? 3 : 0;
+    static float Drop(PartState state) => state.Has(PartState.Pressed) ? 3 : 0;
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         float r = size.Width / 2, y = r + Drop(s.State);
-        if (s.State.HasFlag(PartState.Selected))
+        if (s.State.Has(PartState.Selected))
         {
             pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.Ink, 12));
             pen.Canvas.DrawCircle(r, r + 2, r + 3, Pen.Stroke(Palette.GoldLight, 7));

@@ -10,7 +10,7 @@ public static class ScrollBarLook
         var thumb = Thumb(place, share, at);
         float r = Math.Min(place.Width, place.Height) / 2;
         canvas.DrawRoundRect(place, r, r, Pen.Fill(Well));
-        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.HasFlag(PartState.Pressed) ? Palette.RoseDeep : state.HasFlag(PartState.Hover) ? Palette.RoseLight : Palette.Rose));
+        canvas.DrawRoundRect(thumb, r, r, Pen.Fill(state.Has(PartState.Pressed) ? Palette.RoseDeep : state.Has(PartState.Hover) ? Palette.RoseLight : Palette.Rose));
         canvas.DrawRoundRect(thumb, r, r, Pen.Stroke(Palette.Ink, 2));
     }
 

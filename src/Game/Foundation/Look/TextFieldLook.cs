@@ -16,13 +16,13 @@ public sealed class TextFieldLook
     {
         var (w, h) = (size.Width, size.Height);
         float r = Math.Min(12, h / 3);
-        bool off = s.State.HasFlag(PartState.Disabled);
-        if (s.State.HasFlag(PartState.Selected) || s.Wrong)
+        bool off = s.State.Has(PartState.Disabled);
+        if (s.State.Has(PartState.Selected) || s.Wrong)
         {
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink, 10));
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.Bad : Palette.Gold, 6));
         }
-        var face = off ? Palette.Off : s.State.HasFlag(PartState.Hover) || s.State.HasFlag(PartState.Selected) ? SKColors.White : new(0xfffffaf2);
+        var face = off ? Palette.Off : s.State.Has(PartState.Hover) || s.State.Has(PartState.Selected) ? SKColors.White : new(0xfffffaf2);
         pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // paper sunk in: the shade lies above
         pen.Box(0, 4, w, h - 4, r, face, 0);
         pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink));

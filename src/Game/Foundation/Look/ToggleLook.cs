@@ -8,7 +8,7 @@ public static class ToggleLook
     /// <param name="on">From 0, off, to 1, on, and all between while it slides.</param>
     public static void Draw(SKCanvas canvas, SKRect place, float on, PartState state)
     {
-        bool off = state.HasFlag(PartState.Disabled);
+        bool off = state.Has(PartState.Disabled);
         float r = place.Height / 2, x = place.Left + r + (place.Width - 2 * r) * on, y = place.MidY;
         canvas.DrawRoundRect(place, r, r, Pen.Fill(off ? Palette.Off : Palette.OffDeep));
         if (!off && on > 0)
@@ -18,7 +18,7 @@ public static class ToggleLook
         canvas.DrawRoundRect(place, r, r, Pen.Stroke(Palette.Ink));
         canvas.DrawCircle(x, y + 2.5f, r, Pen.Fill(off ? Palette.OffDeep : Palette.PaperDeep));
         canvas.DrawCircle(x, y + 2.5f, r, Pen.Stroke(Palette.Ink));
-        canvas.DrawCircle(x, y - .5f, r, Pen.Fill(off ? Palette.Off : state.HasFlag(PartState.Hover) ? SKColors.White : Palette.Paper));
+        canvas.DrawCircle(x, y - .5f, r, Pen.Fill(off ? Palette.Off : state.Has(PartState.Hover) ? SKColors.White : Palette.Paper));
         canvas.DrawCircle(x, y - .5f, r, Pen.Stroke(Palette.Ink));
         canvas.Save();
         canvas.Translate(x, y);
