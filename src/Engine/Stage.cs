@@ -186,6 +186,7 @@ public sealed partial class Stage : IDisposable
     {
         Visible = Rect.From(view.Visible);
         brush.Canvas = canvas;
+        Art.Follow(view.Scale);
         (brush.Scale, brush.Alpha, brush.Visible) = (view.Scale, 1, Visible);
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);

@@ -24,11 +24,12 @@ public sealed class Art(ContentFolder content) : IDisposable
     readonly ConcurrentDictionary<string, SKSize> sizes = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
     int scene;
-    float baseScale = 1;
+    float baseScale = 1, nextScale;
+    int steadyFrames;
 
     /// <summary>
     /// Pixels per design unit. Pictures shown at their natural size are exact at this scale; others are made in steps of
-    /// a quarter of an octave from it, at least as large as wanted. A change drops all pictures: set it once a resize has ended.
+    /// a quarter of an octave from it, at least as large as wanted. A change drops all pictures.
     /// </summary>
     public float BaseScale
     {
@@ -39,6 +40,14 @@ public sealed class Art(ContentFolder content) : IDisposable
             baseScale = value;
             foreach (var key in sprites.Keys) Drop(key);
         }
+    }
+
+    /// <summary>Called at each frame with the window's scale. While the player drags the window's edge, the old pictures are stretched.</summary>
+    public void Follow(float scale)
+    {
+        bool first = nextScale == 0;
+        if (scale != nextScale) (nextScale, steadyFrames) = (scale, 0);
+        if (first || ++steadyFrames > 15) BaseScale = scale;
     }
 
     /// <summary>Icons may be named without their folder.</summary>

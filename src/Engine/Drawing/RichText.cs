@@ -318,7 +318,7 @@ public sealed class RichText
     {
         var size = IconSize(piece.Look);
         var frame = SKRect.Create(piece.Origin.X, piece.Origin.Y - piece.Size * style.Font.CapHeight / 2 - size.Height / 2, size.Width, size.Height);
-        art!.Get(icon, canvas.TotalMatrix.MapRadius(1) * size.Height / art.SizeOf(icon).Height).Draw(canvas, frame);
+        art!.Get(icon, art.BaseScale * size.Height / art.SizeOf(icon).Height).Draw(canvas, frame);
     }
 
     /// <summary>Where a cursor before a character stands: a rect without width, as high as its line.</summary>

@@ -7,7 +7,7 @@ public static class IconDrawing
     {
         var natural = art.SizeOf(name);
         float width = size * natural.Width / natural.Height;
-        art.Get(name, canvas.TotalMatrix.MapRadius(1) * size / natural.Height)
+        art.Get(name, art.BaseScale * size / natural.Height)
             .Draw(canvas, SKRect.Create(x - width / 2, y - size / 2, width, size), alpha: alpha);
     }
 }
