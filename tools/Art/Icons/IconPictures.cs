@@ -7,13 +7,23 @@ namespace Zelva.Art.Icons;
 /// Signs on a 64 x 64 frame: outline 4, flat colour, one deep shade to the lower right, one glint. They must read at 24.
 static partial class IconPictures
 {
+    static Dictionary<string, string>[] Sets => [Interface, Topics, Types, Signs, Boosters, Venues, Festivals, Wardrobe, Prizes];
+
     public static IEnumerable<Picture> All()
     {
-        Dictionary<string, string>[] sets = [Interface, Topics, Types, Signs, Boosters, Venues, Festivals, Wardrobe, Prizes];
-        foreach (var (name, drawing) in sets.SelectMany(s => s))
+        foreach (var (name, drawing) in Sets.SelectMany(s => s))
             yield return new(name, Frame.Icon, drawing);
         foreach (var (name, drawing) in Festivals)
             yield return new(name + "_large", new(0, 0, 128, 128), Rosette(drawing));
+    }
+
+    /// The drawing of an icon, for pictures that show it.
+    public static string Drawing(string name)
+    {
+        foreach (var set in Sets)
+            if (set.TryGetValue(name, out string? drawing))
+                return drawing;
+        throw new KeyNotFoundException($"no icon '{name}'");
     }
 
     static string Form(string path, string colour) => Shape(path, colour, 4);

@@ -1,6 +1,7 @@
 using Zelva.Art.Backdrops;
 using Zelva.Art.Host;
 using Zelva.Art.Icons;
+using Zelva.Art.Venues;
 
 namespace Zelva.Art.Stage;
 
@@ -11,6 +12,10 @@ static class Scenery
     [
         new("Host", HostPictures.All),
         new("Title", TitlePictures.All),
+        new("Backdrops", BackdropPictures.All),
+        new("Venues", VenuePictures.All),
+        new("Date", DatePictures.All),
+        new("Particles", DatePictures.Particles),
         new("Icons", IconPictures.All),
     ];
 }

@@ -1,0 +1,96 @@
+using Zelva.Art.Stage;
+using static Zelva.Art.Backdrops.Furniture;
+using static Zelva.Art.Stage.Palette;
+using static Zelva.Art.Stage.Sketch;
+
+namespace Zelva.Art.Backdrops;
+
+/// Rooms of the agency. The page stands in the middle, so the furniture keeps to the sides, for windows that show them.
+static partial class BackdropPictures
+{
+    public static IEnumerable<Picture> All()
+    {
+        yield return new("salon", Frame.Wide, Salon());
+        yield return new("lobby", Frame.Wide, Lobby());
+        yield return new("lobby_rail", new(-484, 534, 1400, 330), LobbyRail());
+        yield return new("results", Frame.Wide, Results());
+        yield return new("beam", new(0, 0, 260, 640), Fill("M112 0H148L260 640H0Z", "#ffb3c0", .28));
+        yield return new("curtain_left", new(-484, -96, 712, 960), Curtains.Gathered(-484, 226, -110, 950, 12));
+        yield return new("curtain_right", new(204, -96, 712, 960), Curtains.Gathered(206, 916, -110, 950, 12));
+        yield return new("loading", Frame.Wide, Loading());
+        yield return new("side_tile", new(0, 0, 64, 64), Tufts());
+        yield return new("letter", Frame.Wide, Desk());
+        yield return new("letter_paper", new(0, 0, 372, 420), Letter());
+        yield return new("future_good", Frame.Wide, Morning());
+        yield return new("future_bad", Frame.Wide, Drizzle());
+        yield return new("heartscope_positive", Frame.Wide, Heartscope(true));
+        yield return new("heartscope_negative", Frame.Wide, Heartscope(false));
+        foreach (var (name, drawing) in Futures)
+            yield return new(name, new(0, 0, 300, 200), drawing);
+    }
+
+    static string Wall(string top, string low, string ray, double cx, double cy) =>
+        Down(c => Patch(-484, -96, 1400, 960, c), (0, top), (1, low)) + Clip("M-484 -96H916V864H-484Z", Rays(cx, cy, 1200, 18, ray, .5));
+
+    static string Salon() =>
+        Wall("#ffae8c", "#ffd9b0", "#ffc7a0", 216, 300)
+        + Each(Enumerable.Range(0, 14).Select(i => -472 + i * 100), x => Line($"M{x} 536h76v96h-76Z", 3, "#f3a27a"))
+        + Line("M-484 518H916", 8, "#f3a27a") + Line("M-484 515H916", 3, "#ffd9b8")
+        + Sconce(-92, 250) + Sconce(524, 250) + Sconce(-420, 250)
+        + Picture(-330, 190, 104, 128, At(0, 0, 1.35, Founder), "#ffd9b0")
+        + Picture(-196, 160, 96, 84, At(0, 0, 1.1, TwoCups)) + Picture(-196, 282, 84, 78, TwoCats)
+        + Picture(640, 160, 96, 84, At(0, 0, 1.1, TwoCacti)) + Picture(640, 282, 84, 78, At(0, 0, 1.1, Snails))
+        + Window(770, 160, 110, 230, Down(c => Patch(700, 150, 150, 260, c), (0, "#4a1d5c"), (.6, "#f4766f"), (1, "#ffc27a")) + Fill("M700 400V340H730V318L745 304L760 318V350H780V330H810V360H850V400Z", "#84306e") + Patch(741, 328, 7, 10, "#ffc97a", 2) + Patch(790, 342, 7, 10, "#ffc97a", 2))
+        + Boards(656, "#c9683a", "#a94f2b") + Box(-500, 644, 1440, 14, Velvet)
+        + Sofa(-290, 684) + LongClock(836, 680) + Palm(-64, 690, .9) + Palm(500, 690, .9) + Sofa(680, 686, Teal, TealDeep) + Sleeper(-300, 628);
+
+    // The sofa is taken.
+    static string Sleeper(double x, double y) =>
+        Shape($"M{x - 30} {y}C{x - 34} {y - 22} {x - 6} {y - 28} {x + 14} {y - 22}C{x + 34} {y - 18} {x + 34} {y} {x + 26} {y}Z", "#5a4470") + Shape($"M{x - 38} {y}C{x - 46} {y - 10} {x - 40} {y - 16} {x - 38} {y - 22}L{x - 31} {y - 17}H{x - 24}L{x - 17} {y - 22}C{x - 12} {y - 10} {x - 14} {y} {x - 20} {y}Z", "#5a4470")
+        + Line($"M{x - 35} {y - 8}q3 3 6 0M{x - 25} {y - 8}q3 3 6 0", 2, GoldLight) + Line($"M{x + 26} {y - 2}C{x + 44} {y + 4} {x + 38} {y + 16} {x + 30} {y + 16}", 6) + Line($"M{x + 26} {y - 2}C{x + 44} {y + 4} {x + 38} {y + 16} {x + 30} {y + 16}", 2.6, "#5a4470");
+
+    static string Lobby() =>
+        Wall("#ff9f8a", "#ffd0a8", "#ffbc9c", 216, 330)
+        + Sconce(-60, 250) + Sconce(492, 250) + Sconce(-400, 250) + Sconce(832, 250)
+        + Picture(-130, 150, 96, 84, At(0, 0, 1.1, TwoCups)) + Picture(-250, 130, 104, 128, At(0, 0, 1.35, Founder), "#ffd9b0") + Picture(-336, 300, 84, 78, TwoCats) + Picture(-196, 300, 96, 84, At(0, 0, 1.1, Snails))
+        + Picture(576, 150, 96, 84, At(0, 0, 1.1, TwoCacti)) + Picture(576, 290, 84, 78, TwoCups) + Exit(712, 540) + Picture(836, 310, 84, 78, TwoCats);
+
+    // The way out has a heart too. Nobody has needed it since 1974.
+    static string Exit(double x, double floor) =>
+        Shape($"M{x - 56} {floor}V{floor - 200}A56 56 0 0 1 {x + 56} {floor - 200}V{floor}Z", Gold) + Shape($"M{x - 45} {floor}V{floor - 200}A45 45 0 0 1 {x + 45} {floor - 200}V{floor}Z", Teal) + Fill($"M{x + 43.7} {floor}V{floor - 200}A44 44 0 0 0 {x + 26} {floor - 235}V{floor}Z", TealDeep)
+        + Line($"M{x} {floor - 244}V{floor}", 2.5) + Heart(x, floor - 186, 36, Rose) + Disc(x - 9, floor - 92, 4.5, Gold, 2) + Disc(x + 9, floor - 92, 4.5, Gold, 2)
+        + Line($"M{x - 44} {floor - 150}L{x - 20} {floor - 128}M{x - 44} {floor - 128}L{x - 24} {floor - 146}M{x - 32} {floor - 139}L{x - 44} {floor - 112}", 1.4, "#dff0ec") + Dot(x - 20, floor - 124, 2.4, Ink);
+
+    static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
+
+    static string Results() =>
+        Curtains.Gathered(-490, 922, -100, 700, 29)
+        + Boards(596, "#d97a48", "#b95a31") + Box(-500, 584, 1440, 14, Gold) + Line("M-484 588H916", 2.5, GoldLight)
+        + Each(new[] { -420, -320, -220, -120, -20, 452, 552, 652, 752, 852 }, x => Glow(x, 600, 60, "#ffd37a", .5) + Shape($"M{x - 20} 612C{x - 20} 592 {x + 20} 592 {x + 20} 612Z", Gold) + Shape($"M{x - 12} 611C{x - 12} 600 {x + 12} 600 {x + 12} 611Z", "#fff0a8", 2))
+        + Bouquet(-60, 660) + Bouquet(520, 690);
+
+    static string Bouquet(double x, double y) => Turn(-64, x, y,
+        Line($"M{x} {y}l-8 34M{x} {y}l8 34M{x} {y}v38", 4, LeafDeep) + Shape($"M{x - 24} {y - 18}L{x} {y + 26}L{x + 24} {y - 18}Z", Paper) + Disc(x - 14, y - 22, 11, Rose) + Disc(x + 14, y - 22, 11, Rose) + Disc(x, y - 28, 12, RoseLight) + Line($"M{x - 4} {y - 30}q4 -5 7 0t-5 5M{x - 18} {y - 23}q4 -4 6 0M{x + 11} {y - 23}q4 -4 6 0", 2, RoseDeep) + Shape($"M{x - 10} {y + 6}h20v7h-20Z", Gold, 2));
+
+    static string Tufts() =>
+        Patch(0, 0, 64, 64, VelvetDeep) + Line("M0 0L64 64M64 0L0 64", 5, Night) + Line("M0 3L32 35L64 3M0 67L32 35L64 67", 2, Velvet)
+        + Each(new (double, double)[] { (0, 0), (64, 0), (0, 64), (64, 64), (32, 32) }, p => Heart(p.Item1, p.Item2, 12, Gold, 1.7));
+
+    // The house lights are down.
+    static string Loading() =>
+        Down(c => Patch(-484, -96, 1400, 960, c), (0, "#3a0f33"), (.55, VelvetDeep), (1, "#3a0f33")) + Glow(216, 384, 420, RoseDeep, .55)
+        + Each(6, r => Each(13, i => { double x = -480 + i * 116 + r % 2 * 58, y = -40 + r * 168; return Math.Abs(x - 216) < 150 && Math.Abs(y - 384) < 200 ? "" : Heart(x, y, 30 + (i * 7 + r * 5) % 4 * 7, VelvetLight, 0).Replace("<path", "<path opacity=\".22\""); }));
+
+    // Her desk, seen from above.
+    static string Desk() =>
+        Patch(-484, -96, 1400, 960, "#c9683a") + Line(Each(10, i => $"M-484 {-20 + i * 96}H916"), 2.5, "#a94f2b") + Line(Each(40, i => $"M{-470 + i * 137 % 1390} {-10 + i * 96 % 960}q30 {8 + i % 3 * 3} 70 0"), 2, "#b95a31")
+        + Box(-90, -60, 612, 900, Teal, 26, 3) + Line("M-74 -44H506V824H-74Z", 2.5, Gold)
+        + Turn(-14, -240, 300, Ring(-240, 300)) + Inkwell(640, 170) + Turn(24, 690, 470, Glasses(690, 470)) + Turn(-8, -250, 620, Envelope(-250, 620)) + Turn(11, 700, 690, Envelope(700, 690));
+    static string Ring(double x, double y) => Dot(x, y, 64, "#b05a30", .5) + Disc(x, y, 58, Paper, 3) + Disc(x, y, 42, "#8f4a22", 3) + $"""<ellipse cx="{x - 12}" cy="{y - 14}" rx="14" ry="7" fill="#c98a5a"/>""" + Line($"M{x + 56} {y - 10}q34 10 2 26", 13) + Line($"M{x + 56} {y - 10}q34 10 2 26", 7, Paper) + Heart(x, y + 4, 30, "#e8c09a", 0);
+    static string Inkwell(double x, double y) => Box(x - 44, y - 44, 88, 88, Purple, 18, 3) + Disc(x, y, 26, Ink, 3) + Shape($"M{x + 4} {y}C{x + 40} {y - 40} {x + 90} {y - 90} {x + 130} {y - 100}C{x + 130} {y - 60} {x + 80} {y - 20} {x + 10} {y + 6}Z", Paper, 3) + Line($"M{x + 6} {y + 2}L{x + 112} {y - 84}", 2.5, "#e6c6bd");
+    static string Glasses(double x, double y) => Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 9) + Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 4, "#e08a2c") + Each(new[] { -1, 1 }, s => Shape($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", "#d7eef0", 11) + Line($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", 5.5, "#e08a2c"));
+    static string Envelope(double x, double y) => Fill($"M{x - 84} {y - 50}h180v116h-180Z", Ink, .2) + Box(x - 90, y - 58, 180, 116, Paper, 4, 3) + Line($"M{x - 89} {y - 57}L{x} {y + 14}L{x + 89} {y - 57}", 3) + Heart(x, y + 8, 42, Rose, 3);
+
+    static string Letter() =>
+        Fill("M10 12H366V416H10Z", Ink, .22) + Shape("M6 6H332L366 40V408H6Z", Paper, 3) + Shape("M332 6V40H366Z", PaperDeep, 3) + Line("M20 20H318M20 20V394H352V54", 1.6, RoseLight) + Heart(336, 382, 34, Rose, 2.5) + Fill("M330 384q6 6 12 0", Paper);
+}

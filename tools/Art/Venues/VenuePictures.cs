@@ -1,0 +1,47 @@
+using Zelva.Art.Stage;
+using static Zelva.Art.Stage.Palette;
+using static Zelva.Art.Stage.Sketch;
+
+namespace Zelva.Art.Venues;
+
+/// Where people meet. Each place is drawn twice: what stands behind the couple, and the table in front of them.
+/// The middle 980 x 960 are the scene itself; the rest is for wide windows. The client sits at x 290, the candidate at 690,
+/// each before a bay of the wall that frames the head; what is worth looking at stands between the bays.
+static partial class VenuePictures
+{
+    static readonly Frame Scene = new(-410, 0, 1800, 960);
+    static readonly Frame Table = new(-410, 400, 1800, 560);
+
+    public static IEnumerable<Picture> All()
+    {
+        (string Name, Func<string> Back, Func<string> Front)[] places =
+        [
+            ("British", BritishBack, BritishFront), ("USA", DinerBack, DinerFront), ("Chinese", TeaHouseBack, TeaHouseFront),
+            ("Spanish", PatioBack, PatioFront), ("French", TerraceBack, TerraceFront), ("Cafe", CafeBack, CafeFront), ("Bar", BarBack, BarFront),
+            ("Village_Hall", HallBack, HallFront), ("Nightclub", ClubBack, ClubFront), ("Gallery", GalleryBack, GalleryFront),
+        ];
+        foreach (var (name, back, front) in places)
+        {
+            yield return new("Background_" + name, Scene, back());
+            yield return new($"Background_{name}_front", Table, front());
+        }
+        foreach (var (name, main, other, line) in Festivals)
+        {
+            yield return new("Background_Fest_" + name, Scene, Festoon(main, other, line));
+            yield return new($"Background_Fest_{name}_front", Table, OnTable(main, other));
+        }
+    }
+
+    static string Bays(Func<double, int, string> draw) => Each(5, i => draw(-110 + i * 400, i));
+    static string Between(Func<double, int, string> draw) => Each(5, i => draw(-310 + i * 400, i));
+    static string Sky(params (double, string)[] stops) => Down(c => Patch(-410, 0, 1800, 960, c), stops);
+    static string Band(double y, double h, string colour) => Box(-430, y, 1840, h, colour);
+    static string Plain(double y, double h, string colour) => Patch(-410, y, 1800, h, colour);
+    static string Arch(double x, double top, double w, double bottom) => $"M{x - w / 2} {bottom}V{top + w / 2}A{w / 2} {w / 2} 0 0 1 {x + w / 2} {top + w / 2}V{bottom}Z";
+    static string Opening(string path, string frame, double width, string view) => Clip(path, view) + Line(path, width + 5) + Line(path, width, frame);
+    static string Shadow(double x, double y, double w) => Oval(x, y, w / 2, 5, Ink, opacity: .22);
+    static string Steam(double x, double y) => Line($"M{x - 7} {y}q-6 -8 0 -16t0 -16M{x + 7} {y - 4}q-6 -8 0 -16t0 -16", 3, "#fff", .55);
+    static string Candle(double x, double y, string colour = Paper) =>
+        Glow(x, y - 62, 80, "#ffd37a", .7) + Box(x - 9, y - 48, 18, 48, colour, 3) + Line($"M{x - 4} {y - 46}v12", 3, "#fff") + Shape($"M{x} {y - 52}C{x - 13} {y - 60} {x - 5} {y - 72} {x} {y - 84}C{x + 5} {y - 72} {x + 13} {y - 60} {x} {y - 52}Z", Gold) + Fill($"M{x} {y - 55}q-6 -7 0 -14q6 7 0 14Z", "#fff0a8");
+    static string Mug(double x, double y, string colour, string deep) => Shadow(x, y, 70) + Line($"M{x + 20} {y - 34}q22 2 0 24", 10) + Line($"M{x + 20} {y - 34}q22 2 0 24", 4.5, colour) + Shape($"M{x - 24} {y - 44}H{x + 24}C{x + 24} {y - 8} {x + 14} {y} {x} {y}C{x - 14} {y} {x - 24} {y - 8} {x - 24} {y - 44}Z", colour) + Fill($"M{x + 22.7} {y - 42}C{x + 22} {y - 8} {x + 12} {y - 1.5} {x} {y - 1.5}C{x + 12} {y - 14} {x + 14} {y - 26} {x + 12} {y - 42}Z", deep);
+}
