@@ -1,0 +1,101 @@
+namespace Zelva.Game.Tests;
+
+public class JudgingPeopleTests
+{
+    readonly CharacterScoring scoring = new();
+
+    public JudgingPeopleTests()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+    }
+
+    static Character Make(StereoType type, Gender gender = Gender.Female)
+    {
+        var character = Character.Create();
+        character.NewSpecificCharacter((int)gender, (int)type, 0, 1);
+        return character;
+    }
+
+    [Theory]
+    [InlineData(19, 19, 100)]
+    [InlineData(19, -5, 50)]
+    [InlineData(10, 0, 26)]
+    [InlineData(18, 17, 92)]
+    [InlineData(-3, -7, 0)]
+    public void Two_scores_make_a_percentage(int client, int candidate, int percent) =>
+        Assert.Equal(percent, new MatchedCharacterData { clientScore = client, candidateScore = candidate }.GetCompatibilityScore());
+
+    [Fact]
+    public void Traits_of_the_judges_type_count_double()
+    {
+        Character judge = Make(StereoType.Hippy), subject = Make(StereoType.Vintage);
+        for (int trait = 0; trait < 5; trait++) subject.Personality.SetTrait(trait, !judge.Personality.GetTrait(trait));
+        Assert.Equal([-2, -2, -1, -1, -1], Enumerable.Range(0, 5).Select(trait => scoring.ScorePersonality(judge, subject, trait)));
+    }
+
+    [Fact]
+    public void Guilty_pleasures_are_shared_only_in_secret()
+    {
+        var judge = Make(StereoType.Chic);
+        string secret = judge.Personality.guiltyPleasures[0];
+        Assert.True(scoring.ScoreInterest(judge, secret) < 0);
+        Assert.Equal(2, scoring.ScoreInterest(judge, secret, true));
+    }
+
+    /// <summary>Other players' people come from other versions of the game.</summary>
+    [Fact]
+    public void What_is_missing_or_unknown_is_judged_all_the_same()
+    {
+        var judge = Make(StereoType.Geeky);
+        var stranger = new Character { genderNumber = 1 };
+        Assert.Equal(0, new MatchScoring().JudgeCharacter(judge, stranger));
+
+        var known = Make(StereoType.Glam);
+        known.Appearance.hairstyle = known.Appearance.make_up = 1;
+        int[] first = [scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known)];
+        known.Appearance.hairstyle = 100_000;
+        known.Appearance.make_up = -7;
+        known.Appearance.clothing_outer = known.Appearance.colour_clothes_inner = known.Appearance.accessories_clothing = 100_000;
+        Assert.Equal(first, [scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known)]);
+        Assert.InRange(scoring.ScoreClothes(judge, known), -2, 2);
+        judge.Occupation.occupationKey = known.Occupation.occupationKey = "";
+        Assert.Equal(0, scoring.ScoreOccupation(judge, known));
+    }
+
+    [Fact]
+    public void Candidates_lie_in_their_window_for_every_client()
+    {
+        var matchScoring = new MatchScoring();
+        var seen = new HashSet<int>();
+        for (int type = 0; type < 10; type++)
+            for (int gender = 0; gender < 2; gender++)
+                for (int sexuality = 0; sexuality < 3; sexuality++)
+                    for (int i = 0; i < 12; i++)
+                    {
+                        var client = Character.Create();
+                        client.NewSpecificCharacter(gender, type, sexuality, 1);
+                        var good = CreateCharacters.CreateGoodMatch(client, matchScoring);
+                        var bad = CreateCharacters.CreateBadMatch(client, matchScoring);
+                        var perfect = CreateCharacters.CreateMatchCharacterInThreshold(client, matchScoring, 19, 19);
+                        Assert.InRange(matchScoring.JudgeCharacter(client, good), 9, 19);
+                        Assert.InRange(matchScoring.JudgeCharacter(client, bad), -9, 8);
+                        Assert.Equal(19, matchScoring.JudgeCharacter(client, perfect));
+                        Assert.NotEqual(type, bad.outerTypeNumber);
+                        if (client.GetLikesGender() != LikesGender.Both) Assert.Equal((int)client.GetLikesGender(), good.genderNumber);
+                        seen.Add(good.outerTypeNumber);
+                    }
+        Assert.Equal(10, seen.Count);
+    }
+
+    [Fact]
+    public void A_perfect_person_of_a_type_can_be_made_for_everybody()
+    {
+        for (int type = 0; type < 3; type++)
+            for (int gender = 0; gender < 2; gender++)
+            {
+                var candidate = CreateCharacters.CreatePerfectCharacterForType(type, gender, 0);
+                Assert.Equal((type, gender, 0), (candidate.outerTypeNumber, candidate.genderNumber, candidate.sexualityNumber));
+            }
+    }
+}

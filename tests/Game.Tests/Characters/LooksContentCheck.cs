@@ -1,0 +1,153 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The tables that looks are made of: every picture and colour exists, and everybody finds something to wear.</summary>
+sealed class LooksContentCheck : IContentCheck
+{
+    /// <summary>Table, first column of its weights, and how many: 2 for men and women, 10 for the types, 20 for the types of women and of men.</summary>
+    static readonly (string Table, int First, int Count)[] weighted =
+    [
+        ("colour_skin", 2, 2), ("eyes", 3, 2), ("faces", 3, 2), ("body", 3, 2), ("noses", 3, 2), ("mouths", 3, 2), ("eyebrows", 5, 2),
+        ("colour_hair_male", 4, 10), ("colour_hair_female", 4, 10), ("hairstyles_male", 6, 10), ("hairstyles_female", 6, 10),
+        ("facial_hair", 7, 10), ("make_up", 8, 10), ("clothing_inner_male", 6, 10), ("clothing_inner_female", 6, 10),
+        ("clothing_outer_male", 7, 10), ("clothing_outer_female", 7, 10), ("accessories_body", 8, 20), ("accessories_clothing", 6, 20),
+        ("accessories_hair", 6, 20), ("glasses", 8, 20), ("earrings", 8, 20), ("colour_clothes", 4, 20),
+    ];
+
+    /// <summary>Table, column of the picture's name, folders that must have it.</summary>
+    static readonly (string Table, int Column, string Folders)[] pictured =
+    [
+        ("eyes", 1, "Eyes"), ("faces", 1, "Base"), ("noses", 1, "Base"), ("body", 1, "Body"), ("facial_hair", 1, "Base"), ("earrings", 1, "Base"),
+        ("hairstyles_male", 1, "Hair"), ("hairstyles_male", 2, "Hair"), ("hairstyles_female", 1, "Hair"), ("hairstyles_female", 2, "Hair"),
+        ("clothing_inner_male", 1, "ClothesMale"), ("clothing_inner_female", 1, "ClothesFemale"), ("clothing_outer_male", 1, "OuterMale"),
+        ("clothing_outer_female", 1, "OuterFemale"), ("accessories_clothing", 1, "ClothesMale ClothesFemale"), ("accessories_hair", 1, "Hats"), ("glasses", 1, "Glasses"),
+    ];
+
+    /// <summary>Where an item's colours stand.</summary>
+    static readonly (string Table, int Column)[] coloured =
+    [
+        ("clothing_inner_male", 2), ("clothing_inner_female", 2), ("clothing_outer_male", 2), ("clothing_outer_female", 2),
+        ("glasses", 2), ("earrings", 2), ("accessories_body", 3),
+    ];
+
+    /// <summary>Saved games and the code name rows up to these.</summary>
+    static readonly (string Table, int Rows)[] leastRows =
+    [
+        ("hairstyles_female", 125), ("hairstyles_male", 60), ("clothing_inner_female", 30), ("clothing_inner_male", 30), ("clothing_outer_female", 20),
+        ("clothing_outer_male", 20), ("accessories_body", 20), ("accessories_clothing", 15), ("accessories_hair", 25), ("glasses", 16), ("earrings", 16),
+        ("facial_hair", 14), ("make_up", 12), ("faces", 8), ("noses", 6), ("eyes", 16), ("colour_skin", 12), ("colour_hair_male", 16),
+        ("colour_hair_female", 16), ("colour_eyes", 10), ("colour_clothes", 24),
+    ];
+
+    public void Check(ContentReport content)
+    {
+        foreach (var (table, rows) in leastRows)
+            if (content.Rows(table).Count() < rows) content.Add($"{table}: fewer than {rows} rows");
+        foreach (var (table, first, count) in weighted)
+        {
+            int[] sums = new int[count];
+            foreach (var row in content.Rows(table))
+                for (int i = 0; i < count; i++) sums[i] += row.Whole(first + i, 0, 99);
+            if (sums.Contains(0)) content.Add($"{table}: nothing for column {first + Array.IndexOf(sums, 0)}");
+        }
+        CheckPictures(content);
+        CheckColours(content);
+        CheckCompanions(content);
+        CheckVariants(content);
+    }
+
+    static void CheckPictures(ContentReport content)
+    {
+        void Need(CheckedRow row, string folder, string name)
+        {
+            if (name != "null" && !content.Content.Has($"Art/People/{folder}/{name}.svg")) row.Add($"no picture Art/People/{folder}/{name}.svg");
+        }
+
+        foreach (var (table, column, folders) in pictured)
+            foreach (var row in content.Rows(table))
+                foreach (string folder in folders.Split(' ')) Need(row, folder, row[column]);
+        foreach (var row in content.Rows("accessories_body"))
+        {
+            if (row[5] != "f") Need(row, "ClothesMale", row[1]);
+            if (row[5] != "m") Need(row, "ClothesFemale", row[1]);
+        }
+        foreach (var row in content.Rows("eyes")) Need(row, "Eyes", row[1] + "_mask");
+        foreach (var row in content.Rows("mouths"))
+            for (int i = 1; i <= 12; i++) Need(row, "Base", $"{row[1]}_{i:00}");
+        foreach (var row in content.Rows("eyebrows"))
+            for (int i = 1; i <= 6; i++) Need(row, "Base", $"{row[1]}_{i:00}");
+        foreach (var row in content.Rows("expressions"))
+            foreach (string stem in (string[])["eyes01_", "eyes02_"])
+                if (int.TryParse(row[3], out int eyes)) Need(row, "Eyes", $"{stem}{eyes:00}");
+    }
+
+    static void CheckColours(ContentReport content)
+    {
+        var names = content.Rows("colour_clothes", "red", "green", "blue").Select(row => row.Key).ToList();
+        if (names.FirstOrDefault() != "white" || names.IndexOf("black") != 2) content.Add("colour_clothes: row 1 is white, row 3 black");
+        foreach (string needed in (string[])["gold", "silver"])
+            if (!names.Contains(needed)) content.Add($"colour_clothes: no {needed}");
+        foreach (var row in content.Rows("colour_clothes", "red", "green", "blue"))
+            foreach (string channel in (string[])["red", "green", "blue"]) row.Whole(channel, 0, 255);
+
+        foreach (var (table, column) in coloured)
+            foreach (var row in content.Rows(table))
+                foreach (string name in row[column].Split('/'))
+                    if (!names.Contains(name)) row.Add($"there is no colour '{name}'");
+        foreach (string table in (string[])["accessories_hair_male_colours", "accessories_hair_female_colours"])
+            foreach (var row in content.Rows(table))
+                for (int cell = 1; cell < row.Length; cell++)
+                    if (!names.Contains(row[cell])) row.Add($"there is no colour '{row[cell]}'");
+    }
+
+    static void CheckCompanions(ContentReport content)
+    {
+        void SameRows(string one, string other)
+        {
+            if (!content.Rows(one).Select(row => row.Key).SequenceEqual(content.Rows(other).Select(row => row.Key))) content.Add($"{other}: not the rows of {one}");
+        }
+        SameRows("accessories_hair", "accessories_hair_male_colours");
+        SameRows("accessories_hair", "accessories_hair_female_colours");
+        SameRows("clothing_inner_male", "accessories_body_compatibility_male");
+        SameRows("clothing_inner_female", "accessories_body_compatibility_female");
+        if (content.Rows("colour_lips").Count() != content.Rows("colour_skin").Count()) content.Add("colour_lips: a row for every colour of skin");
+
+        KeysExist(content, "accessories_hair_compatibility", "accessories_hair");
+        KeysExist(content, "accessories_body_compatibility_male", "accessories_body");
+        KeysExist(content, "accessories_body_compatibility_female", "accessories_body");
+        var fits = content.Rows("accessories_hair_compatibility").Select(row => row.Key).ToHashSet();
+        foreach (string table in (string[])["hairstyles_male", "hairstyles_female"])
+            foreach (var row in content.Rows(table, "hair_short filename"))
+            {
+                if (!fits.Contains(row[1])) row.Add($"accessories_hair_compatibility does not know {row[1]}");
+                row.OneOf("length", "short", "long");
+            }
+        foreach (string table in (string[])["facial_hair", "make_up"])
+            foreach (var row in content.Rows(table)) row.HasText();
+    }
+
+    static void KeysExist(ContentReport content, string table, string items)
+    {
+        var keys = content.Rows(items).Select(row => row.Key).ToHashSet();
+        foreach (var row in content.Rows(table))
+            for (int cell = 1; cell < row.Length; cell++)
+                if (!keys.Contains(row[cell])) row.Add($"there is no '{row[cell]}' in {items}");
+    }
+
+    static void CheckVariants(ContentReport content)
+    {
+        foreach (string items in (string[])["clothing_inner_male", "clothing_inner_female"])
+            foreach (var item in content.Rows(items).Where(item => content.Database.DoesTableExist(item.Key + "_variants")))
+                foreach (var variant in content.Rows(item.Key + "_variants"))
+                {
+                    if (!content.Database.DoesTableExist(variant[1] + "_colours"))
+                    {
+                        variant.Add($"no table {variant[1]}_colours");
+                        continue;
+                    }
+                    var pairs = content.Database.GetTable(variant[1] + "_colours");
+                    int pair = variant.Whole(2, 1, pairs.Length - 1);
+                    if (variant.Key != $"a{variant[1][^2..]}_{pair}") variant.Add($"should be a{variant[1][^2..]}_{pair}");
+                    if (!item[2].Split('/').Contains(pairs.GetCell(pair, 0))) variant.Add($"{item.Key} cannot be had in {pairs.GetCell(pair, 0)}");
+                }
+    }
+}

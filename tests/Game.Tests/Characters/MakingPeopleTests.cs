@@ -1,0 +1,100 @@
+namespace Zelva.Game.Tests;
+
+public class MakingPeopleTests
+{
+    public MakingPeopleTests()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+    }
+
+    static string ToText(Character character) => DataSerializer.Write(character)!.ToJson();
+
+    [Fact]
+    public void The_same_seed_brings_the_same_client()
+    {
+        string Client(int seed)
+        {
+            GameContext.Current.Random.Seed(seed);
+            return ToText(CreateCharacters.CreateClient(-1));
+        }
+        string first = Client(2026);
+        GameContext.Current.Flair.Next();
+        Assert.Equal(first, Client(2026));
+        Assert.NotEqual(first, Client(2027));
+    }
+
+    [Theory]
+    [InlineData("Hill", "lock", "Hillock")]
+    [InlineData("Snow", "wood", "Snowood")]
+    [InlineData("Bell", "llama", "Bellama")]
+    [InlineData("Rosa", "ander", "Rosander")]
+    [InlineData("Green", "son", "Greenson")]
+    public void Surnames_join_without_stumbling(string first, string second, string name) =>
+        Assert.Equal(name, Character.JoinSurname(first, second));
+
+    [Theory]
+    [InlineData("Mil", "lton", "Milton")]
+    [InlineData("Ash", "hill", "Ashill")]
+    [InlineData("Elm", "ford", "Elmford")]
+    public void Towns_do_so_too(string start, string end, string name) => Assert.Equal(name, TownNameGenerator.Join(start, end));
+
+    [Theory]
+    [InlineData(20, 4, Horoscope.Aries)]
+    [InlineData(21, 4, Horoscope.Taurus)]
+    [InlineData(18, 2, Horoscope.Aquarius)]
+    [InlineData(19, 2, Horoscope.Pisces)]
+    [InlineData(31, 12, Horoscope.Capricorn)]
+    [InlineData(1, 1, Horoscope.Capricorn)]
+    [InlineData(23, 11, Horoscope.Sagittarius)]
+    public void Birthdays_have_their_sign(int day, int month, Horoscope sign)
+    {
+        var character = new Character { birthdayDay = day, birthdayMonth = month };
+        CharacterPersonalityHelper.SetHoroscopeNumber(character);
+        Assert.Equal(sign, (Horoscope)character.horoscopeNumber);
+    }
+
+    [Fact]
+    public void Everybody_is_whole_and_dressed_as_the_tables_allow()
+    {
+        for (int i = 0; i < 400; i++)
+        {
+            var character = Character.Create();
+            character.NewSpecificCharacter(i % 2, i % 10, i % 3, i % 6 - 1);
+            var look = character.Appearance;
+            var own = character.Personality;
+            Assert.Equal(3, own.hobbies.Distinct().Count(key => key != ""));
+            Assert.Equal(3, own.guiltyPleasures.Distinct().Count(key => key != ""));
+            Assert.DoesNotContain("", (string[])[own.goodHabit, own.badHabit, character.Occupation.occupationKey]);
+            Assert.Equal(i % 2 == 0, look.facial_hair > 0);
+            Assert.Equal(i % 2 == 1, look.make_up > 0);
+            Assert.True(look.IsHairAndHairAccessoryCompatible(character));
+            for (int trait = 0; trait < 5; trait++)
+                if (CharacterPersonalityHelper.GetTraitRestriction(character, trait) is not PersonalityTraitRestriction.None and var restriction)
+                    Assert.Equal(restriction == PersonalityTraitRestriction.OnlyA, own.GetTrait(trait));
+        }
+    }
+
+    [Fact]
+    public void Lobby_clients_differ_from_those_who_wait()
+    {
+        for (int i = 0; i < 50; i++)
+        {
+            var waiting = new BetterList<Character>();
+            var recent = new BetterList<LobbyCharacterInfo>();
+            recent.Add(new(0, 0, (int)StereoType.Glam));
+            for (int n = 0; n < 3; n++) waiting.Add(CreateCharacters.CreateLobbyCharacter(waiting, recent, -1));
+            Assert.Equal(3, waiting.Select(client => client.outerTypeNumber).Except([(int)StereoType.Glam]).Count());
+            Assert.NotEqual(waiting[0].genderNumber, waiting[1].genderNumber);
+            Assert.Contains(waiting, client => client.sexualityNumber == 0);
+            Assert.Contains(waiting, client => client.sexualityNumber != 0);
+        }
+    }
+
+    [Fact]
+    public void A_person_survives_being_saved()
+    {
+        var character = CreateCharacters.CreateClient(-1);
+        Assert.Equal(ToText(character), ToText(DataSerializer.Read<Character>(DataSerializer.Write(character)!)!));
+    }
+}
