@@ -9,7 +9,7 @@ public sealed class SavedAttribute : Attribute;
 public sealed class NotSavedAttribute : Attribute;
 
 /// <summary>Names the <see cref="DataConverter"/> of a type, generic types included.</summary>
-[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct | AttributeTargets.Enum)]
 public sealed class ConvertedByAttribute(Type converter) : Attribute
 {
     public Type Converter { get; } = converter;

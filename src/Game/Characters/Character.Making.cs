@@ -56,7 +56,7 @@ partial class Character
     }
 
     /// <summary>"Hill" and "lock" make "Hillock": a doubled letter never becomes tripled.</summary>
-    internal static string JoinSurname(string first, string second)
+    public static string JoinSurname(string first, string second)
     {
         if (first.Length < 2 || second.Length < 2) return first + second;
 

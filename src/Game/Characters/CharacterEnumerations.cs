@@ -12,6 +12,7 @@ public enum LikesGender { Men, Women, Both }
 public enum StereoType { Edgy, Vintage, Hippy, Chic, Arty, Practical, Sporty, Glam, Geeky, Hipster }
 
 /// <summary>Where a person comes from.</summary>
+[ConvertedBy(typeof(EnumNameConverter))]
 public enum CharacterType { Generated, Online, OnlineFriend, Player, Created }
 
 public enum SpeechVoice { Normal, Posh, Earthy, Trendy, Nerdy }

@@ -228,6 +228,12 @@ public sealed class CharacterScoring
     public int ScoreHairColour(Character judge, Character subject) =>
         judge.personality is { } own && subject.appearances is not null && own.hairColourPreference == subject.Appearance.colour_hair ? 1 : 0;
 
-    public int ScoreGift(Character judge, string giftKey) => !SpreadsheetDatabase.Instance.DoesTableExist("gifts") ? 0
-        : ToolBox.StringToInt(SpreadsheetDatabase.Instance.GetTable("gifts").GetRowByKey(giftKey)?.GetValueFromColumnIndex(7 + judge.outerTypeNumber), 0);
+    /// <summary>Nobody gives gifts yet, so their table may be missing.</summary>
+    public int ScoreGift(Character judge, string giftKey)
+    {
+        const string table = "gifts";
+        var database = SpreadsheetDatabase.Instance;
+        return !database.DoesTableExist(table) ? 0
+            : ToolBox.StringToInt(database.GetTable(table).GetRowByKey(giftKey)?.GetValueFromColumnIndex(7 + judge.outerTypeNumber), 0);
+    }
 }

@@ -12,7 +12,7 @@ public static class TownNameGenerator
     }
 
     /// <summary>"Mil" and "lton" make "Milton".</summary>
-    internal static string Join(string start, string end) =>
+    public static string Join(string start, string end) =>
         start != "" && end != "" && start[^1] == end[0] ? start[..^1] + end : start + end;
 
     static string Draw(SpreadsheetTable table, int column)

@@ -53,11 +53,11 @@ public class JudgingPeopleTests
 
         var known = Make(StereoType.Glam);
         known.Appearance.hairstyle = known.Appearance.make_up = 1;
-        int[] first = [scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known)];
+        var first = (scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known));
         known.Appearance.hairstyle = 100_000;
         known.Appearance.make_up = -7;
         known.Appearance.clothing_outer = known.Appearance.colour_clothes_inner = known.Appearance.accessories_clothing = 100_000;
-        Assert.Equal(first, [scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known)]);
+        Assert.Equal(first, (scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known)));
         Assert.InRange(scoring.ScoreClothes(judge, known), -2, 2);
         judge.Occupation.occupationKey = known.Occupation.occupationKey = "";
         Assert.Equal(0, scoring.ScoreOccupation(judge, known));

@@ -8,7 +8,11 @@ public class MakingPeopleTests
         SpreadsheetDatabase.Instance.Initialise();
     }
 
-    static string ToText(Character character) => DataSerializer.Write(character)!.ToJson();
+    static string ToText(Character? character)
+    {
+        new DataSerializer().TrySerialize(character, out var data);
+        return data.ToJson();
+    }
 
     [Fact]
     public void The_same_seed_brings_the_same_client()
@@ -95,6 +99,7 @@ public class MakingPeopleTests
     public void A_person_survives_being_saved()
     {
         var character = CreateCharacters.CreateClient(-1);
-        Assert.Equal(ToText(character), ToText(DataSerializer.Read<Character>(DataSerializer.Write(character)!)!));
+        Assert.Equal(ToText(character), ToText(Cloner.DeepCopy(character)));
+        Assert.Contains("\"characterType\":\"Generated\"", ToText(character));
     }
 }

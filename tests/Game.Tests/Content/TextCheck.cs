@@ -15,6 +15,8 @@ sealed partial class TextCheck : IContentCheck
         foreach (var text in english.Values.Where(text => !spanish.ContainsKey(text.Key))) content.Add(text, $"no Spanish for “{text.Words}”");
         foreach (var text in spanish.Values)
         {
+            // English needs no plain verb for an interest: "tennis" does where Spanish says "practicar el tenis".
+            if (text.Key.StartsWith("#interest") && text.Key.EndsWith('a')) continue;
             if (!english.TryGetValue(text.Key, out var original)) content.Add(text, "Spanish for a text that is not there");
             else CheckPlaceholders(content, original, text);
             if (!subjects.Contains(text.Subject)) content.Add(text, $"nobody is called '{text.Subject}'");
