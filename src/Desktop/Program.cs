@@ -11,6 +11,7 @@ using var stage = ZelvaGame.Open(storage);
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
 stage.OpenUrl = Window.OpenUrl;
+stage.Audio.OpenDevice();
 
 var clock = System.Diagnostics.Stopwatch.StartNew();
 bool running = true;

@@ -21,6 +21,7 @@ public sealed partial class Stage : IDisposable
     {
         Content = content;
         Art = new(content);
+        Audio = new(content.PathOf("Sounds"));
         Root = new("Stage", this) { Size = new(Width, Height), Pivot = default };
         Scenes = new(this);
         Persistent = new("Persistent", Root) { Bounds = Root.Area, Depth = 1 };
@@ -30,6 +31,10 @@ public sealed partial class Stage : IDisposable
 
     public ContentFolder Content { get; }
     public Art Art { get; }
+
+    /// <summary>Silent until somebody opens its device; its time goes on all the same.</summary>
+    public Audio Audio { get; }
+
     public GameTime Time { get; } = new();
     public Scenes Scenes { get; }
     public Pointer Pointer { get; }
@@ -52,6 +57,7 @@ public sealed partial class Stage : IDisposable
     public void Advance(float seconds)
     {
         Time.Advance(seconds);
+        Audio.Update(Time.RealDelta);
         Scenes.ChangeIfAsked();
         Pointer.LookAgain();
 
@@ -198,5 +204,6 @@ public sealed partial class Stage : IDisposable
     {
         Root.End();
         Art.Dispose();
+        Audio.Dispose();
     }
 }

@@ -46,6 +46,15 @@ public sealed class Audio : IDisposable
     /// <summary>A bus comes into being when it is first named.</summary>
     public Bus Bus(string name) => buses.TryGetValue(name, out var bus) ? bus : buses[name] = Mixer.AddBus(name);
 
+    /// <summary>One of the group's variations, to be played by a voice that is already there.</summary>
+    public Clip? Pick(string group) => Find(group)?.Next(random);
+
+    /// <summary>Has a long sound ready for the moment when it must start at once.</summary>
+    public void Prepare(string group)
+    {
+        if (IsHeard) Find(group)?[0].Prepare();
+    }
+
     /// <summary>Plays one of the group's variations; null when there is no such group.</summary>
     public Voice? Play(string group, float volume = 1, float pitch = 1, double delay = 0)
     {

@@ -10,8 +10,9 @@ public sealed class Clip
 
     readonly string? path;
     readonly WeakReference<Samples?> lately = new(null);
-    Samples? kept;
+    Samples? kept, awaited;
 
+    /// <summary>The name of its group.</summary>
     public string Name { get; }
     internal int Frames { get; }
     public double Seconds => (double)Frames / Mixer.Rate;
@@ -27,16 +28,20 @@ public sealed class Clip
     public Clip(string path)
     {
         this.path = path;
-        Name = Path.GetFileNameWithoutExtension(path);
+        Name = Path.GetFileName(path).Split('.')[0];
         using var reader = new VorbisReader(path);
         if (reader.SampleRate != Mixer.Rate) throw new InvalidDataException($"{path} has {reader.SampleRate} Hz instead of {Mixer.Rate}");
         Frames = (int)reader.TotalSamples;
     }
 
+    /// <summary>Decodes a long clip now and keeps it until it is played.</summary>
+    internal void Prepare() => awaited = Decode();
+
     /// <summary>The sound itself; of a long one the beginning is there at once and the rest soon.</summary>
     internal Samples Decode()
     {
         lately.TryGetTarget(out var known);
+        awaited = null;
         if ((kept ?? known) is { } ready) return ready;
         var reader = new VorbisReader(path!);
         var samples = new Samples(new short[Frames * reader.Channels], reader.Channels);

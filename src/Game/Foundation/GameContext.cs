@@ -21,8 +21,8 @@ public sealed class GameContext
     public ContentFolder Content { get; init; } = ContentFolder.Find();
     public Storage Storage { get; init; } = new MemoryStorage();
 
-    /// <summary>Every sound by name; silent until somebody opens the device.</summary>
-    public Audio Audio => audio ??= new(Content.PathOf("Sounds"));
+    /// <summary>Every sound by name. What plays without a stage is never heard.</summary>
+    public Audio Audio => stage?.Audio ?? (audio ??= new(Content.PathOf("Sounds")));
     Audio? audio;
 
     /// <summary>Where the game is seen. A tool that only needs the rules has none.</summary>

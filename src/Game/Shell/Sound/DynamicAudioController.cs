@@ -1,0 +1,69 @@
+namespace Zelva.Game;
+
+/// <summary>Changes between loops of different intensity where one of their equal segments ends.</summary>
+public sealed class DynamicAudioController : Component
+{
+    public readonly record struct IntensityClipNamePair(int minIntensity, string clipName);
+
+    public Action<string>? onAudioChanged;
+
+    /// <summary>In rising order.</summary>
+    public IntensityClipNamePair[] intensityClipArray = [];
+    public float segmentDuration = 2, volume = 1;
+
+    int currentIntensity, nextIntensity;
+    Voice? currentSound;
+
+    /// <summary>What plays from the next segment on; empty when nothing changes.</summary>
+    public string NextClipName { get; private set; } = "";
+
+    public void ChangeIntensity(int intensity)
+    {
+        if (intensityClipArray.Length == 0) return;
+        int passed = Array.FindIndex(intensityClipArray, pair => pair.minIntensity > intensity);
+        var chosen = intensityClipArray[passed < 0 ? ^1 : Math.Max(passed - 1, 0)];
+        if (passed == 0 || chosen.clipName == "") chosen = new(-1, intensityClipArray[^1].clipName);
+
+        if (currentSound is null)
+        {
+            currentSound = GameContext.Current.Audio.Play(chosen.clipName, volume);
+            onAudioChanged?.Invoke(chosen.clipName);
+        }
+        else if (chosen.minIntensity != currentIntensity && chosen.minIntensity != nextIntensity)
+        {
+            (NextClipName, nextIntensity) = (chosen.clipName, chosen.minIntensity);
+            Update();
+        }
+    }
+
+    protected override void Update()
+    {
+        if (currentSound is not { } sound) return;
+        sound.Volume = volume;
+        float into = (float)(sound.Position % segmentDuration);
+        if (NextClipName == "" || !MathToolbox.Approx(into, 0, .1f)) return;
+
+        string name = NextClipName;
+        sound.Stop();
+        currentSound = GameContext.Current.Audio.Play(name, volume);
+        if (currentSound is { } next) next.Position = into;
+        (currentIntensity, NextClipName) = (nextIntensity, "");
+        onAudioChanged?.Invoke(name);
+    }
+
+    public void Stop()
+    {
+        currentSound?.Stop();
+        currentSound = null;
+    }
+
+    public void Pause() => SetPaused(true);
+    public void Unpause() => SetPaused(false);
+
+    void SetPaused(bool value)
+    {
+        if (currentSound is { } sound) sound.Paused = value;
+    }
+
+    protected override void OnDestroyed() => Stop();
+}

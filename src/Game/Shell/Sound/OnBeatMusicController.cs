@@ -1,0 +1,118 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Plays the date's music so that it ends with the date's clock. While the clock stands still for an event, the music
+/// goes back to the start of its bar, drums fill the time, and the track is where it was when the clock goes on.
+/// </summary>
+public sealed class OnBeatMusicController : Component
+{
+    public enum PauseState { None, Fill, WaitForStartPosition }
+
+    public Action? onResume, onFinish;
+
+    // As "music_full" and its fills were made.
+    public float barDuration = 2, tailDuration = 1, minFillDuration = 1;
+    public Clip[] fillAudioClipArray = [];
+    public string musicRestartSFXName = "music_restart";
+
+    Voice? musicSound;
+    float startOffset, duration, musicPositionBeforePause;
+    bool paused;
+
+    static Audio Audio => GameContext.Current.Audio;
+
+    public PauseState pauseState { get; private set; }
+    public bool isPlaying => musicSound is { IsPlaying: true };
+    public bool isPaused => paused;
+
+    /// <summary>Seconds of music since its start.</summary>
+    public float elapsed => musicSound is { } music ? (float)music.Position - startOffset : 0;
+
+    protected override void OnAwake()
+    {
+        Audio.Prepare("music_full");
+        if (fillAudioClipArray.Length == 0)
+            fillAudioClipArray = [.. new[] { "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
+    }
+
+    public void Play(string musicName, float startOffset)
+    {
+        this.startOffset = startOffset;
+        if (isPlaying || Audio.Play(musicName) is not { } music) return;
+        musicSound = music;
+        music.Position = startOffset;
+        music.Ended = () =>
+        {
+            if (musicSound != music) return;
+            musicSound = null;
+            if (IsAlive) onFinish?.Invoke();
+        };
+        duration = (float)music.Clip.Seconds - startOffset - tailDuration;
+        DebugUtils.Log("Music plays for ", duration, " s");
+    }
+
+    public void Stop()
+    {
+        StopRoutines();
+        pauseState = PauseState.None;
+        var music = musicSound;
+        musicSound = null;
+        music?.Stop();
+    }
+
+    /// <summary>Holds the music, or whatever fills its place.</summary>
+    public void Pause() => SetPaused(true);
+    public void Unpause() => SetPaused(false);
+
+    void SetPaused(bool value)
+    {
+        paused = value;
+        if (musicSound is { } music) music.Paused = value;
+    }
+
+    /// <summary>Call it when the date's clock stops with so much time left. Tells after how long the music is back at this point.</summary>
+    public float PauseForSeconds(float timeRemaining, float targetPauseDuration)
+    {
+        if (musicSound is not { } music) return targetPauseDuration;
+
+        float position = Math.Max(startOffset + duration - timeRemaining, 0), intoBar = position % barDuration;
+        musicPositionBeforePause = position;
+
+        var fills = new List<Clip>();
+        float filled = 0;
+        for (float left = Math.Max(targetPauseDuration - intoBar, minFillDuration); left > 0;)
+        {
+            if (GetBestFillClip(left) is not { } best) break;
+            // The group of its name may hold several fills of the same length.
+            fills.Add(Audio.Pick(best.Name) ?? best);
+            filled += (float)best.Seconds;
+            left -= (float)best.Seconds;
+        }
+        music.Fill(fills, thenFrom: MathF.Floor(position / barDuration) * barDuration);
+        pauseState = PauseState.Fill;
+        return intoBar + filled;
+    }
+
+    /// <summary>The clip whose length is nearest; the first one of several.</summary>
+    public Clip? GetBestFillClip(float timeToFill) =>
+        fillAudioClipArray.Where(clip => clip.Seconds > 0).MinBy(clip => Math.Abs((float)clip.Seconds - timeToFill));
+
+    public float GetFillClipDurationByName(string name) =>
+        (float)(Array.Find(fillAudioClipArray, clip => clip.Name == name)?.Seconds ?? 0);
+
+    protected override void LateUpdate()
+    {
+        if (paused || pauseState == PauseState.None) return;
+        if (pauseState == PauseState.Fill && musicSound is not { IsFilling: true })
+        {
+            if (musicRestartSFXName != "") Audio.Play(musicRestartSFXName);
+            pauseState = PauseState.WaitForStartPosition;
+        }
+        // Without music there is nothing left to wait for, and the date must go on.
+        if (pauseState != PauseState.WaitForStartPosition || musicSound is { } music && music.Position < musicPositionBeforePause) return;
+        pauseState = PauseState.None;
+        onResume?.Invoke();
+    }
+
+    protected override void OnDestroyed() => Stop();
+}

@@ -1,0 +1,108 @@
+using System.Collections.Frozen;
+
+namespace Zelva.Game;
+
+/// <summary>The voices of the host and of everybody else: one sound at a time for each of them.</summary>
+public sealed class VocalTools : Component
+{
+    public enum SpecialCharacterVocals { Zelva = -2, Player = -1 }
+
+    const int zelva = (int)SpecialCharacterVocals.Zelva;
+
+    /// <summary>Animations whose sound has another name.</summary>
+    static readonly FrozenDictionary<string, string> animationToAudioClipNameDict = new Dictionary<string, string>
+    {
+        ["agreeing01_crowd_speech"] = "agreeing01",
+        ["agreeing02_crowd_speech"] = "agreeing02",
+        ["clenching01"] = "clenching",
+        ["clenching02"] = "clenching",
+        ["flirty_blow_kiss"] = "blow_kiss",
+        ["flirty_flutter_eyes"] = "flutter_eyes",
+        ["flirty_wink"] = "wink_kiss",
+        ["hypno_agreeing_speech"] = "agreeing01",
+        ["hypno_distraught"] = "distraught",
+        ["hypno_thinking_speech"] = "thinking",
+        ["nervous_player"] = "worried",
+    }.ToFrozenDictionary();
+
+    /// <summary>Whole families of animations; the first word that a name holds decides.</summary>
+    static readonly (string Word, string Sound)[] families =
+    [
+        ("disappointed", "disappointed"), ("questioningPlayer", "worried"), ("awkward", "awkward"), ("happyPlayer", ""), ("rollEyes", "rolleyes"),
+        ("somethingInEye", "somethingineye"), ("shocked", "shocked"), ("selected", "selected_LOOP"), ("poked", "poked"),
+    ];
+
+    /// <summary>How people speak, by their voice number. A sound without a version of its own is played plainly.</summary>
+    static readonly string[] voiceEndings = ["", "_posh", "_earthy", "_trendy", "_nerdy"];
+
+    readonly Dictionary<int, Voice> characterVocalDict = [];
+    readonly BetterList<string> zelvaVOAlreadyPlayed = new();
+
+    static Audio Audio => GameContext.Current.Audio;
+
+    /// <summary>The sound that goes with an animation.</summary>
+    public void PlayCharacterVoice(Character character, string animationName, int characterId = 0)
+    {
+        string name = ConvertToVocalSFXName(animationName) + (character.genderNumber == (int)Gender.Male ? "_male" : "_female");
+        string own = name + voiceEndings.ElementAtOrDefault(character.speechVoice);
+        PlayVocalSFX(characterId, Audio.Has(own) ? own : name, character.speechPitch);
+    }
+
+    public string ConvertToVocalSFXName(string animation)
+    {
+        string name = animation.Replace("characterAnim_", "");
+        name = animationToAudioClipNameDict.GetValueOrDefault(name, name);
+        var (word, sound) = Array.Find(families, family => name.Contains(family.Word, StringComparison.Ordinal));
+        if (word is not null) name = sound == "" ? name.Replace("happyPlayer", "happy") : sound;
+        return name.Replace("_speech", "").Replace("_speak", "").Replace("_player", "");
+    }
+
+    /// <summary>Cuts off whatever this character was uttering.</summary>
+    public void PlayVocalSFX(int characterID, string vocalName, float pitch)
+    {
+        StopSFXForCharacter(characterID);
+        if (Audio.Play(vocalName, 1, pitch) is { } voice) characterVocalDict[characterID] = voice;
+    }
+
+    /// <summary>The host's line for a message, once in a scene; else her short friendly sound.</summary>
+    public void PlayZelvaVoice(string expression, string? key)
+    {
+        if (string.IsNullOrEmpty(key) || !Audio.Has(key) || zelvaVOAlreadyPlayed.Contains(key))
+        {
+            PlayZelvaExpression(expression);
+            return;
+        }
+        zelvaVOAlreadyPlayed.Add(key);
+        PlayZelvaVO(key);
+    }
+
+    public void PlayZelvaVO(string key)
+    {
+        PlayVocalSFX(zelva, key, 1);
+        Run(LowerMusicWhileZelvaSpeaks());
+    }
+
+    public void PlayZelvaExpression(string zelvaFaceName) => PlayVocalSFX(zelva, "zelva_pleased", 1);
+
+    public void AllowZelvaVOToBeReplayed(string key) => zelvaVOAlreadyPlayed.Remove(key);
+    public void AllowAllZelvaVOToBeReplayed() => zelvaVOAlreadyPlayed.Clear();
+
+    public void StopSFXForCharacter(int characterID) => characterVocalDict.GetValueOrDefault(characterID)?.Stop();
+    public void StopZelvaSFX() => StopSFXForCharacter(zelva);
+
+    public void StopAll()
+    {
+        foreach (var voice in characterVocalDict.Values) voice.Stop();
+    }
+
+    public bool IsZelvaPlaying() => characterVocalDict.GetValueOrDefault(zelva) is { IsPlaying: true };
+
+    IEnumerator<Wait?> LowerMusicWhileZelvaSpeaks()
+    {
+        var music = Audio.Bus("MusicBus");
+        music.Fade(GameVolume.Music.Value * .5f, .5);
+        while (IsZelvaPlaying()) yield return Wait.GameSeconds(.5f);
+        // The player may have changed the volume in between.
+        music.Fade(GameVolume.Music.Value, .5);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Gives the host a voice for the texts of whole tables. She speaks no language that anybody knows, so each line needs
+/// only the right length, and new texts are spoken as soon as they are written.
+/// </summary>
+public sealed class ZelvaVOLoader : Component
+{
+    public string[] filesToLoad = [];
+    public bool loadOnAwake;
+    bool loaded;
+
+    protected override void OnAwake()
+    {
+        if (loadOnAwake) LoadVO();
+    }
+
+    public void LoadVO()
+    {
+        if (loaded) return;
+        loaded = true;
+        foreach (string name in filesToLoad)
+        {
+            if (!SpreadsheetDatabase.Instance.DoesTableExist(name))
+            {
+                Log.Error("Couldn't load Zelva VO with name " + name);
+                continue;
+            }
+            var lines = new GameObject(name, Owner);
+            lines.Add(new SoundGroupCreator([.. SpreadsheetDatabase.Instance.GetTable(name).arrayData.Skip(1).Where(row => row is [['#', ..], ..]).Select(row => Speak(row[0])).OfType<SoundGroup>()]));
+            lines.Add(new SoundGroupCreatorManager());
+        }
+    }
+
+    static SoundGroup? Speak(string key)
+    {
+        int letters = GameText.GetString(key).Length;
+        return GameContext.Current.Audio.Find(letters < 60 ? "zelva_talk_short" : letters < 130 ? "zelva_talk_medium" : "zelva_talk_long")?.Named(key);
+    }
+}

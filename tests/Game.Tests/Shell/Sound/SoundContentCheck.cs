@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Every sound that the code plays or that an animation asks for is there, and the music keeps its bars.</summary>
+sealed partial class SoundContentCheck : IContentCheck
+{
+    public void Check(ContentReport content)
+    {
+        var audio = new Audio(content.Content.PathOf("Sounds"));
+        foreach (var group in audio.Groups)
+            for (int i = 0; i < group.Count; i++)
+                if (group[i].Seconds < .02) content.Add($"the sound '{group.Name}' is empty");
+
+        string source = Path.Combine(content.Content.Root, "..", "src", "Game");
+        foreach (string path in Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories))
+            foreach (string name in Played().Matches(File.ReadAllText(path)).Select(match => match.Groups[1].Value))
+                if (!audio.Has(name)) content.Add($"{Path.GetRelativePath(source, path)}: there is no sound '{name}'");
+
+        var voices = new VocalTools();
+        foreach (string name in content.Tables.Keys.Where(content.Database.DoesTableExist))
+        {
+            var table = content.Database.GetTable(name);
+            var columns = table.Length == 0 ? [] : Enumerable.Range(1, Math.Max(0, table[0].Length - 1))
+                .Where(column => name == "animations_post_date" || table[0][column].Equals("animation", StringComparison.OrdinalIgnoreCase)).ToList();
+            foreach (int column in columns)
+                for (int row = 1; row < table.Length; row++)
+                    if (table.GetCell(row, column) is { Length: > 0 } animation)
+                        foreach (string ending in new[] { "_male", "_female" })
+                            if (!audio.Has(voices.ConvertToVocalSFXName(animation) + ending))
+                                content.Add(content.Tables[name], row + 1, $"no voice for the animation '{animation}': there is no sound '{voices.ConvertToVocalSFXName(animation) + ending}'");
+        }
+
+        double bar = new OnBeatMusicController().barDuration;
+        foreach (string name in new[] { "music_fill_1", "music_fill_2", "music_fill_4" })
+            if (audio.Find(name) is not { } fill) content.Add($"there is no sound '{name}'");
+            else if (fill[0].Seconds != bar * (name[^1] - '0')) content.Add($"'{name}' lasts {fill[0].Seconds} s");
+        if (audio.Find("music_full")?[0].Seconds != 91) content.Add("'music_full' is not 90 s and a tail of 1 s long");
+    }
+
+    [GeneratedRegex("""Audio\.(?:Play|Stop|IsPlaying|Pick|Find|Prepare)\("([^"{]+)"[,)]""")]
+    private static partial Regex Played();
+}

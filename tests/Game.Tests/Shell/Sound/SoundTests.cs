@@ -1,0 +1,116 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The real sounds on a stage without a device: nothing is heard, but everything takes its time.</summary>
+public sealed class SoundTests : IDisposable
+{
+    readonly Stage stage;
+    readonly Audio audio;
+
+    public SoundTests()
+    {
+        var game = GameContext.Current = new();
+        stage = game.Stage = new Stage(game.Content) { Strict = true };
+        audio = stage.Audio;
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    [Fact]
+    public void The_music_goes_back_to_its_bar_and_is_where_it_was_when_the_clock_goes_on()
+    {
+        float resumedAt = 0;
+        var music = stage.Persistent.Add(new OnBeatMusicController());
+        music.onResume = () => resumedAt = (float)stage.Time.Now;
+        Assert.Equal(3, music.PauseForSeconds(50, 3));      // no music yet: nothing to fill
+
+        music.Play("music_full", 30);
+        stage.Run(9.5f);
+        Assert.Equal(9.5f, music.elapsed, .02f);
+
+        // 39.5 s into the track: 1.5 s into its bar, and 1.5 s to fill, for which the bar of 2 s is nearest.
+        float start = (float)stage.Time.Now, pause = music.PauseForSeconds(50.5f, 3);
+        Assert.Equal(3.5f, pause, .01f);
+        Assert.Equal(8, music.elapsed, .01f);
+
+        stage.Run(1);
+        music.Pause();
+        stage.Run(2);
+        Assert.Equal(OnBeatMusicController.PauseState.Fill, music.pauseState);
+        music.Unpause();
+        stage.Run(1.2f);
+        Assert.Equal(OnBeatMusicController.PauseState.WaitForStartPosition, music.pauseState);
+        stage.Run(2);
+        Assert.Equal(start + 2 + pause, resumedAt, .05f);
+
+        bool finished = false;
+        music.onFinish = () => finished = true;
+        Assert.True(stage.RunUntil(() => finished, atMost: 60));
+        Assert.False(music.isPlaying);
+    }
+
+    [Fact]
+    public void Intensity_changes_where_a_segment_ends()
+    {
+        var music = stage.Persistent.Add(new DynamicAudioController { intensityClipArray = [new(0, "music_intensity_1"), new(15, "music_intensity_2"), new(30, "music_intensity_3")] });
+        music.ChangeIntensity(0);
+        stage.Run(1);
+        music.ChangeIntensity(20);
+        Assert.Equal("music_intensity_2", music.NextClipName);
+        stage.Run(.9f);
+        Assert.True(audio.IsPlaying("music_intensity_1"));
+        stage.Run(.3f);
+        Assert.True(audio.IsPlaying("music_intensity_2"));
+        Assert.False(audio.IsPlaying("music_intensity_1"));
+    }
+
+    [Theory]
+    [InlineData("characterAnim_happyPlayer01_speech", "happy01")]
+    [InlineData("nervous_player", "worried")]
+    [InlineData("disappointed01_player", "disappointed")]
+    [InlineData("awkward_selected_player", "awkward")]
+    [InlineData("agreeing02_player_speech", "agreeing02")]
+    public void Animations_have_their_sounds(string animation, string sound) =>
+        Assert.Equal(sound, stage.Persistent.Add(new VocalTools()).ConvertToVocalSFXName(animation));
+
+    [Fact]
+    public void The_host_speaks_a_line_once_in_a_scene_while_the_music_steps_back()
+    {
+        SpreadsheetDatabase.Instance.Initialise();
+        stage.Persistent.Add(new ZelvaVOLoader { filesToLoad = ["zelva_tutorial"], loadOnAwake = true });
+        var voices = stage.Persistent.Add(new VocalTools());
+        GameVolume.Music.Value = .8f;
+
+        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        stage.Run(1);
+        Assert.True(audio.IsPlaying("#tutIntro01"));
+        Assert.Equal(.4f, audio.Bus("MusicBus").Volume, .001f);
+
+        GameVolume.Music.Down();                              // from what is set, not from what is heard
+        Assert.Equal(7, GameVolume.Music.Tenths);
+        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        Assert.False(audio.IsPlaying("#tutIntro01"));
+        Assert.True(audio.IsPlaying("zelva_pleased"));
+        stage.Run(3);
+        Assert.Equal(.7f, audio.Bus("MusicBus").Volume, .001f);
+
+        voices.AllowAllZelvaVOToBeReplayed();
+        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        Assert.True(audio.IsPlaying("#tutIntro01"));
+    }
+
+    [Fact]
+    public void Nobody_talks_over_themselves()
+    {
+        var voices = stage.Persistent.Add(new VocalTools());
+        var one = new Character { genderNumber = 1, speechVoice = 1, speechPitch = 1.1f };
+        voices.PlayCharacterVoice(one, "happyPlayer01", 3);
+        Assert.True(audio.IsPlaying("happy01_female_posh"));
+        voices.PlayCharacterVoice(one, "shocked01_player", 3);
+        Assert.False(audio.IsPlaying("happy01_female_posh"));
+        Assert.True(audio.IsPlaying("shocked_female_posh"));
+    }
+}
