@@ -22,7 +22,7 @@ sealed partial class CodeCheck : IContentCheck
                     if (!IsColour().IsMatch(key) && !content.Keys.Contains(key) && !rowKeys.Contains(key) && !content.Keys.Any(other => other.StartsWith(key)))
                         content.Add($"{place}: there is no text {key}");
                 foreach (string table in TableName().Matches(lines[i]).Select(match => match.Groups[1].Value))
-                    if (!content.Tables.ContainsKey(table)) content.Add($"{place}: there is no table '{table}'");
+                    if (!content.Tables.ContainsKey(table) && !lines.Any(line => line.Contains($"DoesTableExist(\"{table}\")"))) content.Add($"{place}: there is no table '{table}'");
                 foreach (string picture in PictureName().Matches(lines[i]).Select(match => match.Groups[1].Value))
                     if (!art.Has(picture)) content.Add($"{place}: there is no picture '{picture}'");
             }
