@@ -14,9 +14,17 @@ public sealed class TitleScene : Component
         Place("Title/dome", 80, 190);
         Place("Title/cat", 300, 310);
         Place("Title/dim", -484, 600);
-        new GameObject("Host", Owner) { Bounds = new(74, 422, 284, 0) }.Add<HostFigure>();
+        Owner.Place(new(74, 422, 284, 0), new HostFigure());
+        var sign = Owner.Place(new(62, 366, 308, 66), new Marquee()).Owner;
+        sign.Place(sign.Area.Inset(18), new Label(GameText.GetString("#titleMarquee"), Lettering.Title.Centred().Label()));
         Place("Title/logo", 50, 4);
+        var ribbon = Owner.Place(new(94, 150, 244, 34), new Ribbon(GameText.GetString("#titleRibbon")) { Tone = Tone.Teal, TextSize = 20 });
+        ribbon.Owner.Rotation = -4;
+        var play = Owner.Place(new(56, 668, 320, 64), new TicketButton(GameText.GetString("#play"), Play) { TextSize = 32 });
+        play.Owner.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing();
     }
+
+    void Play() { }
 
     void Place(string picture, float x, float y)
     {

@@ -1,0 +1,80 @@
+namespace Zelva.Game;
+
+/// <summary>The look of a <see cref="Slider"/> on the same object.</summary>
+public sealed class SliderFace : Component
+{
+    Slider slider = null!;
+
+    protected override void OnAwake() => slider = Owner.Get<Slider>()!;
+    protected override void Draw(Brush brush) =>
+        SliderLook.Draw(brush.Canvas, Owner.Area, slider.Share, slider.IsPressed ? PartState.Pressed : Stage.Pointer.Hovered == slider ? PartState.Hover : 0);
+}
+
+/// <summary>The look of a <see cref="Toggle"/> on the same object: a heart that slides.</summary>
+public sealed class ToggleFace : Component
+{
+    Toggle toggle = null!;
+    float shown;
+
+    protected override void OnAwake()
+    {
+        toggle = Owner.Get<Toggle>()!;
+        shown = toggle.IsOn ? 1 : 0;
+    }
+
+    protected override void Update()
+    {
+        float step = Stage.Time.RealDelta / .12f;
+        shown = Math.Clamp(shown + (toggle.IsOn ? step : -step), 0, 1);
+    }
+
+    protected override void Draw(Brush brush) => ToggleLook.Draw(brush.Canvas, Owner.Area, shown, toggle.Look());
+}
+
+/// <summary>The well around a <see cref="TextField"/> on the same object; add it first.</summary>
+public sealed class TextFieldFace : Component
+{
+    readonly TextFieldLook look = new();
+
+    /// <summary>What was typed cannot be taken.</summary>
+    public bool Wrong { get => look.Wrong; set => look.Wrong = value; }
+
+    protected override void Draw(Brush brush)
+    {
+        var field = Owner.Get<TextField>();
+        look.Draw(brush.Canvas, Owner.Area, (field is { IsEditing: true } ? PartState.Selected : 0)
+            | (field is not null && Stage.Pointer.Hovered == field ? PartState.Hover : 0));
+    }
+}
+
+/// <summary>The bar beside a <see cref="ScrollArea"/>; it can be dragged, and hides when there is nothing to scroll.</summary>
+public sealed class ScrollBar(ScrollArea area) : PointerTarget
+{
+    bool pressed;
+
+    public override bool Contains(System.Numerics.Vector2 local) => area.Room != default && base.Contains(local);
+    public override bool TakesDrag(System.Numerics.Vector2 way) => true;
+
+    protected override void OnPress()
+    {
+        pressed = true;
+        Follow();
+    }
+
+    protected override void OnRelease(bool inside) => pressed = false;
+    protected override void OnDrag(System.Numerics.Vector2 by) => Follow();
+
+    void Follow()
+    {
+        float view = area.Owner.Size.Y / area.Content.Size.Y, length = Math.Max(28, Owner.Size.Y * view);
+        float y = Owner.PointFromStage(Stage.Pointer.Position).Y;
+        area.Share = new(0, Math.Clamp((y - length / 2) / Math.Max(1, Owner.Size.Y - length), 0, 1));
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (area.Room == default) return;
+        ScrollBarLook.Draw(brush.Canvas, Owner.Area, area.Owner.Size.Y / area.Content.Size.Y, Math.Clamp(area.Share.Y, 0, 1),
+            pressed ? PartState.Pressed : Stage.Pointer.Hovered == this ? PartState.Hover : 0);
+    }
+}

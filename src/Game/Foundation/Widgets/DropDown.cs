@@ -1,0 +1,92 @@
+namespace Zelva.Game;
+
+/// <summary>A choice among many. Its open list hangs over everything else of the stage.</summary>
+public sealed class DropDown : Button, IShowsText
+{
+    const float RowHeight = 34, Padding = 8;
+
+    readonly DropDownLook look = new();
+    GameObject? list;
+    int chosen;
+
+    public DropDown(IReadOnlyList<string> choices, Action<int>? chose = null)
+    {
+        Choices = choices;
+        Chose = chose;
+        Clicked += () =>
+        {
+            if (list is null) Open();
+            else Close();
+        };
+    }
+
+    public IReadOnlyList<string> Choices { get; set; }
+    public Action<int>? Chose { get; set; }
+    public int LongestList { get; init; } = 6;
+    public string ShownText => Chosen < Choices.Count ? Choices[Chosen] : "";
+
+    public int Chosen
+    {
+        get => chosen;
+        set
+        {
+            if (chosen == value) return;
+            chosen = value;
+            Chose?.Invoke(value);
+        }
+    }
+
+    void Open()
+    {
+        float height = Math.Min(Choices.Count, LongestList) * RowHeight + 2 * Padding + 5;
+        var under = Owner.PointToStage(new(0, Owner.Size.Y));
+        float y = under.Y + height > Engine.Stage.Height - 8 ? Owner.PointToStage(default).Y - height : under.Y;
+        list = new("Choices", Stage.Persistent) { Bounds = Stage.Persistent.Area, Depth = 1000 };
+        list.Place(list.Area, new Dimmer(Close) { Strength = 0 });
+        var sheet = new GameObject("Sheet", list) { Bounds = new(under.X, y, Owner.Size.X, height) };
+        sheet.Add(new Panel { Keyline = false });
+        var rows = sheet.Place(new Rect(Padding, Padding, sheet.Size.X - 2 * Padding, height - 2 * Padding - 5), new ScrollList
+        {
+            RowHeight = RowHeight,
+            MakeRow = on => new GameObject("Choice", on) { Size = new(10, RowHeight) }.Add(new Row(this)).Owner,
+            FillRow = (row, number) => row.Get<Row>()!.Number = number,
+        });
+        rows.Count = Choices.Count;
+        rows.ScrollTo(chosen);
+    }
+
+    void Close()
+    {
+        list?.Destroy();
+        list = null;
+    }
+
+    protected override void OnDisabled()
+    {
+        Close();
+        base.OnDisabled();
+    }
+
+    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, ShownText, list is not null, this.Look());
+
+    sealed class Row : Button, IShowsText
+    {
+        readonly DropDown of;
+        readonly ListRowLook look = new();
+
+        public Row(DropDown of)
+        {
+            this.of = of;
+            Clicked += () =>
+            {
+                of.Close();
+                of.Chosen = Number;
+            };
+        }
+
+        public int Number { get; set; }
+        public string ShownText => of.Choices[Number];
+
+        protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, ShownText, this.Look(Number == of.chosen));
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>A large ticket with a picture: a way to play. What lies on <see cref="Inside"/> is seen within its face.</summary>
+public sealed class ModeTicket : Button, IShowsText
+{
+    readonly ModeTicketLook look = new();
+
+    public ModeTicket(string title, string subtitle = "", Action? clicked = null)
+    {
+        (Title, Subtitle) = (title, subtitle);
+        if (clicked is not null) Clicked += clicked;
+        Changed += () => this.Press();
+    }
+
+    public string Title { get => look.Title; set => look.Title = value; }
+    public string Subtitle { get => look.Subtitle; set => look.Subtitle = value; }
+    public Tone Tone { get => look.Tone; set => look.Tone = value; }
+    public float TextSize { get => look.TextSize; set => look.TextSize = value; }
+
+    /// <summary>The room of the words, from the ticket's corner; without one they stand along its lower edge.</summary>
+    public Rect Words { set => look.Words = value; }
+    public bool Centred { get => look.Centred; set => look.Centred = value; }
+    public Vector2 Rays { set => look.Rays = new(value.X, value.Y); }
+
+    /// <summary>Draws the picture, in the ticket's own space.</summary>
+    public Action<Brush>? Inside { get; set; }
+
+    public string ShownText => Title;
+
+    protected override void OnClick()
+    {
+        if (Interactable) ButtonSounds.Play(Stage, ButtonSounds.Click);
+        base.OnClick();
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var (canvas, state) = (brush.Canvas, this.Look());
+        look.DrawBack(canvas, Owner.Area, state);
+        if (Inside is not null)
+        {
+            int saved = canvas.Save();
+            canvas.Translate(0, ModeTicketLook.Drop(state));
+            canvas.ClipPath(look.Inside(Owner.Area), antialias: true);
+            Inside(brush);
+            canvas.RestoreToCount(saved);
+        }
+        look.DrawFront(canvas, Owner.Area, state);
+    }
+}
