@@ -23,8 +23,8 @@ static class Brows
             var bushy = Brow("brows_04", i, 17, 2, 4);
             // single hairs that stand off
             var ((a, b, _), (d, e, _)) = Moods[i];
-            foreach (var (x, y, dx) in new[] { (236.0, 186 - a, -3.0), (222, 180 - (a + b) / 2, -5), (206, 178 - b, -7) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
-            foreach (var (x, y, dx) in new[] { (274.0, 185 - d, 2.0), (288, 179 - (d + e) / 2, 4), (301, 178 - e, 6) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
+            foreach (var (x, y, dx) in new[] { (237.0, 184 - a, -4.0), (228, 181 - a * .8 - b * .2, -5), (218, 178 - (a + b) / 2, -6) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.5, .8, 0, Grey, .1);
+            foreach (var (x, y, dx) in new[] { (273.0, 184 - d, 3.0), (280, 181 - d * .8 - e * .2, 4), (288, 178 - (d + e) / 2, 5) }) bushy.Ink([(x, y + 2), (x + dx, y - 8)], 4.2, .8, 0, Grey, .1);
             yield return bushy;
         }
     }

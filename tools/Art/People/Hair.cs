@@ -159,7 +159,7 @@ static class Hair
     }
 
     /// The whole shaved skull, for hairlines cut into it: from the near sideburn over the top to the far temple.
-    public static readonly Pt[] Skull = [(172, 226, "c"), (166, 208), (158, 200, "c"), (147.5, 201, "c"), (148, 180), (157, 138), (188, 108), (236, 95.5), (297, 113), (330, 168), (327.5, 204, "c")];
+    public static readonly Pt[] Skull = [(172, 226, "c"), (166, 208), (158, 200, "c"), (146.5, 202, "c"), (146.4, 180), (155.4, 137), (187, 106.5), (236, 94.5), (297, 113), (330, 168), (327.5, 204, "c")];
 
     /// Places along a way at equal distances.
     public static List<Pt> Walk(Pt[] way, double step)

@@ -36,7 +36,7 @@ static class Hats
         yield return Cap("hat_05");
 
         // 06 towelling sweatband
-        string towel = Band(13);
+        string towel = Tube([(131, 158), (190, 143), (245, 138), (300, 141), (345, 152)], [12, 13, 13, 13, 12], false, false);
         var sweat = new Part("hat_06").Form(towel, Cloth, (-3, -6)).Inside(towel);
         for (int i = 0; i < 25; i++) sweat.Ink([(138 + i * 8.6, 130 + Math.Pow(i - 12.5, 2) * .09), (139 + i * 8.6, 152 + Math.Pow(i - 12.5, 2) * .09)], 1.6, .4, .4, Seam, alpha: .45);
         sweat.End();
@@ -186,8 +186,6 @@ static class Hats
             top.Form(Loop((236, 110, "c"), (243, 106), (250, 110, "c"), (243, 116)), Gold, (-1, -2), 1.8, (.6, .9));
         });
     }
-
-    static string Band(double half) => Tube([(134, 155), (190, 142), (245, 138), (300, 140), (348, 150)], [half * .7, half, half, half, half * .7]);
 
     static Part Knitted(string name, out string fold)
     {
