@@ -1,15 +1,37 @@
 namespace Zelva.Game;
 
-/// <summary>The whole game on a new stage, ready at its title.</summary>
+/// <summary>The whole game on a new stage. Any scene can be the first.</summary>
 public static class ZelvaGame
 {
-    public static Stage Open(Storage storage, ContentFolder? content = null)
+    /// <summary>A new scene costs its root class and one line here.</summary>
+    static readonly Dictionary<string, Func<SceneRoot>> scenes = new()
+    {
+        ["Title"] = () => new TitleSceneRoot(),
+    };
+
+    /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage };
         GameContext.Current = game;
+        game.Random.Seed(seed ?? Environment.TickCount);
         var stage = game.Stage = new Stage(game.Content);
-        stage.Scenes.Register("Title", scene => scene.Root.Add<TitleScene>());
-        stage.Scenes.Load("Title");
+        foreach (var (name, make) in scenes)
+            stage.Scenes.Register(name, scene =>
+            {
+                var root = make();
+                root.Scene = scene;
+                scene.Root.Add(root);
+            });
+        var top = new GameObject("Top", stage.Persistent) { Bounds = stage.Persistent.Area }.Add<Top>();
+        stage.Scenes.Load(firstScene);
+        top.Run(BeginFirstScene(top));
         return stage;
+    }
+
+    static IEnumerator<Wait?> BeginFirstScene(Top top)
+    {
+        yield return null;
+        top.Begin();
     }
 }

@@ -1,6 +1,7 @@
 namespace Zelva.Game;
 
-public sealed class TitleScene : Component
+/// <summary>The front of the agency, in the evening.</summary>
+public sealed class TitleSceneRoot : SceneRoot
 {
     protected override void OnAwake()
     {
@@ -24,7 +25,13 @@ public sealed class TitleScene : Component
         play.Owner.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing();
     }
 
-    void Play() { }
+    public override bool IsLoaded() => true;
+
+    void Play()
+    {
+        Top.Instance.SetNewSession();
+        Top.Instance.ChangeScene("MainMenu", false);
+    }
 
     void Place(string picture, float x, float y)
     {

@@ -1,0 +1,74 @@
+namespace Zelva.Game;
+
+public sealed partial class Top
+{
+    /// <summary>Name of the save in use; empty until one is loaded or made.</summary>
+    public string LoadedFilename { get; set; } = "";
+
+    /// <summary>The client being matched: one of ours, or a friend's, never both.</summary>
+    public Character? CurrentClient { get; private set; }
+    public OnlineFriend? CurrentOnlineClient { get; private set; }
+
+    public void SetCurrentClient(Character? client)
+    {
+        CurrentClient = client;
+        if (client is not null) CurrentOnlineClient = null;
+    }
+
+    public void SetCurrentOnlineClient(OnlineFriend? client)
+    {
+        CurrentOnlineClient = client;
+        if (client is not null) CurrentClient = null;
+    }
+
+    /// <summary>A fresh game takes the place of the running one; the save file is left alone until the next save.</summary>
+    public void StartNewGame()
+    {
+        var state = new GameState { player = new Player() };
+        GameState.Set(state);
+        if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
+        state.progression.UpdateUnlocks(state, 0, 1);
+        state.locations.AddLocation("#location01");
+    }
+
+    static void MakeReadyPlayer(Player player)
+    {
+        int gender = GameContext.Current.Random.Range(0, 2);
+        var avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
+        (avatar.characterType, avatar.speechVoice) = (CharacterType.Player, 0);
+        player.avatar = avatar;
+        (player.customFirstName, player.customLastName) = (gender != 0 ? "Jane" : "John", "Doe");
+    }
+
+    public void LoadSaveData(SaveData? saveData, string fileName)
+    {
+        onlineManager.Reset();
+        if (saveData is null)
+        {
+            StartNewGame();
+            return;
+        }
+        GameState.Set(saveData.gameState);
+        LoadedFilename = fileName;
+    }
+
+    /// <summary>Saves under the loaded name, or under "Temp" while there is none.</summary>
+    public void SaveGame()
+    {
+        if (LoadedFilename == "") Save("Temp", uploadToCloud: false);
+        else SaveGame(LoadedFilename);
+    }
+
+    public void SaveGame(string fileName)
+    {
+        LoadedFilename = fileName;
+        Save(fileName, uploadToCloud: true);
+    }
+
+    /// <summary>A full disk must not stop the game: the save before stays as it was.</summary>
+    static void Save(string fileName, bool uploadToCloud)
+    {
+        try { SaveHelper.SaveGame(fileName, uploadToCloud); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"the game could not be saved: {error.Message}"); }
+    }
+}

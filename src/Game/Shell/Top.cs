@@ -1,0 +1,106 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The one object that outlives every scene. It starts the game, owns the screens that all scenes share, and hands each
+/// freshly loaded scene to its root.
+/// </summary>
+public sealed partial class Top : Component
+{
+    const float LongestWaitForBackend = 3, PollInterval = .1f;
+
+    static readonly (AspectRatio Ratio, float Value)[] aspectRatioLookup =
+        [(AspectRatio.TwoByThree, .67f), (AspectRatio.ThreeByFour, .75f), (AspectRatio.NineBySixteen, .56f), (AspectRatio.TenBySixteen, .62f)];
+
+    readonly int innerFlow = 0;
+    SceneRoot? currentSceneRoot;
+    bool doneInitialOnlineCheck;
+
+    public static Top Instance => GameContext.Current.Find<Top>()!;
+
+    public SceneRoot? sceneRoot => currentSceneRoot;
+    public BackendManager onlineManager { get; } = new();
+    public GameModeNotificationTracking gameModeNotifications { get; } = new();
+
+    public GameMode LastGameMode { get; private set; }
+    public void SetLastGameMode(GameMode mode) => LastGameMode = mode;
+
+    public int YayOrNayVotingRoundsComplete { get; set; }
+
+    /// <summary>From Play on the title until the next scene begins.</summary>
+    public bool IsNewSession { get; set; }
+    public void SetNewSession() => IsNewSession = true;
+
+    protected override void OnAwake()
+    {
+        var game = GameContext.Current;
+        if (game.Find<Top>() is { IsAlive: true })
+        {
+            Owner.Destroy();
+            return;
+        }
+        game.Set(this);
+        SpreadsheetDatabase.Instance.Initialise();
+        BuildScreens();
+        StartNewGame();
+        onlineManager.Available += BackendAvailable;
+        onlineManager.Init();
+        doneInitialOnlineCheck |= !GameDebug.enableOnline;
+        Stage.Noticed += OnNotice;
+    }
+
+    protected override void OnDestroyed() => Stage.Noticed -= OnNotice;
+
+    /// <summary>Begins with the scene that is loaded: the first one gets no loading screen.</summary>
+    public void Begin()
+    {
+        GameVolume.ApplyAll();
+        var root = Stage.Scenes.Current?.Root.Get<SceneRoot>();
+        NewSceneLoaded(root);
+        if (root is null) NewSceneStart();
+        else Run(BeginWhenReady(root));
+    }
+
+    IEnumerator<Wait?> BeginWhenReady(SceneRoot root)
+    {
+        for (float waited = 0; !doneInitialOnlineCheck && waited < LongestWaitForBackend; waited += PollInterval)
+            yield return Wait.GameSeconds(PollInterval);
+        if (!doneInitialOnlineCheck) BackendAvailable(false);
+        while (!root.IsLoaded()) yield return Wait.GameSeconds(PollInterval);
+        NewSceneStart();
+    }
+
+    public void BackendAvailable(bool available)
+    {
+        onlineManager.Available -= BackendAvailable;
+        doneInitialOnlineCheck = true;
+        DebugUtils.Log("backend available = ", available);
+    }
+
+    public void NewSceneLoaded(SceneRoot? root)
+    {
+        HideSharedScreens();
+        currentSceneRoot = root;
+        root?.SceneLoaded(innerFlow);
+    }
+
+    public void NewSceneStart()
+    {
+        IsNewSession = false;
+        isChangingScene = false;
+        currentSceneRoot?.SceneBegin();
+    }
+
+    public AspectRatio GetAspectRatio()
+    {
+        float ratio = (float)Math.Round(Stage.Visible.Width / (double)Stage.Visible.Height, 2);
+        foreach (var (known, value) in aspectRatioLookup)
+            if (value == ratio) return known;
+        return ratio < .56f ? AspectRatio.NarrowerThanNineBySixteen : AspectRatio.Unknown;
+    }
+
+    /// <summary>A closed or hidden window may not come back: the copy on the server goes out first.</summary>
+    void OnNotice(InputKind notice)
+    {
+        if (notice is InputKind.Minimised or InputKind.Quit) SaveHelper.UploadCloudSave(true);
+    }
+}
