@@ -27,6 +27,8 @@ sealed partial class TextCheck : IContentCheck
         {
             if (text.Words.Length == 0) content.Add(text, "an empty text");
             if (!text.Words.IsNormalized()) content.Add(text, "letters and accents written apart");
+            if (SaidByHost().IsMatch(text.File) && ToolBox.CheckSentences(text.Words) is var shown && text.Words.Length > 2 && shown[2..] != text.Words[2..])
+                content.Add(text, $"the host begins a sentence too many: “{shown}”");
             foreach (var (name, font) in fonts)
                 if (text.Words.EnumerateRunes().FirstOrDefault(rune => !font.Has(rune.Value)) is { Value: > 0 } missing)
                     content.Add(text, $"{name} has no '{missing}'");
@@ -58,6 +60,9 @@ sealed partial class TextCheck : IContentCheck
         if (marked != spanish.Words && spanish.Subject == "" && spanish.File.EndsWith("es_zelva"))
             content.Add(spanish, "endings that follow a person, but no subject");
     }
+
+    [GeneratedRegex("^(Zelva|Letters)/|es_(zelva|letters)$")]
+    private static partial Regex SaidByHost();
 
     [GeneratedRegex(@"@\p{L}+")]
     private static partial Regex Placeholder();
