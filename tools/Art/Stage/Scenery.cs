@@ -1,6 +1,7 @@
 using Zelva.Art.Backdrops;
 using Zelva.Art.Host;
 using Zelva.Art.Icons;
+using Zelva.Art.Map;
 using Zelva.Art.Venues;
 
 namespace Zelva.Art.Stage;
@@ -16,6 +17,11 @@ static class Scenery
         new("Venues", VenuePictures.All),
         new("Date", DatePictures.All),
         new("Particles", DatePictures.Particles),
+        new("Map", MapPictures.All),
+        new("Wheel", PropPictures.Wheel),
+        new("Voting", PropPictures.Voting),
+        new("Parts", PropPictures.Parts),
+        new("Adverts", PropPictures.Adverts),
         new("Icons", IconPictures.All),
     ];
 }

@@ -62,7 +62,7 @@ static class DatePictures
     {
         double r = 26 * width;
         return width < .2 ? Box(26, 6, 12, 52, GoldDeep, 5, 4) + Line("M30 12V50", 3, GoldLight)
-            : Oval(32 + (1 - width) * 6, 32, r, 26, GoldDeep, 4) + Oval(32, 32, r, 26, Gold, 4) + $"""<ellipse cx="32" cy="32" rx="{r * .71}" ry="18.5" fill="none" stroke="{GoldDeep}" stroke-width="3"/><g transform="translate({32 - 11.5 * width} 21.5) scale({.36 * width} .36)">{Fill(HeartPath, GoldDeep)}</g>""" + Line($"M{32 - r * .72} 25A{r * .8} 20 0 0 1 {32 - r * .36} 15", 4 * width + .6, "#fff3c4");
+            : Oval(32 + (1 - width) * 5, 32, r, 26, GoldDeep, 3 + width) + Oval(32, 32, r, 26, Gold, 3 + width) + $"""<ellipse cx="32" cy="32" rx="{r * .71}" ry="18.5" fill="none" stroke="{GoldDeep}" stroke-width="3"/><g transform="translate({32 - 11.5 * width} 21.5) scale({.36 * width} .36)">{Fill(HeartPath, GoldDeep)}</g>""" + Line($"M{32 - r * .72} 25A{r * .8} 20 0 0 1 {32 - r * .36} 15", 4 * width + .6, "#fff3c4");
     }
 
     static string Shut =>
