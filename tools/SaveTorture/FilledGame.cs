@@ -18,7 +18,8 @@ public sealed class FilledGame(int seed, int listLength)
         var state = (GameState)Value(typeof(GameState))!;
         state.player.levelAndProgress = 1 + dice.Range(0f, 98f);
         state.player.avatar!.personality!.hobbies = ["#hobby1", "#hobby2", "#hobby3"];
-        while (state.mainLobbyQueue.Count > 3) state.mainLobbyQueue.Pop();
+        state.mainLobbyQueue.Clear();
+        for (int i = 0; i < 3; i++) state.mainLobbyQueue.Add(CreateCharacters.CreateClient(i));
         state.missions.missionList.Clear();
         for (int i = 0; i < 3; i++) state.missions.missionList.Add((MissionInfo)Value(typeof(MissionInfo))!);
         state.locations.locationInfoList.Clear();

@@ -38,6 +38,7 @@ public static class KillRun
     {
         using var storage = new FileStorage(folder);
         GameContext.Current = new() { Storage = storage };
+        SpreadsheetDatabase.Instance.Initialise();
         var state = new FilledGame(2, 40).Make();
         state.createdCharactersCount = SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var before) ? before!.gameState.createdCharactersCount : 0;
         GameState.Set(state);

@@ -33,6 +33,11 @@ public static class ShortPlay
         foreach (var character in state.mainLobbyQueue.Concat(state.createdCharacters).Append(player.avatar))
             if (character is not null) _ = character.GetDisplayName() + character.Appearance.hairstyle + character.GetLikesGender();
 
+        var scoring = new MatchScoring();
+        foreach (var client in state.mainLobbyQueue)
+            if (player.avatar is { } avatar) scoring.MatchCharacters(client, avatar, out _, out _);
+        if (state.mainLobbyQueue.Count > 0) CreateCharacters.CreateGoodMatch(state.mainLobbyQueue[0], scoring);
+
         SaveHelper.SaveGame("again", false);
         if (!SaveHelper.LoadGame("again", out _)) throw new InvalidOperationException("The game cannot be loaded again.");
     }

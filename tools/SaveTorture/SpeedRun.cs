@@ -11,6 +11,7 @@ public static class SpeedRun
         using (var storage = new FileStorage(folder))
         {
             GameContext.Current = new() { Storage = storage };
+            SpreadsheetDatabase.Instance.Initialise();
             GameState.Set(new FilledGame(3, 40).Make());
             var save = SaveHelper.MakeSaveData();
 

@@ -8,12 +8,15 @@ public static class BinaryTreePrinter
 {
     const int TypicalSave = 128_000;
 
+    /// <summary>Kept between saves: new ones of this size would wake the collector for old objects, in the middle of the game.</summary>
+    [ThreadStatic] static BinaryWriter? memory;
+
     public static byte[] ToBinary(DataTree? tree)
     {
-        var buffer = new MemoryStream(TypicalSave);
-        using var writer = new BinaryWriter(buffer);
-        ToBinary(tree, writer);
-        writer.Flush();
+        memory ??= new(new MemoryStream(TypicalSave));
+        var buffer = (MemoryStream)memory.BaseStream;
+        buffer.SetLength(0);
+        ToBinary(tree, memory);
         return buffer.ToArray();
     }
 
