@@ -1,0 +1,213 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// How a message comes, waits for the player and goes.
+partial class TopZelvaMessage
+{
+    const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
+    const float raiseForButtons = 80, raiseForLongText = 20;
+
+    GameObject zelvaParentRT = null!, buttons = null!, background = null!;
+    ZelvaMessage zelvaMessage = null!;
+    TicketButton yesButton = null!, noButton = null!;
+
+    /// <summary>Which of the festivals' greetings she speaks, counted from 0; null while there is no festival.</summary>
+    public Func<int?> FestivalIndex { get; set; } = () => null;
+
+    protected override void OnAwake()
+    {
+        multipartMessage = new(this);
+
+        GameContext.Current.Set(this);
+        background = Owner.Place(Owner.Area, new Dimmer(ContinueButtonPressed) { Strength = 0 }, "Background").Owner;
+
+        zelvaParentRT = new("ZelvaParent", Owner);
+        zelvaMessage = ZelvaMessage.Create(zelvaParentRT);
+        buttons = new("Buttons", zelvaParentRT);
+        yesButton = buttons.Place(default, new TicketButton("", YesButtonClicked), "Yes");
+        noButton = buttons.Place(default, new TicketButton("", NoButtonClicked) { Tone = Tone.Paper }, "No");
+    }
+
+    void Setup()
+    {
+        MessageNumber++;
+        Owner.SetActive(true);
+        SetScale(1);
+        zelvaMessage.Owner.SetActive(true);
+        canTap = false;
+        if (!multipartMessage.InProgress) sendCompleteCallbackOnHide = false;
+        zelvaMessage.ResetText();
+        buttons.SetActive(false);
+        yesButton.Owner.SetActive(false);
+        noButton.Owner.SetActive(false);
+
+        string speech = DoStringProcessing(voiceOverKey, messageText);
+        if (!zelvaMessage.ShowSpeechAndTitle(speech, titleText, expression)) return;
+
+        zelvaParentRT.Scale = Vector2.Zero;
+        zelvaParentRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 1.2f));
+        SetPosition(currentUI.position);
+        zelvaMessage.SetTapToContinueVisible(false);
+        if (currentUI.tapToContinue) Run(CanTapTimeout());
+        background.SetActive(currentUI.tapToContinue);
+        if (currentUI.hideZelva) zelvaMessage.HideZelva();
+        PlayVoice(expression, voiceOverKey);
+        Stage.Audio.Play("gui_zelva_popup");
+    }
+
+    void SetPosition(ZelvaMessageScreenPosition position)
+    {
+        if (position == ZelvaMessageScreenPosition.None) return;
+        zelvaParentRT.Position = position switch
+        {
+            ZelvaMessageScreenPosition.TopCenter => TopCenterPosition,
+            ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition,
+            _ => BottomCenterPosition - new Vector2(0, zelvaMessage.LineCount >= 5 ? raiseForLongText : 0),
+        };
+    }
+
+    IEnumerator<Wait?> CanTapTimeout()
+    {
+        yield return Wait.RealSeconds(tapAfter);
+        canTap = true;
+        if (HasButtons) ShowButtonsNow();
+        else zelvaMessage.SetTapToContinueVisible(true);
+    }
+
+    IEnumerator<Wait?> ButtonTimeout()
+    {
+        yield return Wait.RealSeconds(tapAfter);
+        ShowButtonsNow();
+    }
+
+    // ---- answers ----
+
+    bool HasButtons => yesButton.Owner.ActiveSelf || noButton.Owner.ActiveSelf;
+
+    /// <summary>Adds answers to the message just shown. An empty caption leaves its button out.</summary>
+    public void ShowButtons(string? yesButtonStr, Action? onYesButtonClicked, string? noButtonStr, Action? onNoButtonClicked)
+    {
+        if (string.IsNullOrEmpty(yesButtonStr) && string.IsNullOrEmpty(noButtonStr)) return;
+        Label(yesButton, yesButtonStr);
+        Label(noButton, noButtonStr);
+        (onYesButton, onNoButton) = (onYesButtonClicked, onNoButtonClicked);
+        if (currentUI.position == ZelvaMessageScreenPosition.BottomCenter) zelvaParentRT.Position -= new Vector2(0, raiseForButtons);
+        background.SetActive(true);
+        if (!currentUI.tapToContinue) Run(ButtonTimeout());
+
+        static void Label(TicketButton button, string? caption)
+        {
+            button.Owner.SetActive(!string.IsNullOrEmpty(caption));
+            button.Text = caption ?? "";
+        }
+    }
+
+    public void ShowYesButton(string yesButtonText, Action? onYesButtonClicked) => ShowButtons(yesButtonText, onYesButtonClicked, null, null);
+
+    /// <summary>Below everything she says; "no" on the left, "yes" on the right, where the hand is.</summary>
+    void ShowButtonsNow()
+    {
+        if (!HasButtons) return;
+        const float width = 168, height = 54, gap = 12;
+        bool both = yesButton.Owner.ActiveSelf && noButton.Owner.ActiveSelf;
+        float middle = both ? (width + gap) / 2 : 0;
+        yesButton.Owner.Bounds = Rect.Around(new(middle, 0), width, height);
+        noButton.Owner.Bounds = Rect.Around(new(-middle, 0), width, height);
+        buttons.Position = new(0, zelvaMessage.Outline.Bottom + 14 + height / 2);
+        buttons.SetActive(true);
+        buttons.Scale = new(.8f);
+        buttons.ScaleTo(1, .28f, Ease.OutBack);
+    }
+
+    public void YesButtonClicked() => Answer(() => onYesButton);
+    public void NoButtonClicked() => Answer(() => onNoButton);
+
+    void Answer(Func<Action?> callback)
+    {
+        onMessageFinished = null;
+        Continue();
+        if (sendCompleteCallbackOnHide) CoroutineUtils.AfterRealSecondsCoroutine(callbackAfter, () => callback()?.Invoke());
+        else callback()?.Invoke();
+    }
+
+    public void SendYesButtonCallback() => onYesButton?.Invoke();
+    public void SendNoButtonCallback() => onNoButton?.Invoke();
+
+    // ---- going on ----
+
+    /// <summary>A click anywhere.</summary>
+    public void ContinueButtonPressed()
+    {
+        if (canTap) Continue();
+    }
+
+    /// <summary>Turns to the next page, or ends the message.</summary>
+    public void Continue()
+    {
+        Voices?.StopZelvaSFX();
+        if (multipartMessage.InProgress && multipartMessage.ContinueMessage())
+        {
+            // Whoever leaves during the last page has seen it.
+            if (!multipartMessage.HasAnotherMessage()) MarkTutorialSeen();
+            return;
+        }
+        Hide(true);
+        buttons.SetActive(false);
+        MarkTutorialSeen();
+        CurrentTutorialKey = "";
+        if (sendCompleteCallbackOnHide) CoroutineUtils.AfterRealSecondsCoroutine(callbackAfter, Finish);
+        else Finish();
+    }
+
+    void MarkTutorialSeen()
+    {
+        if (!string.IsNullOrEmpty(CurrentTutorialKey)) GameState.Current?.tutorial.SetMessageSeen(CurrentTutorialKey);
+    }
+
+    /// <summary>The callback may show the next message and set its own.</summary>
+    void Finish()
+    {
+        var finished = onMessageFinished;
+        onMessageFinished = null;
+        finished?.Invoke();
+    }
+
+    /// <summary>The message stays, but only the screen can end it now.</summary>
+    public void CancelTapToContinue()
+    {
+        StopRoutines();
+        canTap = false;
+        zelvaMessage.SetTapToContinueVisible(false);
+        background.SetActive(false);
+    }
+
+    public void Hide() => Hide(false);
+
+    public void Hide(bool animate)
+    {
+        canTap = false;
+        StopRoutines();
+        if (animate && Owner.IsActive) zelvaParentRT.ScaleTo(0, hideDuration, Ease.InBack).Then(Close);
+        else Close();
+    }
+
+    void Close()
+    {
+        zelvaMessage.Owner.SetActive(false);
+        Owner.SetActive(false);
+    }
+
+    /// <summary>Holds for the message on the screen.</summary>
+    public void SetScale(float scale) => zelvaMessage.Owner.Scale = new(scale);
+
+    // ---- voice ----
+
+    static VocalTools? Voices => GameContext.Current.Find<VocalTools>();
+
+    void PlayVoice(string expression, string key)
+    {
+        if (key == "#tutFestivals01" && FestivalIndex() is { } festival) key = $"#tutFestivals01_alt{festival + 1:00}";
+        Voices?.PlayZelvaVoice(expression, key);
+    }
+}

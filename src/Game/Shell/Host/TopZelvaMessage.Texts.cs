@@ -1,0 +1,74 @@
+using System.Text;
+
+namespace Zelva.Game;
+
+// From a text of the tables to what she says: names, pronouns, endings, capitals.
+partial class TopZelvaMessage
+{
+    readonly StringBuilder finalStringSB = new(256);
+    Gender customSubjectGender = Gender.Male;
+
+    /// <summary>For a screen's own placeholders; set it back to null when the screen goes.</summary>
+    public Func<string, string>? ProcessString;
+
+    /// <summary>Whom the placeholders "@client..." and "@candidate..." mean.</summary>
+    public Character? client, candidate;
+
+    public void ClearCharacters() => client = candidate = null;
+
+    /// <summary>For Spanish texts whose endings follow somebody whom only the screen knows.</summary>
+    public void SetCustomSubjectGender(Gender gender) => customSubjectGender = gender;
+
+    /// <param name="key">The text's key, or nothing; a Spanish text without one keeps its gender markers.</param>
+    public string DoStringProcessing(string key, string text)
+    {
+        string s = ReplaceBasicSymbols(text);
+        if (s.Length == 0) return "";
+        if (SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) s = ToolBox.CheckSentences(ReplaceSubjectSymbols(key, s));
+        if (ProcessString is not null) s = ProcessString(s);
+        finalStringSB.Clear().Append(s);
+        ToolBox.CheckSentences(finalStringSB);
+        return finalStringSB.ToString();
+    }
+
+    public string ReplaceBasicSymbols(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return "";
+        if (!text.Contains('@')) return text;
+        if (GameState.Current?.player is { } player)
+            text = text.Replace("@playerFirstName", Plain(player.customFirstName) is { Length: > 0 } name ? name : "Player1");
+        if (client is not null) text = ReplaceCharacter(text, "@client", client);
+        if (candidate is not null) text = ReplaceCharacter(text, "@candidate", candidate);
+        return ZelvaUIHelper.ReplaceClickTapStrings(text);
+    }
+
+    static string ReplaceCharacter(string text, string who, Character person)
+    {
+        bool isMale = person.GetGender() == Gender.Male;
+        text = text.Replace(who + "FirstName", Plain(person.firstName)).Replace(who + "Name", Plain(person.GetDisplayName()));
+        return SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish
+            ? text.Replace(who + "ÉlElla", isMale ? "él" : "ella")
+            : text.Replace(who + "HimHer", GameText.GetString(isMale ? "#himPronoun" : "#herPronoun"))
+                .Replace(who + "HisHer", GameText.GetString(isMale ? "#hisPronoun" : "#herPronoun"))
+                .Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
+    }
+
+    /// <summary>Names also come from other players, and must bring neither tags nor placeholders.</summary>
+    static string Plain(string? name) => (name ?? "").Replace("<", "").Replace(">", "").Replace("@", "");
+
+    /// <summary>Spanish endings follow the person whom the text is about.</summary>
+    public string ReplaceSubjectSymbols(string key, string text)
+    {
+        var subject = SpreadsheetDatabase.Instance.GetSubjectCharacterForKey(key);
+        if (subject == ConversationSubjectCharacter.Unspecified) return text;
+        var gender = subject switch
+        {
+            ConversationSubjectCharacter.Client => client?.GetGender() ?? Gender.Male,
+            ConversationSubjectCharacter.Candidate => candidate?.GetGender() ?? Gender.Male,
+            ConversationSubjectCharacter.Female => Gender.Female,
+            ConversationSubjectCharacter.Custom => customSubjectGender,
+            _ => Gender.Male,
+        };
+        return TranslationText.ReplaceGenderText(text, gender)!;
+    }
+}

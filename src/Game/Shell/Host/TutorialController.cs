@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// A tutorial's finger: blocks the whole screen except one button, and points at it. It lives over everything that the
+/// player can press.
+/// </summary>
+public sealed class TutorialController : Component
+{
+    const float pointerBounce = 25;
+
+    GameObject tutorialButton = null!, pointer = null!, pointerRT = null!;
+    Button? currentButton;
+    Action? tutorialButtonCallback;
+    bool wasZelvaMessageOpen;
+
+    /// <summary>Called after every press.</summary>
+    public Action? onTutorialButtonClicked;
+
+    static TopZelvaMessage? Zelva => GameContext.Current.Find<TopZelvaMessage>();
+
+    /// <summary>A hidden overlay, in front of the parent's other children.</summary>
+    public static TutorialController Create(GameObject parent)
+    {
+        var overlay = new GameObject("TutorialController", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Clock = ClockKind.Real }.Add<TutorialController>();
+        overlay.Owner.SetActive(false);
+        return overlay;
+    }
+
+    protected override void OnAwake()
+    {
+        Owner.Place(Owner.Area, new Dimmer { Strength = 0 }, "Blocker");
+        tutorialButton = new("TutorialButton", Owner);
+        tutorialButton.Add(new Button(TutorialButtonPressed));
+        tutorialButton.Add<Spotlight>();
+        pointer = new("Pointer", Owner) { Touchable = false };
+        pointerRT = new("Hand", pointer) { Size = new(64, 64), Pivot = new(.36f, .06f) };
+        pointerRT.Add(new Picture("Icons/tap_hand"));
+    }
+
+    /// <summary>Nothing can be pressed until <see cref="UnblockInput"/> or a press on an exposed button.</summary>
+    public void BlockInput()
+    {
+        Owner.SetActive(true);
+        tutorialButton.SetActive(false);
+        currentButton = null;
+        HidePointer();
+    }
+
+    public void UnblockInput() => Owner.SetActive(false);
+
+    /// <summary>Exposes one button; the host's message, if open, then waits for it.</summary>
+    /// <param name="forceZelvaHide">The press also continues a message that opens later.</param>
+    public void SetupButton(Button? button, bool forceZelvaHide, bool showPointer, Action? callback)
+    {
+        if (button is not { IsAlive: true }) return;
+        BlockInput();
+        tutorialButton.SetActive(true);
+        currentButton = button;
+        Follow(button.Owner);
+        if (showPointer) ShowPointer(button.Owner.StageCentre);
+        if (Zelva is { } zelva && (zelva.IsOpen || forceZelvaHide))
+        {
+            wasZelvaMessageOpen = true;
+            zelva.CancelTapToContinue();
+        }
+        tutorialButtonCallback = callback;
+    }
+
+    public void TutorialButtonPressed()
+    {
+        Owner.SetActive(false);
+        tutorialButton.SetActive(false);
+        var (open, message, tutorial) = (Zelva is { IsOpen: true }, Zelva?.MessageNumber, Zelva?.CurrentTutorialKey);
+
+        currentButton?.Click();
+        var callback = tutorialButtonCallback;
+        tutorialButtonCallback = null;
+        callback?.Invoke();
+
+        if (wasZelvaMessageOpen && open)
+        {
+            // The click may have brought a new message, whose first page nobody has read yet.
+            if (Zelva!.MessageNumber == message) Zelva.Continue();
+            else if (!string.IsNullOrEmpty(tutorial)) GameState.Current?.tutorial.SetMessageSeen(tutorial);
+        }
+        onTutorialButtonClicked?.Invoke();
+    }
+
+    public void ShowPointer(Vector2 worldPos)
+    {
+        pointer.SetActive(true);
+        pointer.StagePosition = worldPos;
+        pointerRT.CancelTweens();
+        pointerRT.Position = new(0, pointerBounce);
+        pointerRT.MoveTo(Vector2.Zero, .25f, Ease.InCubic).Swing();
+    }
+
+    public void HidePointer()
+    {
+        pointerRT.CancelTweens();
+        pointer.SetActive(false);
+    }
+
+    /// <summary>The exposed button may still be on its way to its place; one that has gone must not lock the player out.</summary>
+    protected override void LateUpdate()
+    {
+        if (currentButton is null) return;
+        if (!currentButton.IsAlive)
+        {
+            UnblockInput();
+            return;
+        }
+        Follow(currentButton.Owner);
+        if (pointer.ActiveSelf) pointer.StagePosition = currentButton.Owner.StageCentre;
+    }
+
+    void Follow(GameObject target)
+    {
+        Vector2 from = Owner.PointFromStage(target.PointToStage(default)), to = Owner.PointFromStage(target.PointToStage(target.Size));
+        tutorialButton.Bounds = new(Math.Min(from.X, to.X), Math.Min(from.Y, to.Y), Math.Abs(to.X - from.X), Math.Abs(to.Y - from.Y));
+    }
+
+    /// <summary>A golden ring that breathes around the one thing to press.</summary>
+    sealed class Spotlight : Component
+    {
+        protected override void Draw(Brush brush)
+        {
+            float breath = 4 + 2.5f * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau);
+            SKRect ring = Owner.Area.Inset(-breath);
+            float radius = Math.Min(18, ring.Height / 2);
+            brush.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.Ink, 7));
+            brush.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.GoldLight, 3.5f));
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Zelva.Game;
+
+public enum ZelvaFaceType { Positive }
+
+/// <summary>
+/// The host in her box at the theatre. Each new message shows the next of her friendly faces, whichever bubble it stands
+/// in. Her object has this size; her hat stands over its upper edge.
+/// </summary>
+public sealed class ZelvaFace : Component
+{
+    public const float Width = 136, Height = 168;
+
+    /// <summary>Which face comes next is one thing for the whole game.</summary>
+    sealed class Turn { public int Number = 1; }
+
+    static readonly HostExpression[] positiveFaces = [HostExpression.Pleased, HostExpression.Delighted, HostExpression.Knowing, HostExpression.Amazed];
+
+    HostFigure figure = null!;
+    float talksUntil;
+
+    /// <summary>Where her words come from, in her own space.</summary>
+    public static readonly System.Numerics.Vector2 Mouth = new(104, 72);
+
+    protected override void OnAwake()
+    {
+        Owner.Place(Owner.Area, new TheatreBox(front: false), "Box");
+        figure = Owner.Place(new Rect(-10, -6, 160, 0), new HostFigure(), "Zelva");
+        Owner.Place(Owner.Area, new TheatreBox(front: true), "Balustrade");
+        Show();
+    }
+
+    public void ChangeFace(string face) => ChangeFace(ZelvaFaceType.Positive);
+
+    public void ChangeFace(ZelvaFaceType faceType)
+    {
+        var turn = GameContext.Current.Get<Turn>();
+        turn.Number = turn.Number % positiveFaces.Length + 1;
+        Show();
+        figure.Hop();
+    }
+
+    /// <summary>Moves her mouth for as long as the words take.</summary>
+    public void Talk(int letters)
+    {
+        talksUntil = (float)Stage.Time.RealNow + Math.Clamp(letters / 30f, .5f, 4);
+        figure.IsTalking = true;
+    }
+
+    protected override void Update()
+    {
+        if (figure.IsTalking && Stage.Time.RealNow > talksUntil) figure.IsTalking = false;
+    }
+
+    void Show() => figure.Expression = positiveFaces[GameContext.Current.Get<Turn>().Number - 1];
+}

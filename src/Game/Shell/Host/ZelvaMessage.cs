@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The host's speech bubble, with her beside it if wanted. It is as large as its words need, around the middle of its own
+/// object. The popup has one; screens may place others.
+/// </summary>
+public sealed class ZelvaMessage : Component
+{
+    const float padding = BubbleLook.Padding, gapToFace = 6, widest = 404;
+    static readonly TextStyle titleStyle = Lettering.Title with { Color = Palette.RoseDeep };
+
+    readonly float defaultContainerWidth;
+    readonly bool hasFace;
+    GameObject bubbleImageRT = null!, hint = null!;
+    Bubble bubble = null!;
+
+    /// <param name="width">The widest that the bubble gets before its words wrap.</param>
+    ZelvaMessage(bool hasFace, float width) => (this.hasFace, defaultContainerWidth) = (hasFace, width);
+
+    public ZelvaFace? zelvaFace { get; private set; }
+    public Label speechText { get; private set; } = null!;
+    public Label titleText { get; private set; } = null!;
+
+    /// <summary>On how many lines the speech stands.</summary>
+    public int LineCount => speechText.Layout.LineCount;
+
+    /// <summary>Everything shown, around the middle of the object.</summary>
+    public Rect Outline { get; private set; }
+
+    /// <param name="centre">Where the middle of the message lies on its parent.</param>
+    public static ZelvaMessage Create(GameObject parent, Vector2 centre = default, bool hasFace = true, float? width = null) =>
+        new GameObject("ZelvaMessage", parent) { Position = centre }.Add(new ZelvaMessage(hasFace, width ?? (hasFace ? 262 : 320)));
+
+    protected override void OnAwake()
+    {
+        bubbleImageRT = new("Bubble", Owner);
+        bubble = bubbleImageRT.Add<Bubble>();
+        titleText = bubbleImageRT.Place(default, new Label("", titleStyle), "Title");
+        speechText = bubbleImageRT.Place(default, new Label("", Lettering.Speech), "Speech");
+        hint = new("Hint", bubbleImageRT);
+        hint.Add<ContinueHint>();
+        hint.SetActive(false);
+        if (hasFace) zelvaFace = Owner.Place(new Rect(0, 0, ZelvaFace.Width, ZelvaFace.Height), new ZelvaFace(), "Face");
+    }
+
+    public void ResetText()
+    {
+        speechText.Owner.SetActive(false);
+        titleText.Owner.SetActive(false);
+    }
+
+    /// <summary>False, and nothing changes, when there is nothing to say. The host picks her face herself, whatever the expression.</summary>
+    /// <param name="textWidth">In place of the bubble's own widest width.</param>
+    public bool ShowSpeechAndTitle(string? speech, string? title, string expression, float textWidth = -1)
+    {
+        zelvaFace?.Owner.SetActive(true);
+        if (string.IsNullOrEmpty(speech) && string.IsNullOrEmpty(title)) return false;
+
+        zelvaFace?.ChangeFace(expression);
+        SetText(speechText, speech);
+        SetText(titleText, title);
+        Arrange(textWidth > 0 ? textWidth : defaultContainerWidth);
+
+        bubbleImageRT.Scale = Vector2.Zero;
+        bubbleImageRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 1.2f)).After(.1f);
+        Speak();
+        return true;
+    }
+
+    public void SetTapToContinueVisible(bool visible) => hint.SetActive(visible);
+
+    /// <summary>Only her voice remains.</summary>
+    public void HideZelva()
+    {
+        zelvaFace?.Owner.SetActive(false);
+        Owner.SetActive(false);
+    }
+
+    static void SetText(Label label, string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        label.Owner.SetActive(true);
+        label.Text = text;
+    }
+
+    void Arrange(float cap)
+    {
+        bool hasTitle = titleText.Owner.ActiveSelf, hasSpeech = speechText.Owner.ActiveSelf;
+        float most = widest - (hasFace ? ZelvaFace.Width + gapToFace : 0);
+
+        // A long title widens the bubble for both.
+        float titleWidth = hasTitle ? NaturalWidth(titleText) : 0;
+        cap = Math.Min(most, Math.Max(cap, titleWidth + 2 * padding));
+        float room = cap - 2 * padding, width = Math.Max(Math.Min(titleWidth, room), hasSpeech ? EvenWidth(speechText, room) : 0);
+
+        float y = padding - 2;
+        if (hasTitle) y = Put(titleText, y) + (hasSpeech ? 2 : 0);
+        if (hasSpeech) y = Put(speechText, y);
+        var size = new Vector2(width + 2 * padding, y + padding);
+
+        float face = hasFace ? ZelvaFace.Width + gapToFace : 0, left = -(face + size.X) / 2;
+        float height = Math.Max(size.Y, hasFace ? ZelvaFace.Height : 0);
+        Outline = new(left, -height / 2, face + size.X, height);
+        if (zelvaFace is not null) zelvaFace.Owner.Bounds = new(left, height / 2 - ZelvaFace.Height, ZelvaFace.Width, ZelvaFace.Height);
+
+        // It grows out of her mouth.
+        float top = -size.Y / 2;
+        bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
+        bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
+        bubble.Mouth = zelvaFace is null ? null : zelvaFace.Owner.Bounds.Offset(-left - face, -top).Centre - ZelvaFaceCentre + ZelvaFace.Mouth;
+        hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 3), ContinueHint.Width, ContinueHint.Height);
+
+        float Put(Label label, float at)
+        {
+            label.Owner.Bounds = new(padding, at, width, 0);
+            return at + label.FitHeight();
+        }
+    }
+
+    static readonly Vector2 ZelvaFaceCentre = new(ZelvaFace.Width / 2, ZelvaFace.Height / 2);
+
+    static float NaturalWidth(Label label)
+    {
+        label.Owner.Size = default;
+        return MathF.Ceiling(label.TextSize.X);
+    }
+
+    /// <summary>The narrowest width that needs no further line: no word stands alone on the last one.</summary>
+    static float EvenWidth(Label label, float room)
+    {
+        float natural = NaturalWidth(label);
+        if (natural <= room) return natural;
+        int lines = LinesAt(room);
+        float from = Math.Max(room * .6f, natural / lines), to = room;
+        while (to - from > 4)
+        {
+            float middle = (from + to) / 2;
+            if (LinesAt(middle) > lines) from = middle;
+            else to = middle;
+        }
+        return MathF.Ceiling(to);
+
+        int LinesAt(float width)
+        {
+            label.Owner.Size = new(width, 0);
+            return label.Layout.LineCount;
+        }
+    }
+
+    /// <summary>The words appear while she moves her mouth; all are there before a click may turn the page.</summary>
+    void Speak()
+    {
+        int letters = speechText.Layout.Length;
+        zelvaFace?.Talk(letters);
+        speechText.Revealed = 0;
+        bubbleImageRT.Count("words", 0, letters, Math.Min(.45f, letters / 120f), to => speechText.Revealed = (int)to, Ease.Linear)
+            .After(.25f).Then(() => speechText.Revealed = int.MaxValue);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+public enum ZelvaMessageScreenPosition
+{
+    /// <summary>Where the host stood last.</summary>
+    None,
+    MiddleCenter,
+    BottomCenter,
+    TopCenter,
+}
+
+/// <summary>Where and how a message of the host is shown. One for each message; the caller may change it before showing.</summary>
+public sealed class ZelvaMessageUI
+{
+    public ZelvaMessageScreenPosition position;
+
+    /// <summary>A click anywhere continues. Without it the message stays until a button or the screen ends it.</summary>
+    public bool tapToContinue;
+
+    /// <summary>Only the voice and the buttons.</summary>
+    public bool hideZelva;
+
+    public static ZelvaMessageUI MakeDefault() => new() { position = ZelvaMessageScreenPosition.BottomCenter, tapToContinue = true };
+    public static ZelvaMessageUI MakeHUD() => new() { position = ZelvaMessageScreenPosition.BottomCenter };
+}

@@ -1,0 +1,28 @@
+namespace Zelva.Game;
+
+/// <summary>The host's tutorials, page by page: table "zelva_tutorial".</summary>
+public sealed class ZelvaMultipartMessage(TopZelvaMessage zelva) : MultipartMessage
+{
+    public const string table = "zelva_tutorial";
+
+    // Shared by all pages, so that one without a position stays where the last one stood.
+    readonly ZelvaMessageUI ui = ZelvaMessageUI.MakeDefault();
+
+    public void StartTutorialMessage(string key) => StartMessage(key, table);
+
+    protected override void OnShowMultipartMessage(string key, string text, SpreadsheetTableRow row)
+    {
+        ui.position = row.GetValueFromColumn("position") switch
+        {
+            "top" => ZelvaMessageScreenPosition.TopCenter,
+            "bottom" => ZelvaMessageScreenPosition.BottomCenter,
+            "middle" => ZelvaMessageScreenPosition.MiddleCenter,
+            _ => ui.position,
+        };
+        zelva.ShowMessage(key, text, row.GetValueFromColumn("face"), ui);
+
+        // After the page is up: the screen may answer by laying the tutorial's pointer on one of its buttons.
+        string action = row.GetValueFromColumn("action");
+        if (action != "") zelva.SendMessageAction(action);
+    }
+}

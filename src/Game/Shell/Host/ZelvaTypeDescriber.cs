@@ -1,0 +1,17 @@
+namespace Zelva.Game;
+
+/// <summary>What the host says when she tells which type a client is.</summary>
+public sealed class ZelvaTypeDescriber
+{
+    /// <param name="voKey">The key of the matching voice line.</param>
+    public string GetText(Character client, out string voKey)
+    {
+        voKey = $"#zelvaTypeDescribe{client.outerTypeNumber + 1:00}";
+        string type = GameText.GetString($"#stereo0{client.outerTypeNumber}").ToLowerInvariant();
+        string text = GameText.GetString("#zelvaTypeReveal")
+            .Replace("@type", type)
+            .Replace("@HeShe", GameText.GetString(client.GetGender() == Gender.Male ? "#hePronoun" : "#shePronoun"))
+            .Replace("@aAn", GameText.GetString(type.Length > 0 && ToolBox.IsCharVowel(type[0]) ? "#article02" : "#article01"));
+        return ToolBox.UpperCaseFirst(text);
+    }
+}
