@@ -27,6 +27,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["faces"] = PeopleSheets.Faces,
     ["clothes"] = ClothesSheet.Compose,
     ["people"] = PeopleSheets.People,
+    ["hats"] = PeopleSheets.Hats,
     ["worn"] = PeopleSheets.Worn,
 };
 

@@ -90,6 +90,38 @@ static class PeopleSheets
         void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront[5..8]} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
     }
 
+    /// The 24 pairs of hair and hat, out of all that the tables allow, where most hair shows above the brow beside or over the hat.
+    public static void Hats(Sheet sheet, string[] args)
+    {
+        // Bands, flowers and clips are meant to leave the hair free.
+        string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25"];
+        var pairs = new List<(int Shown, string Hair, string Hat)>();
+        foreach (string line in File.ReadLines(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data", "accessories_hair_compatibility.csv")).Skip(1))
+        {
+            var cells = line.Split(',');
+            if (sheet.Get($"People/Hair/{cells[0]}") is not { } front) continue;
+            foreach (string hat in hats.Intersect(cells))
+            {
+                using var bitmap = new SKBitmap(240, 70);      // the head above the brow, at half size
+                using var canvas = new SKCanvas(bitmap);
+                canvas.Scale(.5f);
+                front.Draw(canvas, Figure.White);
+                using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
+                canvas.SaveLayer(cut);
+                sheet.Get($"People/Hats/{hat}")!.Draw(canvas, Figure.White);
+                canvas.Restore();
+                pairs.Add((bitmap.Pixels.Count(p => p.Alpha > 128), cells[0], hat));
+            }
+        }
+        foreach (var (shown, hair, hat) in pairs.OrderByDescending(p => p.Shown).DistinctBy(p => (p.Hair, p.Shown / 40)).Take(24))
+        {
+            bool woman = hair.StartsWith("hair_f");
+            var who = Someone(woman, shown) with { HairFront = hair, HairBack = woman ? "hair_f04_back" : "hair_m01_back", Hat = hat };
+            sheet.Add(c => who.Draw(sheet, c), $"{hair[5..8]} {hat} {shown}");
+        }
+        sheet.Crop = SKRect.Create(40, 0, 400, 400);
+    }
+
     static Figure Someone(bool woman, int n) => new()
     {
         Woman = woman, Skin = Skins[n * 5 % 6], Hair = Hairs[n * 3 % 8],
