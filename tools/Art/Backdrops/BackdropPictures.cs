@@ -23,10 +23,14 @@ static partial class BackdropPictures
         yield return new("letter_paper", new(0, 0, 372, 420), Letter());
         yield return new("future_good", Frame.Wide, Morning());
         yield return new("future_bad", Frame.Wide, Drizzle());
-        yield return new("heartscope_positive", Frame.Wide, Heartscope(true));
-        yield return new("heartscope_negative", Frame.Wide, Heartscope(false));
         foreach (var (name, drawing) in Futures)
             yield return new(name, new(0, 0, 300, 200), drawing);
+    }
+
+    public static IEnumerable<Picture> Comparison()
+    {
+        yield return new("background_positive", Frame.Wide, Heartscope(true));
+        yield return new("background_negative", Frame.Wide, Heartscope(false));
     }
 
     static string Wall(string top, string low, string ray, double cx, double cy) =>

@@ -45,7 +45,7 @@ static partial class HostPictures
         ["wide"] = Both(_ => Lid(.06)),
         ["half"] = Both(_ => Lid(.34)),
         ["low"] = Both(_ => Lid(.62)),
-        ["shut"] = Both(_ => Oval(0, 1, 23, 27, PurpleLight, 4) + Line("M-21 10Q0 22 21 10M-15 15l-5 6M15 15l5 6M0 18v7", 5)),
+        ["shut"] = Both(_ => Oval(0, 1, 26, 30, Skin) + Fill("M-23 10A23 27 0 0 1 23 10Q0 24 -23 10Z", PurpleLight) + Line("M-24 9Q0 24 24 9M-19 14l-6 5M19 14l6 5", 5.5) + Line("M-22 -4Q-14 -24 2 -25", 2.5, "#a06cb8")),
         ["happy"] = Shut(Left, 1) + Shut(Right, 1),
         ["wink"] = OnEye(Left, Lid(.46)) + Shut(Right, -.4),
     };

@@ -53,7 +53,9 @@ static partial class HostPictures
             + "</g>";
     }
 
-    static string Sleeve() => Shape("M292 336C332 350 354 390 358 450H300Z", Teal, 5);
+    // A sleeve grows out of the dress: it has an outer edge and a fold under the arm, no seam.
+    static string Sleeve() => Fill("M291 338C332 352 354 390 358 450H288C294 410 294 370 286 344Z", TealDeep) + Line("M291 337C332 352 354 390 358 450", 5) + Line("M300 388Q304 420 302 450", 4.5);
+    static string NearSleeve(double hem) => Fill($"M110 337C70 350 44 386 {hem} 450H112C106 410 108 372 116 342Z", Teal) + Line($"M109 336C70 350 44 386 {hem} 450", 5) + Line("M102 388Q98 420 100 450", 4.5);
 
     static string Fist(double x, double y, string elbow) =>
         Limbs(Glove, 10, ($"M{elbow}L{x + 12} {y + 20}", 40), ($"M{x - 10} {y + 12}Q{x + 2} {y - 2} {x + 24} {y + 2}", 16),
@@ -62,16 +64,16 @@ static partial class HostPictures
 
     static readonly Dictionary<string, string> Arms = new()
     {
-        ["open"] = Shape("M112 332C70 344 44 384 34 450H104Z", Teal, 5)
+        ["open"] = NearSleeve(34)
             + Limbs(Glove, 10, ("M40 474L20 372", 40), ("M16 362L-18 340", 16), ("M16 358L-10 316", 16), ("M20 356L12 306", 16), ("M26 362L34 314", 15), ("M30 374L54 348", 16))
             + Line("M10 398Q24 406 42 396M12 406Q26 414 44 404", 3, GloveShade),
-        ["heart"] = Shape("M112 332C70 344 36 392 30 450H112Z", Teal, 5)
+        ["heart"] = NearSleeve(30)
             + Limbs(Glove, 10, ("M58 474L134 404", 40), ("M140 396L186 376", 16), ("M144 402L194 392", 16), ("M144 410L192 408", 16), ("M138 416L180 422", 15), ("M134 394L148 366", 16))
             + Line("M104 410Q118 418 122 436M96 417Q110 425 114 443", 3, GloveShade),
-        ["cheek"] = Shape("M112 332C70 344 36 392 30 450H112Z", Teal, 5)
+        ["cheek"] = NearSleeve(30)
             + Limbs(Glove, 10, ("M50 474L92 268", 40), ("M88 260L90 208", 16), ("M96 258L108 202", 16), ("M102 262L126 212", 15), ("M82 264L72 220", 15), ("M106 274L138 250", 16))
             + Line("M66 302Q82 312 102 304M64 311Q80 321 100 313", 3, GloveShade),
-        ["point"] = Shape("M112 332C70 344 36 392 30 450H112Z", Teal, 5)
+        ["point"] = NearSleeve(30)
             + Limbs(Glove, 10, ("M50 474L30 330", 40), ("M22 318L10 262", 16), ("M30 318L30 304", 18), ("M40 320L42 308", 17), ("M46 334L26 330", 16))
             + Line("M14 360Q32 368 52 358M16 369Q34 377 54 367", 3, GloveShade),
     };
