@@ -6,13 +6,13 @@ namespace Zelva.Sounds;
 /// </summary>
 static class Music
 {
-    const double Level = -17;
+    const double Level = -21; // below the effects, which must be heard over it
     const int Vibraphone = 11, Marimba = 12, Bells = 9, Accordion = 21, Guitar = 24, JazzGuitar = 26, DoubleBass = 32, BassGuitar = 33,
         Pizzicato = 45, Strings = 48, Brass = 61, Clarinet = 71, Flute = 73, Piano = 0, ElectricPiano = 4, Celesta = 8, Whistle = 78;
 
     public static IEnumerable<Sound> All()
     {
-        yield return Track("Menu Music.loop", () => Menu().Loop());
+        yield return Track("Menu Music.loop", () => Menu().Loop()) with { Level = Level - 2 };
         yield return Track("music_pregame_loop.loop", () => Pregame().Loop());
         yield return Track("music_full", () => Date().Once(1));
         for (int i = 1; i <= 6; i++)
@@ -21,14 +21,14 @@ static class Music
             yield return Track($"music_intensity_{i}.loop", () => Intensity(intensity).Loop());
         }
         foreach (var (name, fill) in Fills) yield return Track(name, () => fill().Once(0));
-        yield return Track("music_restart", () => Song.Notes(Strings, "g4+d5 g4+b4+d5+g5 - -", .14, .5, 0).Add(Cymbal(), 0, .25)) with { Level = Level - 9, IsExact = false };
+        yield return Track("music_restart", () => Song.Notes(Strings, "g4+d5 g4+b4+d5+g5 - -", .14, .5, 0).Add(Cymbal(), 0, .25)) with { Level = Level - 7, IsExact = false };
         yield return Track("music_results.loop", () => Results().Loop());
         yield return Track("yay_or_nay_music.loop", () => Catwalk().Loop());
-        yield return Track("ambient_loop.loop", Effects.Lobby) with { Level = -33 };
-        yield return Track("ambient_exterior.loop", Effects.Evening) with { Level = -34 };
+        yield return Track("ambient_loop.loop", Effects.Lobby) with { Level = -34 };
+        yield return Track("ambient_exterior.loop", Effects.Evening) with { Level = -35 };
     }
 
-    static Sound Track(string name, Func<Wave> make) => new("MusicBus", name, make, Level) { IsExact = true };
+    static Sound Track(string name, Func<Wave> make) => new("MusicBus", name, () => make().Brighten(), Level) { IsExact = true };
     static Wave Cymbal() => Wave.Noise(.5, 3).Filter(Wave.Pass.High, _ => 5000).Swell(2.5);
 
     // Heard for hours, so it strolls: four parts, each led by somebody else, with rests to breathe, and no loud moment.
@@ -69,7 +69,7 @@ static class Music
         .Chords(ElectricPiano, "..x...x...x..x..", 55, 1, 92, 45, to: 44).Chords(ElectricPiano, "X...............", 55, 22, 92, 45, 44)
         .Chords(Pizzicato, "o.o.o.o.o.o.o.o.", 67, 1, 70, 90, 12, 20).Chords(Strings, "o", 60, 1, 58, 64, 20, 44)
         .Chords(Brass, "x..x....x..x....", 60, 1, 62, 30, 28, 44)
-        .Tune(Marimba, $"{VerseTune} | {ChorusTune}", 116, 78, 4).Tune(Vibraphone, $"{VerseTune} | {ChorusTune} | {VerseTune}", 110, 78, 20)
+        .Tune(Marimba, $"{VerseTune} | {ChorusTune}", 98, 78, 4).Tune(Vibraphone, $"{VerseTune} | {ChorusTune} | {VerseTune}", 96, 78, 20)
         .Tune(Flute, $"{ChorusTune} | {VerseTune}", 74, 50, 28).Tune(Bells, "c6 e6 g6 c7 - - - -", 80, 70, 44)
         .Drum(36, "x.....x.x.......", .8, 0, 44).Drum(39, "....x.......x...", .7, 4, 44).Drum(42, "x.o.x.o.x.o.x.oo", 1.1, 0, 44).Drum(70, "oxoxoxoxoxoxoxox", 1, 12, 44)
         .Drum(54, "..x...x...x...x.", .8, 36, 44).Drum(49, "x...............", .7, 20, 21).Drum(49, "x...............", .7, 36, 37).Drum(49, "x...............", .8, 44);
@@ -80,7 +80,7 @@ static class Music
         var song = new Song(120, level == 1 ? $"{Verse} | {Chorus}" : Verse)
             .Bass(DoubleBass, level < 3 ? "r.....5.r...5..." : "r.r5..8.r.r5..75", 1.4, 92)
             .Chords(Guitar, level < 4 ? "..x...x...x...x." : "..x.x.x...x.x.xx", 55, 1, 88, 45)
-            .Tune(Marimba, level == 1 ? $"{VerseTune} | {ChorusTune}" : VerseTune, 112, 78, shift: level == 1 ? -12 : 0)
+            .Tune(Marimba, level == 1 ? $"{VerseTune} | {ChorusTune}" : VerseTune, 98, 78, shift: level == 1 ? -12 : 0)
             .Drum(70, "o.x.o.x.o.x.o.x.", .9);
         if (level >= 2) song.Drum(36, "x.....x.x.......", .8).Drum(37, "....x.......x...", .8);
         if (level >= 3) song.Chords(Pizzicato, "o.o.o.o.o.o.o.o.", 67, 1, 66, 90).Drum(42, "x.o.x.o.x.o.x.oo");
@@ -117,6 +117,6 @@ static class Music
         .Bass(BassGuitar, "r..8r..r.8r.7.5.", 1, 100).Chords(JazzGuitar, "..x...xx..x...x.", 57, .6, 84, 90).Chords(Strings, "o", 64, .98, 46, 50, 4, 8).Chords(Strings, "o", 64, .98, 46, 50, 12)
         .Chords(Brass, "..........x..x..", 62, .8, 66, 40, 8)
         .Tune(ElectricPiano, "e5 - . e5 g5 - a5 - | . . f#5 - e5 - d5 - | e5 - . e5 g5 - a5 - | c6 - a5 - f#5 - . . | a5 - - g5 e5 - c5 - | b5 - - a5 g5 - d5 - | g5 - - e5 b4 - - - | c5 - - - . . . . "
-            + "| e5 - . e5 g5 - a5 - | . . f#5 - e5 - d5 - | e5 - . e5 g5 - a5 - | c6 - a5 - f#5 - . . | a5 - g5 - e5 - c5 - | b4 - d5 - g5 - - - | f5 - e5 - d5 - a4 - | g#4 - b4 - d5 - e5 -", 100, 70)
+            + "| e5 - . e5 g5 - a5 - | . . f#5 - e5 - d5 - | e5 - . e5 g5 - a5 - | c6 - a5 - f#5 - . . | a5 - g5 - e5 - c5 - | b4 - d5 - g5 - - - | f5 - e5 - d5 - a4 - | g#4 - b4 - d5 - e5 -", 80, 70)
         .Drum(36, "x...x...x...x...", .9).Drum(39, "....x.......x...", .8).Drum(42, "o.x.o.x.o.x.o.xo").Drum(46, "..............x.", .6, 3, 4).Drum(54, "..x...x...x...x.", .8, 8);
 }

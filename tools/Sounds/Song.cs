@@ -118,6 +118,7 @@ sealed class Song(double beatsPerMinute, string chords, int beats = 4, double sw
     /// <summary>One drum of General MIDI's kit: 36 bass drum, 38 snare, 37 rim, 42 and 46 hi-hats, 70 maracas, 39 claps...</summary>
     public Song Drum(int key, string pattern, double strength = 1, int from = 0, int to = 999)
     {
+        if (key is 42 or 54 or 70) strength *= .8; // the kit's hi-hat and shakers are sharp
         foreach (var (at, step, sign, _) in Steps(pattern, from, to)) Note(9, at, step, key, Strength(sign) * strength);
         return this;
     }

@@ -104,6 +104,14 @@ sealed class Wave(float[] data, int channels = 1)
 
     public Wave Mono() => channels == 1 ? this : new([.. Data.Chunk(channels).Select(frame => frame.Average())]);
 
+    /// <summary>More presence: the soundfont's players sit behind a curtain.</summary>
+    public Wave Brighten()
+    {
+        var sides = Enumerable.Range(0, channels).Select(c => new Wave([.. Data.Where((_, i) => i % channels == c)]))
+            .Select(side => side.Add(side.Filter(Pass.Band, _ => 3200, .6), 0, .7).Data).ToArray();
+        return new([.. Enumerable.Range(0, Data.Length).Select(i => sides[i % channels][i / channels])], channels);
+    }
+
     /// <summary>Brings the highest sample to a level, so that the parts of a sound can be weighed against each other.</summary>
     public Wave Peak(double level)
     {
