@@ -146,7 +146,7 @@ sealed class Body
     }
 
     /// Half of an open jacket. `front`: its front edge from the neck down to the hem.
-    public string Panel(int side, Pt[] front, double start = .1, double ease = 8, double hem = 650, double flare = 0, double lift = 5) =>
+    public string Panel(int side, Pt[] front, double start = .1, double ease = 8, double hem = 650, double flare = 0, double lift = 6) =>
         Loop([Corner(OnShoulder(side, start, lift)), OnShoulder(side, start + .3, lift), Tip(side), .. Flank(side, ease, hem, flare), .. front.Reverse()]);
 
     /// Half of an open waistcoat, with an armhole.

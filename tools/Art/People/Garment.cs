@@ -59,19 +59,34 @@ class Garment(string name, Body body)
     protected void Top(Pt[] neckline, double sleeve, double start = .1, double loose = 4, double cuff = 0, double flare = 0, Tone? cloth = null,
         Tone? sleeveCloth = null, double armLoose = 0, double hem = 650)
     {
+        loose = Math.Min(loose, Room - 2.5);
         string trunk = body.Trunk(neckline, start, loose, hem, flare, bare: sleeve > 0 ? 0 : 13);
-        Wear(trunk, sleeve > 0 ? [Sleeve(0), Sleeve(1)] : [], cloth, loose, sleeveCloth);
-        string Sleeve(int side) => body.Sleeve(side, sleeve, loose + 1 + armLoose, cuff);
+        Wear(trunk, sleeve > 0 ? [Sleeve(0, sleeve, loose + 1 + armLoose, cuff), Sleeve(1, sleeve, loose + 1 + armLoose, cuff)] : [], cloth, loose, sleeveCloth);
+    }
+
+    /// What a jacket leaves for the sleeves below it.
+    const double Room = 8.5;
+
+    protected string Sleeve(int side, double to, double loose, double cuff = 0)
+    {
+        cuff = Math.Min(cuff, 3);
+        return body.Sleeve(side, to, Math.Min(loose, Room - cuff), cuff);
     }
 
     /// Open jacket: sleeves, then the two fronts. The inner clothes show between them.
-    protected void Coat(Pt[] near, Pt[] far, double loose = 7, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1,
-        Tone? sleeveCloth = null, double sleeve = 1, double cuff = 0, double armLoose = 0)
+    protected void Coat(Pt[] near, Pt[] far, double loose = 8, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1,
+        Tone? sleeveCloth = null, double sleeve = 1, double cuff = 0, double armLoose = 0, bool fluffy = false)
     {
         var tone = cloth ?? Tone.Cloth;
         Fronts = [body.Panel(0, near, start, loose, hem, flare), body.Panel(1, far, start, loose, hem, flare)];
-        sleeves = [body.Sleeve(0, sleeve, 6 + armLoose, cuff), body.Sleeve(1, sleeve, 6 + armLoose, cuff)];
-        yokes = [body.Yoke(0, .1, loose - 2, 5), body.Yoke(1, .1, loose - 2, 5)];
+        sleeves = [body.Sleeve(0, sleeve, Room + .5 + armLoose, cuff), body.Sleeve(1, sleeve, Room + .5 + armLoose, cuff)];
+        if (fluffy)
+        {
+            Fronts = [Fluffy(Fronts[0], near), Fluffy(Fronts[1], far)];
+            for (int side = 0; side < 2; side++)
+                sleeves[side] = Fluffy(sleeves[side], [.. Enumerable.Range(1, 9).Select(i => body.OnArm(side, i * sleeve / 9, 1, 7 + armLoose))]);
+        }
+        yokes = [body.Yoke(0, .1, loose, 6), body.Yoke(1, .1, loose, 6)];
         ease = loose;
 
         Part.Inside(Away).Outline((string[])[.. sleeves, .. yokes]).End();
@@ -84,6 +99,29 @@ class Garment(string name, Body body)
         ShadeFronts(tone);
         Darts();
     }
+
+    /// A shape with soft bumps along a line.
+    protected static string Fluffy(string shape, Pt[] edge, double size = 11)
+    {
+        int n = Math.Max(2, (int)(edge.Zip(edge.Skip(1), (a, b) => Math.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y))).Sum() / size / 1.25));
+        return Join([shape, .. Enumerable.Range(0, n + 1).Select(i =>
+        {
+            var (at, _) = Along(edge.Select(p => p with { Corner = false }), i / (double)n);
+            double r = size * (.85 + .3 * (i * 7 % 5) / 4);
+            return Oval(at.X, at.Y, r, r);
+        })]);
+    }
+
+    /// Front edges of an open jacket: half of the gap at neck, chest, waist and hem, and where its middle lies.
+    protected (Pt[] Near, Pt[] Far) Gap(double neck, double chest, double waist, double low, double hem = 650, double middle = .03)
+    {
+        Pt[] Edge(int s) => [A(s * neck + middle, 376), A(s * chest + middle, 430), A(s * waist + middle, Woman ? 512 : 530), C(s * low + middle, hem)];
+        return (Edge(-1), Edge(1));
+    }
+
+    /// Front edges of a closed jacket; the far front lies on top. `top`: where the neck closes.
+    protected (Pt[] Near, Pt[] Far) Closed(double top = 390, double hem = 650) =>
+        ([A(-.26, top - 22), C(.1, top), C(.1, hem)], [A(.3, top - 23), C(.02, top), C(.02, hem)]);
 
     /// Waistcoat: two fronts with armholes.
     protected void Vest(Pt[] near, Pt[] far, double loose = 7, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1, double wide = .62)
@@ -190,7 +228,7 @@ class Garment(string name, Body body)
     }
 
     /// Piece of a sleeve between two places along the arm, with round edges.
-    protected string ArmBand(int side, double from, double to, double loose = 8)
+    protected string ArmBand(int side, double from, double to, double loose = 10)
     {
         Pt Edge(double t, double across) => body.OnArm(side, t, across, loose);
         double sag = .022;
@@ -343,7 +381,58 @@ class Garment(string name, Body body)
     /// Turned-up or sewn-on end of a sleeve.
     protected void Cuff(double at, double width = .07, Tone? cloth = null, double loose = 7)
     {
-        for (int side = 0; side < 2; side++) Part.Form(ArmBand(side, at - width, at + .012, loose), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1));
+        for (int side = 0; side < 2; side++) Part.Form(ArmBand(side, at - width, at + .012, Math.Min(loose, Room)), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1));
+    }
+
+    /// Hood that hangs on the back; its rim lies round the neck.
+    protected void Hood(Tone? cloth = null) =>
+        Part.Form(Loop(NC(-.93, 337), N(-.7, 362), N(.05, 380), N(.76, 362), NC(.95, 337), N(1.43, 350), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 351)), cloth ?? Tone.Cloth, (-6, -7), 2.4);
+
+    /// Collar and lapels down to `y`; `notch` is the height of their corners.
+    protected void Lapels(double y, double middle, double notch = 424, Tone? cloth = null, double wide = 1)
+    {
+        for (int s = 1; s >= -1; s -= 2)
+        {
+            Pt W(double u, double at) => A(s * u + middle * (1 - s * .4), at);
+            Pt K(double u, double at) => C(s * u + middle * (1 - s * .4), at);
+            Part.Form(Loop(NC(s * 1.0, 328), W(.34, 394), K(.02, y), W(.36 * wide, 470), K(.64 * wide, notch), K(.47 * wide, notch - 4), K(.6 * wide, notch - 24), K(.54, 378), N(s * 1.45, 349) with { Corner = true }),
+                cloth ?? Tone.Cloth, (-4, -3), 2, (.8, 1));
+        }
+    }
+
+    /// Knitted band round the neck and down both fronts: half distances from the middle, with heights.
+    protected void FrontBands((double U, double Y)[] edge, double middle = 0, Tone? cloth = null, double width = 8)
+    {
+        for (int s = 1; s >= -1; s -= 2)
+        {
+            Pt[] line = [N(s * 1.06, 328), .. edge.Select(e => A(s * e.U + middle, e.Y))];
+            Part.Form(Tube(line, [width * .75, .. edge.Select(_ => width)], false, false), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1));
+        }
+    }
+
+    /// Fringe hanging from a line.
+    protected void Fringe(Pt from, Pt to, double length, double sag, Tone tone)
+    {
+        var strings = new List<string>();
+        int n = (int)(Math.Abs(to.X - from.X) / 5.6);
+        for (int i = 0; i <= n; i++)
+        {
+            double t = i / (double)n, x = from.X + (to.X - from.X) * t, y = from.Y + (to.Y - from.Y) * t + sag * 4 * t * (1 - t), l = length * (.86 + .2 * (i * 5 % 7) / 6);
+            strings.Add(Loop((x - 2.6, y - 2, "c"), (x + 2.6, y - 2, "c"), (x + 2 + Math.Sin(i) * 1.5, y + l * .7), (x + Math.Sin(i) * 2, y + l, "c"), (x - 2 + Math.Sin(i) * 1.5, y + l * .7)));
+        }
+        Part.Outline(strings, 1.4, (.7, 1));
+        for (int i = 0; i < strings.Count; i++) Part.Fill(strings[i], i % 3 == 2 ? tone.Shade : tone.Base);
+    }
+
+    protected void Bow(Pt at, double k, Tone tone)
+    {
+        Pt P(double x, double y) => (at.X + x * k, at.Y + y * k);
+        Pt K(double x, double y) => P(x, y) with { Corner = true };
+        Part.Form((string[])[Loop(K(-3, 2), P(-16, 26), K(-22, 48), K(-6, 50), P(0, 26)), Loop(K(3, 2), P(16, 24), K(24, 44), K(8, 49), P(1, 26))], tone, (-4, -3), 2, (.8, 1));
+        Part.Form(Loop(K(0, 0), P(-20, -15), P(-36, -10), P(-36, 12), P(-18, 13)), tone, (-4, -5), 2, (.8, 1));
+        Part.Form(Loop(K(0, 0), P(20, -16), P(36, -12), P(37, 11), P(18, 13)), tone, (-4, -5), 2, (.8, 1));
+        Part.Ink([P(-7, 0), P(-17, -1), P(-25, 2)], 2.8, .4, 0, Seam).Ink([P(8, 0), P(18, -2), P(26, 1)], 2.8, .4, 0, Seam);
+        Part.Form(Loop(P(-7, -7), P(7, -8), P(8, 7), P(-7, 8)), tone, (-3, -3), 2, (.8, 1));
     }
 
     // ---- motifs, for Plain or for prints

@@ -72,7 +72,7 @@ sealed partial class InnerClothes
         Darts();
         for (int side = 0; side < 2; side++)
         {
-            string sleeve = Body.Sleeve(side, .36, 9);
+            string sleeve = Sleeve(side, .36, 8);
             Part.Inside(Poly((0, 395), (480, 395), (480, 560), (0, 560))).Outline(sleeve).End().Fill(sleeve, Dyes.Grey.Base);
         }
         Part.Inside(Trunk).Fill(Trunk, Dyes.Grey.Base).End();
@@ -169,7 +169,7 @@ sealed partial class InnerClothes
                     if (i % 2 == 0) Flower(at, 7.5, Dyes.Yellow, Dyes.Red, 6);
                     else Small(Poly((at.X, at.Y - 6), (at.X + 5, at.Y), (at.X, at.Y + 6), (at.X - 5, at.Y)), Dyes.Teal, 2, 1);
                 }
-            for (int side = 0; side < 2; side++) Small(ArmBand(side, .6, .66, 18), Dyes.Red, 3, 2);
+            for (int side = 0; side < 2; side++) Small(ArmBand(side, .62, .68, 8.5), Dyes.Red, 3, 2);
         });
     }
 

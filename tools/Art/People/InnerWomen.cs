@@ -84,7 +84,7 @@ sealed partial class InnerClothes
     /// Swing dress with a heart-shaped neckline.
     void DottedDress()
     {
-        Top([C(-.38, 404), A(-.18, 407), C(.02, 424), A(.22, 406), C(.36, 403)], .27, .26, flare: 26);
+        Top([C(-.38, 404), A(-.18, 407), C(.02, 424), A(.22, 406), C(.36, 403)], .27, .26, flare: 15);
         PlainPrint(() =>
         {
             foreach (var (at, _, _) in Grid(26, 22, 366)) Part.Fill(Oval(at.X, at.Y, 5, 5), "#ffffff", .95);
@@ -140,7 +140,7 @@ sealed partial class InnerClothes
     void PeasantBlouse()
     {
         Pt[] neck = RoundNeck(409, .5);
-        Wear(Body.Trunk(neck, .5, 7), [Body.Sleeve(0, .7, 8, 9), Body.Sleeve(1, .7, 8, 9)], loose: 7);
+        Wear(Body.Trunk(neck, .5, 6), [Sleeve(0, .7, 6, 3), Sleeve(1, .7, 6, 3)], loose: 6);
         Cuff(.71, .03, loose: 17);
         for (int i = -4; i <= 4; i++) Part.Ink([A(i * .16, 418 - i * i * .8), A(i * .19, 446 - i * i)], 2.6, .4, 0, Seam);
         for (int side = 0; side < 2; side++) Part.Ink([Body.OnArm(side, .3, .2), Body.OnArm(side, .48, .3), Body.OnArm(side, .64, .1)], 3, 0, .3, Seam);
@@ -165,7 +165,7 @@ sealed partial class InnerClothes
     void FlowerSmock()
     {
         Pt[] neck = Scoop;
-        Wear(Body.Trunk(neck, .28, 8, flare: 26), [Body.Sleeve(0, .44, 8, 9), Body.Sleeve(1, .44, 8, 9)], loose: 8);
+        Wear(Body.Trunk(neck, .28, 6, flare: 15), [Sleeve(0, .44, 6, 3), Sleeve(1, .44, 6, 3)], loose: 6);
         Sew([A(-1, 446), A(0, 454), A(1, 446)], 3, .5, .5);
         for (int i = -4; i <= 4; i++) Part.Ink([A(i * .2, 454), A(i * .22, 476 + Math.Abs(i) % 2 * 8)], 2.6, .5, 0, Seam);
         PlainPrint(() =>

@@ -6,7 +6,9 @@ static class Wardrobe
     public static readonly Family[] Families =
     [
         new("People/Body", Bodies.Draw),
-        new("People/ClothesFemale", InnerClothes.Women),
-        new("People/ClothesMale", InnerClothes.Men),
+        new("People/ClothesFemale", () => [.. InnerClothes.Women(), .. BodyAccessories.Women(), .. ClothesAccessories.Women()]),
+        new("People/ClothesMale", () => [.. InnerClothes.Men(), .. BodyAccessories.Men(), .. ClothesAccessories.Men()]),
+        new("People/OuterFemale", OuterClothes.Women),
+        new("People/OuterMale", OuterClothes.Men),
     ];
 }

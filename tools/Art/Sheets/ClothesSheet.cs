@@ -14,6 +14,7 @@ static class ClothesSheet
         string[] texts = [.. args.Where(a => a is not ("over" or "neck") && !int.TryParse(a, out _))];
         string[] all = [.. Directory.EnumerateFiles(Path.Combine(sheet.Art, "People"), "*.svg", SearchOption.AllDirectories)
             .Select(f => Path.GetRelativePath(sheet.Art, f)[..^4].Replace('\\', '/')).Order(StringComparer.Ordinal)];
+        if (texts.Contains("ties")) { texts = [.. texts.Where(t => t != "ties")]; all = [.. all.Where(a => !a.Contains("body_") && (!a.Contains("clothing") || a.EndsWith("female20") || a.EndsWith("_male02") || a.EndsWith("female28") || a.EndsWith("_male01")))]; }
         string[] inner = [.. all.Where(a => a.Contains("clothing_inner"))];
         int n = 0;
         foreach (string path in all.Where(a => texts.All(t => a.Contains(t, StringComparison.OrdinalIgnoreCase))))
@@ -26,6 +27,12 @@ static class ClothesSheet
             sheet.Add(canvas =>
             {
                 sheet.Get(woman ? "People/Body/body_02_female" : "People/Body/body_01")!.Draw(canvas, skins[i % skins.Length]);
+                // Ties need a collar; the rest an open neck.
+                string? known = !path.Contains("clothing_") ? (woman ? "clothing_inner_female" : "clothing_inner_male") + (path.Contains("body_") ? woman ? "28" : "01" : woman ? "20" : "02") : null;
+                bool skin = new[] { "pearls", "choker", "pendant", "tattoo" }.Any(path.Contains);
+                if (skin) sheet.Get(path)!.Draw(canvas, dyes[i % dyes.Length]);
+                if (known != null) sheet.Get(inner.First(a => a.EndsWith(known)))!.Draw(canvas, dyes[(i + 4) % dyes.Length]);
+                if (skin) return;
                 if (over) sheet.Get(under[i * 7 % under.Length])!.Draw(canvas, dyes[(i + 4) % dyes.Length]);
                 sheet.Get(path)!.Draw(canvas, dyes[i % dyes.Length]);
                 sheet.Get(woman ? "People/Base/face_01" : "People/Base/face_02")?.Draw(canvas, skins[i % skins.Length]);
