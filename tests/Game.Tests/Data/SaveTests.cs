@@ -92,6 +92,13 @@ public class SaveTests
     }
 
     [Fact]
+    public void Before_prestige_the_old_table_tells_the_level()
+    {
+        string start = SpreadsheetDatabase.Instance.GetTable("old_level_progression").GetCell(5, 1);
+        Assert.Equal(5, Load($$"""{"version":"2.0","gameState":{"player":{"xpTotal":{{start}} } } }""")!.gameState.player.levelAndProgress);
+    }
+
+    [Fact]
     public void Players_of_old_know_what_they_know()
     {
         var state = Load("""{"version":"1.9","gameState":{"player":{"prestigeCount":1}}}""")!.gameState;

@@ -21,4 +21,18 @@ public class DateHelperTests
     [Fact]
     public void Hours_on_a_clock_of_twelve() =>
         Assert.Equal("12am 12pm 1pm 11pm", string.Join(" ", new[] { 0, 12, 13, 23 }.Select(DateHelper.Convert24HourToStandardString)));
+
+    [Theory]
+    [InlineData("2.01:00:00", "2 days, 1 hour", "2 days, 1h")]
+    [InlineData("1.23:59:00", "1 day, 23 hours", "1 day, 23h")]
+    [InlineData("01:00:00", "1 hour, 0 minutes", "1h, 0m")]
+    [InlineData("00:01:01", "1 minute, 1 second", "1m, 1s")]
+    [InlineData("-5.00:00:00", "0 minutes, 0 seconds", "0m, 0s")]
+    public void Countdowns_in_words(string span, string expected, string expectedShort)
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        Assert.Equal(expected, DateHelper.GetTimeRemainingString(TimeSpan.Parse(span)));
+        Assert.Equal(expectedShort, DateHelper.GetTimeRemainingStringShort(TimeSpan.Parse(span)));
+    }
 }
