@@ -29,6 +29,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["people"] = PeopleSheets.People,
     ["hats"] = PeopleSheets.Hats,
     ["worn"] = PeopleSheets.Worn,
+    ["places"] = PlaceSheet.Couples,
 };
 
 string art = Path.Combine(Root(), "content", "Art");
