@@ -87,7 +87,7 @@ static class PeopleSheets
         sheet.Columns = types.Length > 1 ? 12 : types.Length == 1 ? 6 : 10;
         sheet.Height = types.Length == 1 ? 560 : 340;
 
-        void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront[5..8]} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
+        void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront.Replace("hair_", "").Replace("_front", "")} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
     }
 
     /// The 24 pairs of hair and hat, out of all that the tables allow, where most hair shows above the brow beside or over the hat.
