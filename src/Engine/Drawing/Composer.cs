@@ -13,13 +13,14 @@ public sealed class Composer : IDisposable
 
     /// <param name="frame">The part of the canvas that the layers may cover, in its present units.</param>
     /// <param name="key">A value with equality, such as a record. An int or enum would be boxed at each frame: keep it as an object.</param>
-    public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> layers, float alpha = 1)
+    /// <param name="scale">Pixels per unit of the image, for things that stretch a little all the time; else the canvas's own.</param>
+    public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> layers, float alpha = 1, float? scale = null)
     {
-        float wanted = StepAbove(canvas.TotalMatrix.MapRadius(1));
-        if (image is null || !key.Equals(this.key) || frame != place || wanted != scale)
+        float wanted = StepAbove(scale ?? canvas.TotalMatrix.MapRadius(1));
+        if (image is null || !key.Equals(this.key) || frame != place || wanted != this.scale)
         {
             image?.Dispose();
-            (this.key, place, scale) = (key, frame, wanted);
+            (this.key, place, this.scale) = (key, frame, wanted);
             image = Compose(canvas.Context, frame, wanted, layers);
         }
         if (alpha >= 1) canvas.DrawImage(image, frame, Sprite.Smooth, null);

@@ -1,0 +1,130 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// Plays clips by name, one at a time, on game time. Whatever was shown before melts into what comes, and after the last
+/// clip the figure comes to rest: nobody ever jumps into a pose.
+/// </summary>
+public sealed class ClipAnimation : Component, IPlays
+{
+    /// <summary>A clip and how far it has been played.</summary>
+    public sealed class State(AnimationClip clip)
+    {
+        public AnimationClip Clip { get; } = clip;
+        public float Time { get; set; }
+
+        /// <summary>Below 0 it plays backward.</summary>
+        public float Speed { get; set; } = 1;
+    }
+
+    const float MeltSeconds = .18f;
+
+    readonly Dictionary<string, State> states = [];
+    readonly Queue<State> queue = [];
+    FigurePose pose, before;
+    float melted = 1, meltSeconds = MeltSeconds;
+
+    /// <summary>Asked for a name that was not added; lets clips be made when they are first played.</summary>
+    public Func<string, AnimationClip?>? FindClip { get; set; }
+
+    public AnimationClip? DefaultClip { get; set; }
+    public State? Current { get; private set; }
+    public bool IsPlaying => Current is not null;
+
+    /// <summary>How the figure stands now.</summary>
+    public ref readonly FigurePose Pose => ref pose;
+
+    /// <summary>The clip that plays has reached one of its events.</summary>
+    public event Action<AnimationEvent>? Reached;
+
+    public void Add(AnimationClip clip, string? name = null) => states[name ?? clip.Name] = new(clip);
+
+    public State? this[string name]
+    {
+        get
+        {
+            if (states.TryGetValue(name, out var state)) return state;
+            if (FindClip?.Invoke(name) is not { } clip)
+            {
+                Log.Warning($"there is no clip '{name}'");
+                return null;
+            }
+            return states[name] = new(clip);
+        }
+    }
+
+    /// <summary>Plays the clip from its start, in place of what plays and waits now.</summary>
+    public State? Play(string name, float meltSeconds = MeltSeconds)
+    {
+        queue.Clear();
+        if (this[name] is { } state) Begin(state, meltSeconds);
+        return Current;
+    }
+
+    /// <summary>Plays the clip after those before it.</summary>
+    public State? PlayQueued(string name)
+    {
+        if (Current is null) return Play(name);
+        if (this[name] is { } state) queue.Enqueue(state);
+        return Current;
+    }
+
+    public void CrossFade(string name, float seconds) => Play(name, seconds);
+
+    public void Stop()
+    {
+        queue.Clear();
+        Melt(MeltSeconds);
+        Current = null;
+    }
+
+    void Begin(State state, float seconds)
+    {
+        Melt(seconds);
+        Current = state;
+        (state.Time, state.Speed) = (0, Math.Abs(state.Speed));
+    }
+
+    void Melt(float seconds) => (before, melted, meltSeconds) = (pose, 0, seconds);
+
+    protected internal override void Update()
+    {
+        float step = Stage.Time.Delta;
+        if (melted < 1) melted = meltSeconds > 0 ? Math.Min(1, melted + step / meltSeconds) : 1;
+        if (Current is { } state)
+        {
+            float from = state.Time;
+            state.Time += step * state.Speed;
+            Tell(from, state.Time);
+            if (Current == state && state.Time >= state.Clip.Length)
+            {
+                float late = state.Time - state.Clip.Length;
+                Current = null;
+                if (queue.TryDequeue(out var next))
+                {
+                    // Clips begin and end at rest, so one runs into the next.
+                    Current = next;
+                    next.Time = late;
+                    Tell(0, late);
+                }
+                else Melt(MeltSeconds);
+            }
+        }
+        Sample();
+    }
+
+    /// <summary>Fires what lies between two times of the current clip, the later one excluded.</summary>
+    public void Tell(float from, float to)
+    {
+        if (Current is not { } state) return;
+        if (from > to) (from, to) = (to, from);
+        for (int i = 0; i < state.Clip.Events.Count && Current == state; i++)
+            if (state.Clip.Events[i] is var it && it.Time >= from && it.Time < to) Reached?.Invoke(it);
+    }
+
+    /// <summary>Takes the pose of the current time at once.</summary>
+    public void Sample()
+    {
+        var wanted = Current is { } state ? state.Clip.At(state.Time) : default;
+        pose = melted >= 1 ? wanted : FigurePose.Lerp(before, wanted, melted * melted * (3 - 2 * melted));
+    }
+}

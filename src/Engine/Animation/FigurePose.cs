@@ -1,0 +1,24 @@
+namespace Zelva.Engine;
+
+/// <summary>What a clip can move: the body, which carries everything, and the head on it. Sizes are shares of the whole.</summary>
+public enum FigurePart { BodyX, BodyY, BodyTurn, BodyWide, BodyTall, HeadX, HeadY, HeadTurn, HeadTall }
+
+/// <summary>How a two-part figure stands: units to the right and down, degrees clockwise, and sizes beyond 1. All 0 is at rest.</summary>
+[System.Runtime.CompilerServices.InlineArray(9)]
+public struct FigurePose : IEquatable<FigurePose>
+{
+    float first;
+
+    public readonly float this[FigurePart part] => this[(int)part];
+
+    public static FigurePose Lerp(in FigurePose from, in FigurePose to, float share)
+    {
+        var pose = new FigurePose();
+        for (int part = 0; part < 9; part++) pose[part] = float.Lerp(from[part], to[part], share);
+        return pose;
+    }
+
+    public readonly bool Equals(FigurePose other) => ((ReadOnlySpan<float>)this).SequenceEqual(other);
+    public override readonly bool Equals(object? other) => other is FigurePose pose && Equals(pose);
+    public override readonly int GetHashCode() => first.GetHashCode();
+}

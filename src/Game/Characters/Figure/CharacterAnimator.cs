@@ -1,0 +1,270 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The life in a drawn face: blinks, gliding pupils, idle movements, and expressions by name from the table
+/// "expressions". All of it is looks, so it never touches the game's dice.
+/// </summary>
+public sealed class CharacterAnimator : Component
+{
+    enum EyesClosedState { Open, BlinkClosed, Closed }
+
+    const int ClosedEyes = 11, Mouths = 12, Eyebrows = 6;
+
+    // Where the pupils of the near and the far eye lie when looking back, at the viewer and ahead.
+    const float LeftBack = -20, LeftPlayer = -10, LeftAhead = 0, RightBack = -7, RightPlayer = -1, RightAhead = 6, Up = 4, Down = -3;
+
+    static readonly string[] idleDateAnimNames = ["characterAnim_idle01", "characterAnim_idle02", "characterAnim_idle03", "characterAnim_idle04"];
+    static readonly string[] idlePlayerAnimNames = [.. idleDateAnimNames.Select(name => name + "_player")];
+
+    public float minBlinkLength = .2f, maxBlinkLength = .35f, minTimeBetweenBlinks = 3, maxTimeBetweenBlinks = 5;
+
+    /// <summary>Idles may be others than quiet breathing.</summary>
+    public bool varyIdleAnimation = true;
+
+    /// <summary>Blinks, gliding pupils and idles are on.</summary>
+    public bool animate;
+
+    CharacterVisualsBase? visuals;
+    EyesClosedState eyesClosedState;
+    int currentOpenEyes = 1;
+    float timeBetweenBlinks = .3f, blinkLength = .5f, blinkTimer;
+    Vector2 leftTarget, rightTarget;
+    bool playIdleAnimations = true;
+    string[] idleAnims = idlePlayerAnimNames;
+
+    static GameRandom Flair => GameContext.Current.Flair;
+    static SpreadsheetTable ExpressionSheet => SpreadsheetDatabase.Instance.GetTable("expressions");
+
+    ClipAnimation Animation => Owner.Get<ClipAnimation>()!;
+
+    internal FigurePose Pose => Animation.Pose;
+
+    /// <summary>Figures of the interface never blink and move their eyes at once.</summary>
+    bool IsUI => visuals is UICharacterVisuals;
+
+    /// <summary>Binds to the figure and takes the first expression.</summary>
+    public void Setup()
+    {
+        visuals = Owner.Get<CharacterVisualsBase>();
+        Reset();
+    }
+
+    public void Reset()
+    {
+        DrawBlinks();
+        idleAnims = idlePlayerAnimNames;
+        ResetPupils();
+        SnapPupilsIntoPosition();
+        FacingForward();
+        HeadForward();
+        ResetExpression();
+    }
+
+    public void ResetExpression() => ChangeExpression(1);
+
+    void DrawBlinks()
+    {
+        blinkLength = Flair.Range(minBlinkLength, maxBlinkLength);
+        timeBetweenBlinks = Flair.Range(minTimeBetweenBlinks, maxTimeBetweenBlinks);
+    }
+
+    protected override void Update()
+    {
+        if (visuals is null) return;
+        if (!animate)
+        {
+            SnapPupilsIntoPosition();
+            return;
+        }
+        if (IsUI) SnapPupilsIntoPosition();
+        else
+        {
+            blinkTimer += Stage.Time.Delta;
+            if (eyesClosedState == EyesClosedState.Open && blinkTimer >= timeBetweenBlinks) BlinkClose();
+            else if (eyesClosedState == EyesClosedState.BlinkClosed && blinkTimer >= blinkLength) BlinkOpen();
+            GlidePupils();
+        }
+        if (playIdleAnimations && !IsUI) AnimateIdle(false);
+    }
+
+    // ---- body ----
+
+    public void SetAnimate(bool shouldAnimate)
+    {
+        animate = shouldAnimate;
+        if (!animate) Animation.Stop();
+    }
+
+    public void SetPlayIdleAnimations(bool play)
+    {
+        playIdleAnimations = play;
+        if (play) AnimateIdle(true);
+        else Animation.Stop();
+    }
+
+    public void IdleAtPlayer(bool lookAtPlayerDuringIdle)
+    {
+        if (lookAtPlayerDuringIdle) LookAtPlayer();
+        else LookForwards();
+        idleAnims = lookAtPlayerDuringIdle ? idlePlayerAnimNames : idleDateAnimNames;
+    }
+
+    public void FadeToIdle() => Animation.CrossFade(idleAnims[0], .2f);
+
+    void AnimateIdle(bool firstIdle)
+    {
+        var animation = Animation;
+        if (animation.IsPlaying && !firstIdle) return;
+        // Somewhere in the first breath, and each at an own pace: nobody breathes in step with anybody else.
+        if (animation.Play(idleAnims[0], .5f) is { } state)
+        {
+            state.Speed = Flair.Range(.9f, 1.1f);
+            state.Time = Flair.Range(0, state.Clip.Length);
+        }
+        bool calm = !varyIdleAnimation || Flair.Range(0, 10) < 8;
+        animation.PlayQueued(idleAnims[calm ? 0 : Flair.Range(1, idleAnims.Length)]);
+    }
+
+    public void FacingForward() => Turn(body: false);
+    public void FacingBackward() => Turn(body: true);
+    public void HeadForward() => Turn(head: false);
+    public void HeadBackward() => Turn(head: true);
+
+    void Turn(bool? body = null, bool? head = null)
+    {
+        if (visuals is null) return;
+        visuals.IsBodyTurned = body ?? visuals.IsBodyTurned;
+        visuals.IsHeadTurned = head ?? visuals.IsHeadTurned;
+    }
+
+    // ---- face ----
+
+    /// <summary>Takes the expression of that name, such as "happy player".</summary>
+    public void ChangeExpression(string expressionName) => Apply(ExpressionSheet.GetRowByKey(expressionName), expressionName);
+
+    public void ChangeExpression(int expressionNumber) => Apply(ExpressionSheet.GetRowByIndex(expressionNumber), $"number {expressionNumber}");
+
+    void Apply(SpreadsheetTableRow? expression, string name)
+    {
+        if (expression is null)
+        {
+            Log.Warning($"there is no expression '{name}'");
+            return;
+        }
+        string Cell(int column) => expression.GetValueFromColumnIndex(column);
+
+        if (int.TryParse(Cell(1), out int mouth)) ChangeMouth(mouth);
+        else DefaultMouth();
+        if (int.TryParse(Cell(2), out int brows)) ChangeEyebrows(brows);
+        else DefaultEyebrows();
+        Look(Cell(4));
+
+        // Last, because every change of the gaze opens the eyes.
+        if (int.TryParse(Cell(3), out int eyes)) ChangeEyes(eyes);
+        else if (Cell(3) == "closed") CloseEyes();
+        else DefaultEyes();
+    }
+
+    void Look(string where)
+    {
+        switch (where)
+        {
+            case "player": LookAtPlayer(); break;
+            case "forward": LookForwards(); break;
+            case "backward": LookBackwards(); break;
+            case "forwardUp": LookForwardsUp(); break;
+            case "backwardUp": LookBackwardsUp(); break;
+            case "straightUp": LookStraightUp(); break;
+            case "forwardDown": LookForwardsDown(); break;
+            case "backwardDown": LookBackwardsDown(); break;
+            case "straightDown": LookStraightDown(); break;
+            case "eyescrossed": CrossEyed(); break;
+            case "eyescrazy": CrazyEyed(); break;
+            default: SnapPlayer(); break;
+        }
+    }
+
+    public void ChangeMouth(int mouthNumber) => visuals?.ChangeMouth($"{visuals.DefaultMouth}_{Math.Clamp(mouthNumber, 1, Mouths):00}");
+    public void DefaultMouth() => ChangeMouth(1);
+    public void ChangeEyebrows(int eyebrowsNumber) => visuals?.ChangeEyebrows($"{visuals.DefaultEyebrows}_{Math.Clamp(eyebrowsNumber, 1, Eyebrows):00}");
+    public void DefaultEyebrows() => ChangeEyebrows(1);
+
+    public void ChangeEyes(int eyesNumber)
+    {
+        blinkTimer = 0;
+        eyesClosedState = EyesClosedState.Open;
+        if (visuals?.character is not { } character) return;
+        if (eyesNumber != ClosedEyes) currentOpenEyes = eyesNumber;
+        visuals.ChangeEyes($"{(character.GetGender() == Gender.Male ? "eyes01_" : "eyes02_")}{eyesNumber:00}", eyesNumber != ClosedEyes);
+    }
+
+    public void DefaultEyes() => ChangeEyes(visuals?.DefaultEyesNumber ?? 1);
+    public void OpenEyes() => DefaultEyes();
+
+    /// <param name="blinking">They open again by themselves; else they stay shut until the next change of the eyes.</param>
+    public void CloseEyes(bool blinking = false)
+    {
+        ChangeEyes(ClosedEyes);
+        eyesClosedState = blinking ? EyesClosedState.BlinkClosed : EyesClosedState.Closed;
+    }
+
+    public void BlinkClose() => CloseEyes(true);
+
+    public void BlinkOpen()
+    {
+        ChangeEyes(currentOpenEyes);
+        DrawBlinks();
+    }
+
+    // ---- gaze ----
+
+    public void LookForwards() => Look(LeftAhead, RightAhead, 0);
+    public void LookBackwards() => Look(LeftBack, RightBack, 0);
+    public void LookForwardsUp() => Look(LeftAhead, RightAhead, Up);
+    public void LookForwardsDown() => Look(LeftAhead, RightAhead, Down);
+    public void LookBackwardsUp() => Look(LeftBack, RightBack, Up);
+    public void LookBackwardsDown() => Look(LeftBack, RightBack, Down);
+    public void LookStraightUp() => Look(LeftPlayer, RightPlayer, Up);
+    public void LookStraightDown() => Look(LeftPlayer, RightPlayer, Down);
+    public void LookAtPlayer() => Look(LeftPlayer, RightPlayer, 0);
+    public void CrossEyed() => Look(LeftAhead, RightBack, 0);
+    public void CrazyEyed() => Look(LeftBack, RightAhead, 0);
+
+    void Look(float left, float right, float up)
+    {
+        DefaultEyes();
+        Aim(left, right, up);
+    }
+
+    void Aim(float left, float right, float up)
+    {
+        (leftTarget, rightTarget) = (new(left, up), new(right, up));
+        if (!animate) SnapPupilsIntoPosition();
+    }
+
+    /// <summary>Looks at the viewer and leaves the eyelids as they are.</summary>
+    public void ResetPupils() => Aim(LeftPlayer, RightPlayer, 0);
+
+    public void SnapPlayer()
+    {
+        LookAtPlayer();
+        SnapPupilsIntoPosition();
+    }
+
+    public void SnapPupilsIntoPosition()
+    {
+        if (visuals is not null) (visuals.LeftPupil, visuals.RightPupil) = (leftTarget, rightTarget);
+    }
+
+    /// <summary>A fifth of the way in a sixtieth of a second, at any frame rate.</summary>
+    void GlidePupils()
+    {
+        float share = 1 - MathF.Pow(.8f, Stage.Time.Delta * 60);
+        visuals!.LeftPupil = Glide(visuals.LeftPupil, leftTarget, share);
+        visuals.RightPupil = Glide(visuals.RightPupil, rightTarget, share);
+    }
+
+    static Vector2 Glide(Vector2 from, Vector2 to, float share) => Vector2.Distance(from, to) < .2f ? to : Vector2.Lerp(from, to, share);
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The movements of all figures, written in content/Data/character_clips.txt. A movement is asked for as
+/// "characterAnim_" and its name, with "_player" behind it where the figure turns to the viewer and "_speech" where it talks.
+/// </summary>
+public sealed class CharacterClips
+{
+    public const string Prefix = "characterAnim_", File = "Data/character_clips.txt";
+
+    const float Syllable = .11f;
+
+    /// <summary>A movement as written, before it is known whom the figure looks at.</summary>
+    sealed record Movement(AnimationClip Clip, string Face);
+
+    readonly Dictionary<string, Movement> movements = [];
+
+    public CharacterClips() => Read(GameContext.Current.Content.ReadText(File) ?? "");
+
+    public IEnumerable<string> Names => movements.Keys;
+
+    public AnimationClip? Find(string name)
+    {
+        string wanted = name.StartsWith(Prefix) ? name[Prefix.Length..] : name;
+        bool speaks = Cut(ref wanted, "_speech") | Cut(ref wanted, "_speak");
+        bool atPlayer = Cut(ref wanted, "_player");
+        if (!movements.ContainsKey(wanted) && wanted.Contains("Player"))       // "happyPlayer01" is "happy01" for the viewer
+            (atPlayer, wanted) = (true, wanted.Replace("Player", ""));
+        return movements.TryGetValue(wanted, out var movement) ? movement.Clip.With(name, EventsOf(movement, atPlayer, speaks)) : null;
+    }
+
+    static bool Cut(ref string name, string ending)
+    {
+        if (!name.EndsWith(ending)) return false;
+        name = name[..^ending.Length];
+        return true;
+    }
+
+    static IEnumerable<AnimationEvent> EventsOf(Movement movement, bool atPlayer, bool speaks)
+    {
+        var expressions = SpreadsheetDatabase.Instance.GetTable("expressions");
+        string face = movement.Face != "" && atPlayer && expressions.GetRowIndexByKey(movement.Face + " player") > 0 ? movement.Face + " player" : movement.Face;
+        if (face != "") yield return new(0, "ExpressionChange", face);
+
+        foreach (var said in movement.Clip.Events)
+            yield return said.Name == "Look" ? said with { Name = atPlayer ? "LookAtPlayer" : "LookForwards" } : said;
+
+        float end = movement.Clip.Length - .05f;
+        if (speaks)
+        {
+            string own = int.TryParse(expressions.GetRowByKey(face)?.GetValueFromColumnIndex(1), out int mouth) ? mouth.ToString() : "1";
+            string[] mouths = ["12", own, "7", "12", "2", "12", own, "8", "12", own];
+            int syllable = 0;
+            for (float time = .08f; time < end - .2f; time += Syllable) yield return new(time, "MouthChange", mouths[syllable++ % mouths.Length]);
+            yield return new(end - .15f, "MouthChange", own);
+        }
+        if (face == "") yield break;
+        yield return atPlayer ? new(end, "ExpressionChange", "default player") : new(end, "ExpressionDefault");
+    }
+
+    void Read(string text)
+    {
+        AnimationClip? clip = null;
+        int number = 0;
+        foreach (string line in text.Split('\n').Select(line => line.Trim()))
+        {
+            number++;
+            if (line == "" || line[0] == '#') continue;
+            try
+            {
+                string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words[0] == "at") clip!.Events.Add(new(Number(words[1]), words[2], words.Length > 3 ? string.Join(' ', words[3..]) : null));
+                else if (Enum.TryParse(words[0], out FigurePart part)) clip![part] = [.. words[1..].Select(ReadKey)];
+                else
+                {
+                    clip = new(words[0], Number(words[1]));
+                    movements.Add(clip.Name, new(clip, string.Join(' ', words[2..])));
+                }
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException or NullReferenceException)
+            {
+                Log.Error($"{File}({number}): '{line}' is neither a movement, nor a part with its keys, nor an event");
+            }
+        }
+    }
+
+    static AnimationClip.Key ReadKey(string text) => text.Split(':') is [var time, var value] ? new(Number(time), Number(value)) : throw new FormatException();
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

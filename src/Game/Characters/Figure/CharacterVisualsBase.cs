@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Draws a person on its object's area, frame 480 x 640 from the hips up. The figure is kept as a few finished images
+/// that move against each other; only what changes is put together anew. The face comes to life through
+/// <see cref="CharacterAnimator"/>, which this component brings along.
+/// </summary>
+public abstract class CharacterVisualsBase : Component
+{
+    public static readonly Vector2 Frame = new(480, 640);
+
+    static readonly Vector2 hips = new(240, 640), neck = new(239, 338);
+    static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
+
+    readonly FigurePiece hairBehind = new(), body = new(), face = new(), features = new();
+    FigureLook? look;
+    string? eyes, mouth, brows;
+    bool showsPupils = true, isNaked;
+    float scale;
+
+    /// <summary>The person drawn; null before the first.</summary>
+    public Character? character;
+
+    public CharacterAnimator Animator { get; private set; } = null!;
+
+    /// <summary>How a drawn person is at rest, for the face's movements.</summary>
+    public int DefaultEyesNumber => look?.EyesNumber ?? 1;
+    public string DefaultMouth => look?.MouthStem ?? "";
+    public string DefaultEyebrows => look?.BrowsStem ?? "";
+
+    /// <summary>Paints the whole figure flat in one colour; null shows it as it is.</summary>
+    public SKColor? Silhouette { get; set; }
+
+    /// <summary>Where the pupils look, from their place in the middle: units to the right and up.</summary>
+    internal Vector2 LeftPupil, RightPupil;
+
+    internal bool IsBodyTurned, IsHeadTurned;
+
+    protected override void OnAwake()
+    {
+        if (Owner.Size == default) Owner.Size = Frame;
+        BringAnimator();
+    }
+
+    void BringAnimator()
+    {
+        if (Animator is not null) return;
+        if (Owner.Get<ClipAnimation>() is null) Owner.Add<ClipAnimation>();
+        if (Owner.Get<CharacterAnimation>() is null) Owner.Add<CharacterAnimation>();
+        Animator = Owner.Get<CharacterAnimator>() ?? Owner.Add<CharacterAnimator>();
+    }
+
+    /// <summary>Draws somebody, or the same person again after a change, with the face at rest.</summary>
+    public void GenerateCharacter(Character character)
+    {
+        this.character = character;
+        look = new(character);
+        isNaked = false;
+        if (Owner.Get<UICharacterVisualsSilhouette>() is not { SilhouetteActive: true }) Silhouette = null;
+        BringAnimator();
+        Animator.Setup();
+        PutTogether();
+    }
+
+    /// <summary>Takes off clothes and all that is worn on the head. Women keep a plain top.</summary>
+    public void SetNaked()
+    {
+        isNaked = true;
+        PutTogether();
+    }
+
+    /// <summary>Paints the person black until they are drawn again.</summary>
+    public void MakeSilhouette() => Silhouette = SKColors.Black;
+
+    public void SetAlpha(float alpha) => Owner.Alpha = alpha;
+
+    public void ChangeMouth(string spriteName)
+    {
+        mouth = spriteName;
+        PutFeaturesTogether();
+    }
+
+    public void ChangeEyebrows(string spriteName)
+    {
+        brows = spriteName;
+        PutFeaturesTogether();
+    }
+
+    public void ChangeEyes(string spriteName, bool showPupils)
+    {
+        if (eyes == spriteName && showsPupils == showPupils) return;
+        (eyes, showsPupils) = (spriteName, showPupils);
+        PutFaceTogether();
+    }
+
+    void PutTogether()
+    {
+        if (look is null) return;
+        hairBehind.Show([look.HairBack]);
+        body.Show([look.Body, .. isNaked ? [] : look.Clothes]);
+        PutFaceTogether();
+        PutFeaturesTogether();
+    }
+
+    void PutFaceTogether()
+    {
+        if (look is not null) face.Show([look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", SKColors.White)]);
+    }
+
+    void PutFeaturesTogether()
+    {
+        if (look is null) return;
+        List<FigureLayer> layers =
+        [
+            look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour),
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.HairColour), look.HairFront,
+        ];
+        if (!isNaked)
+        {
+            layers.InsertRange(look.IsHairOverGlasses ? layers.Count - 1 : layers.Count, [look.Earring, look.Glasses]);
+            layers.Add(look.Hat);
+        }
+        features.Show(layers);
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (look is null || Owner.Size.X <= 0) return;
+        var canvas = brush.Canvas;
+        int saved = canvas.Save();
+        float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
+        canvas.Translate((Owner.Size.X - Frame.X * unit) / 2, Owner.Size.Y - Frame.Y * unit);
+        canvas.Scale(unit);
+
+        // Breathing and small hops must not make the images anew at another size.
+        float wanted = canvas.TotalMatrix.MapRadius(1);
+        if (Math.Abs(wanted / scale - 1) > .04f || scale == 0) scale = wanted;
+
+        if (Silhouette is { } colour)
+        {
+            using var filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
+            using var flat = new SKPaint { ColorFilter = filter };
+            canvas.SaveLayer(flat);
+        }
+        var pose = Animator.Pose;
+        Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
+        DrawOnHead(canvas, pose, hairBehind.Draw);
+        body.Draw(Stage.Art, canvas, scale);
+        DrawOnHead(canvas, pose, DrawFace);
+        canvas.RestoreToCount(saved);
+    }
+
+    void DrawOnHead(SKCanvas canvas, in FigurePose pose, Action<Art, SKCanvas, float> draw)
+    {
+        canvas.Save();
+        Move(canvas, neck, pose[FigurePart.HeadX], pose[FigurePart.HeadY], pose[FigurePart.HeadTurn], 0, pose[FigurePart.HeadTall], IsHeadTurned);
+        draw(Stage.Art, canvas, scale);
+        canvas.Restore();
+    }
+
+    static void Move(SKCanvas canvas, Vector2 about, float x, float y, float turn, float wide, float tall, bool mirrored)
+    {
+        canvas.Translate(about.X + x, about.Y + y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale((1 + wide) * (mirrored ? -1 : 1), 1 + tall);
+        canvas.Translate(-about.X, -about.Y);
+    }
+
+    void DrawFace(Art art, SKCanvas canvas, float scale)
+    {
+        face.Draw(art, canvas, scale);
+        if (showsPupils && Silhouette is null) DrawPupils(art, canvas, scale);
+        features.Draw(art, canvas, scale);
+    }
+
+    /// <summary>They glide almost always somewhere, so they are drawn afresh inside the opening of the eyes.</summary>
+    void DrawPupils(Art art, SKCanvas canvas, float scale)
+    {
+        var mask = art.Get($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
+        canvas.Save();
+        canvas.ClipRect(mask.Place);
+        canvas.SaveLayer();
+        DrawPupil("pupil_left", leftEye, LeftPupil);
+        DrawPupil("pupil_right", rightEye, RightPupil);
+        mask.Draw(canvas, blend: SKBlendMode.DstIn);
+        canvas.Restore();
+        canvas.Restore();
+
+        void DrawPupil(string name, SKPoint eye, Vector2 gaze)
+        {
+            canvas.Save();
+            canvas.Translate(eye.X + gaze.X - pupilCentre.X, eye.Y - gaze.Y - pupilCentre.Y);
+            art.Get("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
+            canvas.Restore();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var piece in (FigurePiece[])[hairBehind, body, face, features]) piece.Dispose();
+    }
+}

@@ -1,0 +1,153 @@
+namespace Zelva.Game;
+
+/// <summary>A picture and the colour it is dyed in. Nothing worn is a layer without a picture.</summary>
+public readonly record struct FigureLayer(string? Picture, SKColor Tint)
+{
+    public static readonly FigureLayer Nothing = new(null, SKColors.White);
+}
+
+/// <summary>
+/// What somebody looks like in pictures and colours, as the tables tell it. Looks come from other players and other
+/// versions of the game: a row that no table has is taken for the first one.
+/// </summary>
+public sealed class FigureLook
+{
+    const string Plain = "clothing_inner_female28";
+
+    readonly Character character;
+    readonly CharacterAppearance look;
+    readonly bool isMan;
+
+    public FigureLayer HairBack { get; }
+    public FigureLayer HairFront { get; }
+    public FigureLayer FacialHair { get; }
+
+    /// <summary>Hair that falls over glasses and earrings.</summary>
+    public bool IsHairOverGlasses { get; }
+
+    public FigureLayer Body { get; }
+    public FigureLayer Face { get; }
+    public FigureLayer Nose { get; }
+    public FigureLayer Blusher { get; } = FigureLayer.Nothing;
+    public FigureLayer Eyeshadow { get; } = FigureLayer.Nothing;
+    public FigureLayer Earring { get; }
+    public FigureLayer Glasses { get; }
+    public FigureLayer Hat { get; }
+
+    /// <summary>From the skin outward.</summary>
+    public IReadOnlyList<FigureLayer> Clothes { get; }
+
+    public SKColor HairColour { get; }
+    public SKColor EyeColour { get; }
+    public SKColor LipColour { get; }
+
+    /// <summary>Names of pictures without their folder; mouths and brows without their number.</summary>
+    public string Eyes { get; }
+    public string MouthStem { get; }
+    public string BrowsStem { get; }
+
+    /// <summary>The number in the name of the eyes.</summary>
+    public int EyesNumber { get; }
+
+    public FigureLook(Character character)
+    {
+        this.character = character;
+        look = character.Appearance;
+        isMan = character.genderNumber == 0;
+
+        HairColour = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
+        HairFront = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
+        HairBack = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
+        FacialHair = Layer("Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
+        IsHairOverGlasses = SpreadsheetDatabase.Instance.GetTable("hair_depth_override")
+            .GetRowIndexByKey(Cell(AppearanceCategory.Hairstyle, look.hairstyle)) > 0;
+
+        Eyes = Cell(AppearanceCategory.Eyes, Real(look.eyes));
+        EyesNumber = Eyes.Length > 2 ? ToolBox.StringToInt(Eyes[^2..], 1) : 1;
+        EyeColour = Colour(Cell(AppearanceCategory.ColourEyes, Real(look.colour_eyes)));
+        MouthStem = Cell(AppearanceCategory.Mouth, Real(look.mouth));
+        BrowsStem = Cell(AppearanceCategory.Eyebrows, Real(look.eyebrows));
+
+        var skin = Colour(Cell(AppearanceCategory.SkinColour, Real(look.colour_skin)));
+        Face = Layer("Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
+        Nose = Layer("Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
+        Body = Layer("Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(4, character), Real(look.body), 1), skin);
+        LipColour = skin;
+        if (!isMan)
+        {
+            int makeUp = Real(look.make_up);
+            Blusher = Veil("blusher", Cell(AppearanceCategory.MakeUp, makeUp, 2));
+            Eyeshadow = Veil("eyeshadow", Cell(AppearanceCategory.MakeUp, makeUp, 3));
+            string lips = Cell(AppearanceCategory.MakeUp, makeUp, 4);
+            LipColour = Colour(lips != "null" ? lips : Cell(SpreadsheetDatabase.Instance.GetTable("colour_lips"), Real(look.colour_skin), 1));
+        }
+
+        Clothes = Dress();
+        Earring = Worn("Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
+        Glasses = Worn("Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
+        Hat = Worn("Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
+    }
+
+    FigureLayer[] Dress()
+    {
+        string folder = isMan ? "ClothesMale" : "ClothesFemale";
+        var inner = Worn(folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
+        var outer = Worn(isMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
+        if (!isMan && inner.Picture is null && outer.Picture is null) inner = PlainTop();
+
+        var onClothes = Worn(folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
+        var onBody = Worn(folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
+        string pinned = onClothes.Picture is null ? "" : Cell(AppearanceCategory.ClothingAccessory, look.accessories_clothing, 3);
+        string hung = onBody.Picture is null ? "" : Cell(AppearanceCategory.BodyAccessory, look.accessories_body, 2);
+
+        bool isPinnedOutside = pinned == "outer";
+        List<FigureLayer> layers = [inner, outer];
+        if (!isPinnedOutside) layers.Insert(1, onClothes);
+        if (hung == "skin") layers.Insert(0, onBody);
+        else if (hung == "inner") layers.Insert(layers.Count - 1, onBody);
+        if (isPinnedOutside) layers.Add(onClothes);
+        if (hung is not ("skin" or "inner")) layers.Add(onBody);
+        return [.. layers.Where(layer => layer.Picture is not null)];
+    }
+
+    /// <summary>A plain top for a woman who wears nothing, in the colour that her type likes best.</summary>
+    FigureLayer PlainTop()
+    {
+        var colours = CharacterTables.Instance.GetReader(18, character.genderNumber);
+        int row = Enumerable.Range(1, colours.Table.Length - 1).MaxBy(row => colours.GetProbability(row, Math.Clamp(character.outerTypeNumber, 0, 9)));
+        return new("People/ClothesFemale/" + Plain, ClothesColour(row));
+    }
+
+    FigureLayer Worn(string folder, AppearanceCategory category, int number, int colour) =>
+        number == -1 && category is AppearanceCategory.ClothingAccessory or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory
+            ? FigureLayer.Nothing : Layer(folder, Cell(category, number), ClothesColour(colour));
+
+    static FigureLayer Layer(string folder, string name, SKColor tint) =>
+        name is "null" or "" ? FigureLayer.Nothing : new($"People/{folder}/{name}", tint);
+
+    static FigureLayer Veil(string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint));
+
+    /// <summary>What everybody has. 0 stands for "nothing" only where something can be taken off.</summary>
+    static int Real(int row) => row == 0 ? 1 : row;
+
+    string Cell(AppearanceCategory category, int row, int column = 1) =>
+        Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), row, column);
+
+    static string Cell(SpreadsheetTable table, int row, int column) =>
+        row == 0 ? "null" : table.GetCell(row < 0 || row >= table.Length ? 1 : row, column);
+
+    static SKColor ClothesColour(int row)
+    {
+        var colours = SpreadsheetDatabase.Instance.GetTable("colour_clothes");
+        int real = row < 1 || row >= colours.Length ? 1 : row;
+        byte Channel(int column) => (byte)ToolBox.StringToInt(colours.GetCell(real, column), 255);
+        return new(Channel(1), Channel(2), Channel(3));
+    }
+
+    /// <summary>"231/182/150", with a strength behind it where there are four.</summary>
+    static SKColor Colour(string text)
+    {
+        byte[] parts = [.. text.Split('/').Select(part => (byte)ToolBox.StringToInt(part, 255))];
+        return parts.Length < 3 ? SKColors.White : new(parts[0], parts[1], parts[2], parts.Length > 3 ? parts[3] : (byte)255);
+    }
+}
