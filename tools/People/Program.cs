@@ -1,18 +1,22 @@
 using Zelva.People;
 
 SpreadsheetDatabase.Instance.Initialise();
-int seed = args.Length > 1 ? int.Parse(args[1]) : 1;
+int seed = args.Length > 1 && int.TryParse(args[1], out int given) ? given : 1;
 switch (args.FirstOrDefault())
 {
     case "scores": TypeScoring.Write(); break;
     case "matches": Matches.Print(seed); break;
     case "speed": Speed.Measure(seed); break;
+    case "crowd": Portraits.Crowd(seed, "out/crowd.png"); break;
+    case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], "out/clip.png"); break;
     default:
         Console.WriteLine("""
             dotnet run --project tools/People -- <what>
               scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
+              crowd [seed]     photographs people as the game draws them
+              clip <name>      photographs one movement from its beginning to its end
             """);
         break;
 }

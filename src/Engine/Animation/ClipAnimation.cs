@@ -30,6 +30,9 @@ public sealed class ClipAnimation : Component, IPlays
     public State? Current { get; private set; }
     public bool IsPlaying => Current is not null;
 
+    /// <summary>Whether another clip waits for its turn.</summary>
+    public bool HasNext => queue.Count > 0;
+
     /// <summary>How the figure stands now.</summary>
     public ref readonly FigurePose Pose => ref pose;
 

@@ -64,6 +64,11 @@ static class Eyes
             yield return Shut(stem + "11", woman, laughing: false);
             yield return Shut(stem + "12", woman, laughing: true);
             yield return new Part(stem + "12_mask");      // nothing of the pupils shows
+            var own = shapes[0].Shape;                    // a wink: the near eye laughs, the far one looks
+            var wink = Open(stem + "16", own, woman, [Both[1]]);
+            ShutEye(wink, Both[0], woman, laughing: true);
+            yield return wink;
+            yield return new Part(stem + "16_mask").Fill(Loop([.. Upper(Both[1], own), .. Lower(Both[1], own)]), "#ffffff", more: " stroke=\"#ffffff\"");
         }
         yield return Pupil("pupil_left", 16.5, 20.5);
         yield return Pupil("pupil_right", 15.5, 20.5);
@@ -78,10 +83,10 @@ static class Eyes
 
     static Pt[] Lower((double, double, int) eye, EyeShape e) => [At(eye, .62, -e.Bottom * .78), At(eye, 0, -e.Bottom), At(eye, -.68, -e.Bottom * .74)];
 
-    static Part Open(string name, EyeShape e, bool woman)
+    static Part Open(string name, EyeShape e, bool woman, (double X, double Half, int Side)[]? eyes = null)
     {
         var p = new Part(name);
-        foreach (var eye in Both)
+        foreach (var eye in eyes ?? Both)
         {
             Pt Q(double u, double up, bool corner = false) => At(eye, u, up, corner);
             var upper = Upper(eye, e);
@@ -117,21 +122,23 @@ static class Eyes
     static Part Shut(string name, bool woman, bool laughing)
     {
         var p = new Part(name);
-        foreach (var eye in Both)
-        {
-            Pt Q(double u, double up) => At(eye, u, up);
-            if (laughing)      // arches
-            {
-                p.Ink([Q(-1.04, -8), Q(-.1, 9), Q(1.02, -8)], woman ? 7 : 6, .3, .15, bulge: .4);
-                if (woman) p.Ink([Q(-.9, -1), Q(-1.32, 2)], 4, .8).Ink([Q(-.7, 4), Q(-1.08, 11)], 3.6, .8);
-            }
-            else               // asleep or blinking: lashes hang down
-            {
-                p.Ink([Q(-1.02, -6), Q(-.1, -15), Q(1, -7)], woman ? 6.5 : 5.5, .3, .1, bulge: .4);
-                if (woman) p.Ink([Q(-.9, -8), Q(-1.28, -13)], 4, .8).Ink([Q(-.62, -12), Q(-.9, -20)], 3.6, .8);
-            }
-        }
+        foreach (var eye in Both) ShutEye(p, eye, woman, laughing);
         return p;
+    }
+
+    static void ShutEye(Part p, (double X, double Half, int Side) eye, bool woman, bool laughing)
+    {
+        Pt Q(double u, double up) => At(eye, u, up);
+        if (laughing)      // arches
+        {
+            p.Ink([Q(-1.04, -8), Q(-.1, 9), Q(1.02, -8)], woman ? 7 : 6, .3, .15, bulge: .4);
+            if (woman) p.Ink([Q(-.9, -1), Q(-1.32, 2)], 4, .8).Ink([Q(-.7, 4), Q(-1.08, 11)], 3.6, .8);
+        }
+        else               // asleep or blinking: lashes hang down
+        {
+            p.Ink([Q(-1.02, -6), Q(-.1, -15), Q(1, -7)], woman ? 6.5 : 5.5, .3, .1, bulge: .4);
+            if (woman) p.Ink([Q(-.9, -8), Q(-1.28, -13)], 4, .8).Ink([Q(-.62, -12), Q(-.9, -20)], 3.6, .8);
+        }
     }
 
     static Part Pupil(string name, double rx, double ry)

@@ -41,6 +41,8 @@ public sealed class CharacterAnimator : Component
 
     internal FigurePose Pose => Animation.Pose;
 
+    public bool IsShut => eyesClosedState != EyesClosedState.Open;
+
     /// <summary>Figures of the interface never blink and move their eyes at once.</summary>
     bool IsUI => visuals is UICharacterVisuals;
 
@@ -113,16 +115,18 @@ public sealed class CharacterAnimator : Component
 
     public void FadeToIdle() => Animation.CrossFade(idleAnims[0], .2f);
 
+    /// <summary>Keeps one idle waiting behind whatever plays, so that nobody ever stands still.</summary>
     void AnimateIdle(bool firstIdle)
     {
         var animation = Animation;
-        if (animation.IsPlaying && !firstIdle) return;
-        // Somewhere in the first breath, and each at an own pace: nobody breathes in step with anybody else.
-        if (animation.Play(idleAnims[0], .5f) is { } state)
+        if (firstIdle || !animation.IsPlaying)
         {
+            // Somewhere in the first breath, and each at an own pace: nobody breathes in step with anybody else.
+            if (animation.Play(idleAnims[0], .5f) is not { } state) return;
             state.Speed = Flair.Range(.9f, 1.1f);
             state.Time = Flair.Range(0, state.Clip.Length);
         }
+        if (animation.HasNext) return;
         bool calm = !varyIdleAnimation || Flair.Range(0, 10) < 8;
         animation.PlayQueued(idleAnims[calm ? 0 : Flair.Range(1, idleAnims.Length)]);
     }

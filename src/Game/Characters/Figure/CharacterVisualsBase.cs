@@ -14,7 +14,7 @@ public abstract class CharacterVisualsBase : Component
     static readonly Vector2 hips = new(240, 640), neck = new(239, 338);
     static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
 
-    readonly FigurePiece hairBehind = new(), body = new(), face = new(), features = new();
+    readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
     FigureLook? look;
     string? eyes, mouth, brows;
     bool showsPupils = true, isNaked;
@@ -133,6 +133,7 @@ public abstract class CharacterVisualsBase : Component
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
         canvas.Translate((Owner.Size.X - Frame.X * unit) / 2, Owner.Size.Y - Frame.Y * unit);
         canvas.Scale(unit);
+        canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
 
         // Breathing and small hops must not make the images anew at another size.
         float wanted = canvas.TotalMatrix.MapRadius(1);

@@ -1,8 +1,11 @@
 namespace Zelva.Game;
 
 /// <summary>A few layers of a figure that always move together, kept as one image.</summary>
-sealed class FigurePiece : IDisposable
+/// <param name="hem">Where the figure is cut off: below this line its last rows go on for a while, so that a jump shows no gap.</param>
+sealed class FigurePiece(float? hem = null) : IDisposable
 {
+    const float Below = 48;
+
     readonly Composer composer = new();
     FigureLayer[] layers = [];
     SKRect place;
@@ -23,12 +26,24 @@ sealed class FigurePiece : IDisposable
             placeScale = scale;
             place = SKRect.Empty;
             foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.Get(layer.Picture!, scale).Place : place, art.Get(layer.Picture!, scale).Place);
+            if (hem is { } line) place.Bottom = line + Below;
         }
         // A list of layers is never changed, only replaced, so it is its own key.
         composer.Draw(canvas, place, layers, (on, _) =>
         {
-            foreach (var layer in layers) art.Get(layer.Picture!, scale).Draw(on, layer.Tint.WithAlpha(255), layer.Tint.Alpha / 255f);
+            DrawLayers(art, on, scale);
+            if (hem is not { } line) return;
+            on.ClipRect(new(place.Left, line - .5f, place.Right, place.Bottom));
+            on.Translate(0, line - .5f);
+            on.Scale(1, 40);
+            on.Translate(0, 3 - line);
+            DrawLayers(art, on, scale);
         }, scale: scale);
+    }
+
+    void DrawLayers(Art art, SKCanvas canvas, float scale)
+    {
+        foreach (var layer in layers) art.Get(layer.Picture!, scale).Draw(canvas, layer.Tint.WithAlpha(255), layer.Tint.Alpha / 255f);
     }
 
     public void Dispose() => composer.Dispose();

@@ -1,0 +1,122 @@
+namespace Zelva.Game.Tests;
+
+public sealed class FigureTests : IDisposable
+{
+    readonly Stage stage;
+
+    public FigureTests()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        stage = new(GameContext.Current.Content) { Strict = true };
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static Character Make(Gender gender)
+    {
+        var character = Character.Create();
+        character.NewSpecificCharacter((int)gender, (int)StereoType.Glam, 0, 1);
+        return character;
+    }
+
+    T Show<T>(Character character) where T : CharacterVisualsBase, new()
+    {
+        var figure = stage.Persistent.Place(new Rect(0, 100, 432, 576), new T());
+        figure.GenerateCharacter(character);
+        return figure;
+    }
+
+    [Theory]
+    [InlineData("body_choker", "star_16", "body inner outer star")]                    // on the skin; a brooch on the coat
+    [InlineData("body_lanyard", "necktie_02", "inner necktie body outer")]
+    [InlineData("body_boa", "star_16", "inner outer star body")]
+    [InlineData("null", "necktie_02", "inner necktie outer")]
+    public void Clothes_lie_over_each_other_in_the_right_order(string onBody, string onClothes, string order)
+    {
+        var character = Make(Gender.Female);
+        var look = character.Appearance;
+        (look.clothing_inner, look.clothing_outer) = (9, 3);
+        look.accessories_body = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey(onBody);
+        look.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(onClothes);
+        Assert.Equal(order, string.Join(' ', new FigureLook(character).Clothes.Select(layer => layer.Picture!.Split('/')[^1].Replace("clothing_", "").Split('_', '0')[0]).Select(name => name.Replace("female", ""))));
+    }
+
+    [Fact]
+    public void Nobody_is_left_without_a_top_and_unknown_rows_are_drawn()
+    {
+        var woman = Make(Gender.Female);
+        woman.Appearance.MakeMannequin();
+        Assert.Equal("People/ClothesFemale/clothing_inner_female28", new FigureLook(woman).Clothes.Single().Picture);
+
+        foreach (int row in (int[])[-1, 0, 100_000])
+            foreach (var gender in (Gender[])[Gender.Male, Gender.Female])
+            {
+                var stranger = Make(gender);
+                foreach (var field in typeof(CharacterAppearance).GetFields().Where(field => field.FieldType == typeof(int))) field.SetValue(stranger.Appearance, row);
+                var look = new FigureLook(stranger);
+                Assert.All((FigureLayer[])[look.Face, look.Body, look.Nose], layer => Assert.True(stage.Art.Has(layer.Picture!), layer.Picture));
+                Assert.True(stage.Art.Has($"People/Base/{look.MouthStem}_01") && stage.Art.Has($"People/Base/{look.BrowsStem}_01") && stage.Art.Has("People/Eyes/" + look.Eyes));
+            }
+    }
+
+    [Fact]
+    public void A_figure_in_the_scene_blinks_and_moves_and_one_in_a_list_does_not()
+    {
+        (int Blinks, int Poses) Watch(CharacterVisualsBase figure)
+        {
+            figure.Animator.SetAnimate(true);
+            var poses = new HashSet<FigurePose>();
+            int blinks = 0;
+            bool shut = false;
+            for (int frame = 0; frame < 900; frame++)
+            {
+                stage.Advance(1 / 60f);
+                poses.Add(figure.Owner.Get<ClipAnimation>()!.Pose);
+                bool now = figure.Animator.IsShut;
+                if (now && !shut) blinks++;
+                shut = now;
+            }
+            return (blinks, poses.Count);
+        }
+        var (blinks, poses) = Watch(Show<CharacterVisuals>(Make(Gender.Male)));
+        Assert.True(blinks > 0);
+        Assert.True(poses > 100);
+        Assert.Equal((0, 1), Watch(Show<UICharacterVisuals>(Make(Gender.Male))));
+    }
+
+    [Fact]
+    public void A_clip_plays_forward_and_backward_and_tells_its_end_once()
+    {
+        var figure = Show<CharacterVisuals>(Make(Gender.Female));
+        var player = figure.Owner.Get<CharacterAnimation>()!.Player;
+        var ended = new List<string>();
+        player.Play("characterAnim_wink_player", AnimationDirection.Forward, 0, ended.Add);
+        player.playbackSpeed = 2;
+        float length = player.Clip!.Length;
+        stage.Run(length / 2 - .05f);
+        Assert.Empty(ended);
+        stage.Run(.2f);
+        Assert.Equal(["characterAnim_wink_player"], ended.Select(name => CharacterClips.Prefix + name.Replace(CharacterClips.Prefix, "")));
+
+        player.Play("characterAnim_wink_player", AnimationDirection.Toggle, 0, ended.Add);
+        Assert.Equal(length, figure.Owner.Get<ClipAnimation>()!.Current!.Time, .001f);
+        player.SkipToEnd();
+        Assert.Equal(2, ended.Count);
+    }
+
+    [Fact]
+    public void Everybody_can_be_drawn()
+    {
+        var figure = Show<CharacterVisuals>(Make(Gender.Female));
+        using var before = stage.Photograph(216, 384);
+        figure.MakeSilhouette();
+        using var black = stage.Photograph(216, 384);
+        figure.GenerateCharacter(figure.character!);
+        using var after = stage.Photograph(216, 384);
+
+        static string Pixels(SKImage image) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(image.PeekPixels().GetPixelSpan()));
+        Assert.Equal(Pixels(before), Pixels(after));
+        Assert.NotEqual(Pixels(before), Pixels(black));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Every movement that a table or the code asks for exists, begins and ends at rest, and wears a known expression.</summary>
+sealed class MovementsContentCheck : IContentCheck
+{
+    static readonly string[] askedByCode =
+    [
+        "idle01", "idle02", "idle03", "idle04", "disappointed01_player", "irritated01", "agreeing01_player_speech", "happyPlayer01", "happyPlayer02", "wink_player",
+        "happyPlayer01_speech", "happyPlayer02_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech", "disdainful01_player_speech",
+        "disdainful02_player", "distraught_player", "incredulous_player", "indifferent_player", "indifferent_player_speech", "indifferent_speech",
+        "irritated01_player_speech", "irritated02", "irritated02_player_speech", "nervous_player", "questioning01_player_speech", "rollEyes_player", "shocked01_player",
+        "thinking_player", "thinking_player_speech", "whisper_player", "worried_player", "worried_player_speech",
+    ];
+
+    public void Check(ContentReport content)
+    {
+        var clips = GameContext.Current.Get<CharacterClips>();
+        foreach (string name in askedByCode)
+            if (clips.Find(name) is null) content.Add($"{CharacterClips.File}: there is no movement '{name}'");
+        foreach (string table in content.Tables.Keys.Where(name => content.Database.DoesTableExist(name) && content.Database.GetTable(name).GetColumnIndexByName("animation") >= 0))
+            foreach (var row in content.Rows(table))
+                if (row["animation"] is { Length: > 0 } name && clips.Find(name) is null) row.Add($"there is no movement '{name}'");
+        foreach (var row in content.Rows("animations_post_date"))
+            for (int cell = 1; cell < row.Length; cell++)
+                if (clips.Find(row[cell]) is null) row.Add($"there is no movement '{row[cell]}'");
+
+        var expressions = content.Rows("expressions").Select(row => row.Key).ToHashSet();
+        foreach (string name in clips.Names)
+        {
+            var clip = clips.Find(name)!;
+            if (!clip.At(0).Equals(default) || !clip.At(clip.Length).Equals(default)) content.Add($"{CharacterClips.File}: '{name}' does not begin and end at rest");
+            foreach (var said in clip.Events.Where(said => said.Name == "ExpressionChange" && !expressions.Contains(said.Argument!)))
+                content.Add($"{CharacterClips.File}: '{name}' wears '{said.Argument}', which is no expression");
+        }
+    }
+}
