@@ -7,10 +7,17 @@ public sealed partial class Top
 
     public VocalTools vocalTools { get; private set; } = null!;
     public LoadingScreen loadingScreen { get; private set; } = null!;
+    public TutorialController tutorialController { get; private set; } = null!;
+
+    /// <summary>The host's popup, through which every screen speaks.</summary>
+    public TopZelvaMessage Zelva { get; private set; } = null!;
+    public bool IsZelvaMessageOpen() => Zelva.IsOpen;
 
     void BuildScreens()
     {
         vocalTools = Owner.Add<VocalTools>();
+        Zelva = TopZelvaMessage.Create(Owner, depth: 60);
+        tutorialController = TutorialController.Create(Owner, depth: 70);
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();
@@ -24,4 +31,13 @@ public sealed partial class Top
     public void HideScreenBlocker() => screenBlocker.SetActive(false);
 
     void HideSharedScreens() { }
+
+    /// <summary>Each tutorial is heard once in a game. False when it was heard before; then the callback may still be wanted.</summary>
+    public bool ShowTutorial(string key, Action? onFinished = null, bool alwaysFireCallback = true)
+    {
+        bool isNew = !GameState.Current!.tutorial.HasSeenMessage(key);
+        if (isNew) Zelva.ShowTutorial(key, onFinished, true);
+        else if (alwaysFireCallback) onFinished?.Invoke();
+        return isNew;
+    }
 }

@@ -32,6 +32,13 @@ public sealed partial class Tutorial
         return list.Count > 0 ? list : null;
     }
 
+    /// <summary>Every page of every tutorial, for developers who know them all.</summary>
+    public void SetAllTutorialsAsSeen()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(ZelvaMultipartMessage.table);
+        for (int row = 1; row < table.Length; row++) SetMessageSeen(table.GetCell(row, 0));
+    }
+
     public void Setup() => dict.Clear();
     public void Reset() => dict.Clear();
 }

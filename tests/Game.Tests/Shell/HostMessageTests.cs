@@ -1,22 +1,24 @@
+using System.Text.RegularExpressions;
+
 namespace Zelva.Game.Tests;
 
-public class HostMessageTests : IDisposable
+/// <summary>The host speaks while the game itself stands still, and is answered with the pointer alone.</summary>
+public sealed class HostMessageTests : IDisposable
 {
-    readonly Stage stage;
-    readonly TopZelvaMessage zelva;
-    readonly TutorialController tutorial;
+    readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 1);
     readonly List<string> heard = [];
 
     public HostMessageTests()
     {
-        GameContext.Current = new();
-        stage = GameContext.Current.Stage = new(GameContext.Current.Content) { Strict = true };
-        SpreadsheetDatabase.Instance.Initialise();
-        GameState.Set(new GameState { player = new Player { customFirstName = "Ada" } });
-        zelva = TopZelvaMessage.Create(stage.Persistent);
-        tutorial = TutorialController.Create(stage.Persistent);
-        stage.Time.Scale = 0;                       // she speaks while the game stands still
+        stage.Strict = true;
+        stage.Run(.5f);
+        stage.Time.Scale = 0;
+        GameState.Current!.player.customFirstName = "Ada";
     }
+
+    static TopZelvaMessage Zelva => Top.Instance.Zelva;
+    static Tutorial Seen => GameState.Current!.tutorial;
+    static string Text(string key) => Zelva.DoStringProcessing(key, GameText.GetString(key));
 
     public void Dispose()
     {
@@ -24,25 +26,145 @@ public class HostMessageTests : IDisposable
         GameContext.Current = new();
     }
 
-    void Hear(string what) => heard.Add(what);
-    static string Text(string key) => GameText.GetString(key);
+    [Fact]
+    public void A_tutorial_is_read_page_by_page_and_heard_once()
+    {
+        Assert.True(Top.Instance.ShowTutorial("#tutIntro01", () => heard.Add("end")));
+        foreach (string page in new[] { "#tutIntro01", "#tutIntro01a", "#tutIntro01b" })
+        {
+            stage.Run(.5f);
+            stage.ClickAt(300, 700);                            // too early: nobody has read it yet
+            Assert.True(stage.Shows(Text(page)), page);
+            Assert.Equal(page == "#tutIntro01b", Seen.HasSeenMessage("#tutIntro01"));
+            stage.Run(.3f);
+            stage.ClickAt(300, 700);
+        }
+        stage.Run(.3f);
+        Assert.Empty(heard);
+        stage.Run(.2f);
+        Assert.Equal(["end"], heard);
+        Assert.False(Top.Instance.IsZelvaMessageOpen());
+        Assert.False(Top.Instance.ShowTutorial("#tutIntro01", () => heard.Add("again"), alwaysFireCallback: false));
+    }
 
     [Fact]
-    public void Look()
+    public void An_answer_replaces_the_callback_of_the_message()
     {
-        string to = Environment.GetEnvironmentVariable("PICS") ?? "";
-        if (to == "") return;
-        new GameObject("Back", stage.Root) { Bounds = new(-500, -100, 1432, 960) }.Add(new Picture("Title/sky"));
-        int i = 0;
-        foreach (string key in new[] { "#zelvaChooseClient", "#tutFirstRealDate01", "#tutAppearanceDate03", "#tutPostDate01" })
-        {
-            zelva.ShowMessage(key, Text(key), "positive", new() { position = (ZelvaMessageScreenPosition)(i % 3 + 1), tapToContinue = true }, null);
-            if (i == 1) zelva.ShowButtons("Of course", null, "Not now", null);
-            stage.Run(.42f); stage.Save($"{to}/{i}a.png");
-            stage.Run(1.4f); stage.Save($"{to}/{i++}.png");
-        }
-        zelva.ShowMessageAndTitle("", "I have seen glaciers take longer to say hello.", "Bravo, darling!", "positive", ZelvaMessageUI.MakeDefault());
+        Zelva.ShowMessage("Shall we?", "positive", ZelvaMessageUI.MakeHUD(), () => heard.Add("finished"));
+        Zelva.ShowButtons("Yes", () => heard.Add("yes"), "No", () => heard.Add("no"));
+        stage.Run(.5f);
+        Assert.False(stage.Shows("Yes"));
+        stage.Run(1);
+        stage.ClickAt(216, 100);                                // beside the buttons: only they end it
+        stage.Click("No");
+        stage.Run(1);
+        Assert.Equal(["no"], heard);
+        Assert.False(Zelva.IsOpen);
+    }
+
+    [Fact]
+    public void A_message_that_a_callback_shows_stays()
+    {
+        Zelva.ShowMessage("One", "positive", ZelvaMessageUI.MakeDefault(),
+            () => Zelva.ShowMessage("Two", "positive", ZelvaMessageUI.MakeDefault(), () => heard.Add("end")));
+        stage.Run(1);
+        stage.ClickAt(216, 100);
         stage.Run(2);
-        stage.Save($"{to}/{i}.png");
+        Assert.True(stage.Shows("Two"));
+        Assert.Empty(heard);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]                                          // the press itself makes her say something new
+    public void A_tutorial_that_points_at_a_button_waits_for_it(bool speaksOnPress)
+    {
+        var other = stage.Scenes.Current!.Root.Place(new Rect(20, 20, 100, 50), new TicketButton("Other", () => heard.Add("other")));
+        var target = stage.Scenes.Current!.Root.Place(new Rect(20, 100, 160, 60), new TicketButton("Target", () =>
+        {
+            heard.Add("target");
+            if (speaksOnPress) Top.Instance.ShowTutorial("#tutIntro01");
+        }));
+        Zelva.onMessageAction += action => Top.Instance.tutorialController.SetupButton(target, false, true, () => heard.Add(action));
+        Top.Instance.ShowTutorial("#tutAppearanceDate04");
+        stage.Run(1);
+        stage.ClickAt(70, 45);
+        stage.ClickAt(216, 600);
+        Assert.Empty(heard);
+
+        stage.ClickAt(100, 130);
+        Assert.Equal(["target", "matchButton"], heard);
+        Assert.True(Seen.HasSeenMessage("#tutAppearanceDate04"));
+        stage.Run(1);
+        Assert.Equal(speaksOnPress, stage.Shows(Text("#tutIntro01")));
+        Assert.True(other.IsAlive);
+    }
+
+    [Theory]
+    [InlineData(GameLanguage.English, "", "@playerFirstName! @clientFirstName likes @candidateHimHer.", "B@ob", "B@ob! Eva likes him.")]
+    [InlineData(GameLanguage.English, "", "@playerFirstName.", "<b>@click", "Bclick.")]
+    [InlineData(GameLanguage.English, "", "well. @clicking, @Click!", "", "Well. Clicking, Click!")]
+    [InlineData(GameLanguage.English, "", "", "", "")]
+    [InlineData(GameLanguage.Spanish, "", "@candidateÉlElla y @clientÉlElla", "", "Él y ella")]
+    public void Names_and_pronouns_take_their_places(GameLanguage language, string key, string text, string player, string expected)
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(language);
+        GameState.Current!.player.customFirstName = player;
+        Zelva.client = new() { firstName = "Eva", lastName = "Lenz", genderNumber = 1 };
+        Zelva.candidate = new() { firstName = "Tom", lastName = "Oak" };
+        Assert.Equal(expected.Replace("@", ""), Zelva.DoStringProcessing(key, text));
+    }
+
+    [Fact]
+    public void Spanish_endings_follow_the_person_whom_the_text_is_about()
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
+        Zelva.client = new() { firstName = "Eva", lastName = "Lenz", genderNumber = 1 };
+        Assert.Contains("nuestra clienta", Text("#tutAppearanceDate07"));
+    }
+
+    /// <summary>Every line of hers, with long names and two answers below, in each place that she can take.</summary>
+    [Theory]
+    [InlineData(GameLanguage.English)]
+    [InlineData(GameLanguage.Spanish)]
+    public void Whatever_she_says_fits_on_the_page(GameLanguage language)
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(language);
+        Zelva.ProcessString = text => Regex.Replace(text, @"@\p{L}+", "Maximiliana");
+        var message = stage.Root.GetInChildren<ZelvaMessage>()!;
+        var faults = new List<string>();
+        foreach (var (key, text) in SpreadsheetDatabase.Instance.AllGameText)
+            if (key.StartsWith("#zelva") || key.StartsWith("#tut"))
+                foreach (var position in Enum.GetValues<ZelvaMessageScreenPosition>().Skip(1))
+                {
+                    Zelva.ShowMessage(key, text, "positive", new() { position = position });
+                    Zelva.ShowButtons("Yes", null, "No", null);
+                    var outline = message.Outline.Offset(message.Owner.Parent!.Position.X, message.Owner.Parent.Position.Y);
+                    float lowest = outline.Bottom + TopZelvaMessage.RoomForButtons;
+                    if (outline.X < 8 || outline.Right > 424 || outline.Y < 60 || lowest > 756 || message.speechText.Layout.IsCut)
+                        faults.Add($"{key} {position}: {outline}");
+                }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Every_third_lamp_is_lit_and_the_pattern_runs_backwards()
+    {
+        var places = LampRing.Places(300, 130, 10, 10);
+        Assert.Equal(22, places.Length);
+        Assert.Equal(new(10, 120), places[0]);
+        Assert.Equal(new(290, 10), places[11]);
+        int active = LampRing.Next(4, 22);
+        Assert.Equal([3, 6, 9, 12, 15, 18, 21], Enumerable.Range(0, 22).Where(lamp => LampRing.IsLit(lamp, 22, active)));
+        Assert.Equal([(7, 2), (13, 1), (5, 0)], new[] { LampRing.CountFor(250, 150), LampRing.CountFor(450, 120), LampRing.CountFor(249, 99) });
+    }
+
+    [Theory]
+    [InlineData(0, 1, "#zelvaTypeDescribe01", "She is an edgy person!")]
+    [InlineData(9, 0, "#zelvaTypeDescribe10", "He is a hipster person!")]
+    public void She_tells_a_client_s_type(int type, int gender, string voice, string expected)
+    {
+        Assert.Equal(expected, new ZelvaTypeDescriber().GetText(new() { outerTypeNumber = type, genderNumber = gender }, out string key));
+        Assert.Equal(voice, key);
     }
 }

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The tag under a bubble that waits for a click. It nods.</summary>
 sealed class ContinueHint : Component, IShowsText
 {
-    public const float Width = 158, Height = 26;
+    public const float Width = 180, Height = 26;
 
     readonly Sketch<string> sketch = new(Draw);
 
@@ -26,7 +26,7 @@ sealed class ContinueHint : Component, IShowsText
     {
         float w = size.Width, h = size.Height;
         pen.Box(0, 0, w, h, h / 2, Palette.GoldLight, 2.5f);
-        pen.Label(text, Lettering.Caption with { Size = 13 }, SKRect.Create(12, 0, w - 38, h));
+        pen.Label(text, Lettering.Caption with { Size = 13 }, SKRect.Create(12, 0, w - 42, h));
         pen.Line($"M{w - 24} {h / 2 - 2.5f}L{w - 18.5f} {h / 2 + 3}L{w - 13} {h / 2 - 2.5f}", Palette.Ink, 3);
     }
 }

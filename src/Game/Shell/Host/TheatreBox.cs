@@ -3,14 +3,17 @@ namespace Zelva.Game;
 /// <summary>The host's box: an arch of lamps behind her, and the balustrade in front that she leans on.</summary>
 sealed class TheatreBox(bool front) : Component
 {
+    /// <summary>Height of the balustrade.</summary>
+    public const float Rail = 34;
+
     readonly Sketch<bool> sketch = new(front ? DrawFront : DrawBack);
 
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, !front && MarqueeLook.SwappedAt(Stage.Time.RealNow));
 
     static void DrawBack(Pen pen, SKSize size, bool swapped)
     {
-        const float band = 14, left = 8, top = 26;
-        float right = size.Width - 8, bottom = size.Height - 8, radius = (right - left) / 2, middle = size.Width / 2;
+        const float band = 14, left = 18, top = 26;
+        float right = size.Width - 8, bottom = size.Height - 8, radius = (right - left) / 2, middle = (left + right) / 2;
         pen.Shape(Arch(left, top + 4, right, bottom), Palette.Night);
         pen.Shape(Arch(left, top, right, bottom), Palette.Velvet);
         string inside = Arch(left + band, top + band, right - band, bottom);
@@ -45,10 +48,9 @@ sealed class TheatreBox(bool front) : Component
 
     static void DrawFront(Pen pen, SKSize size, bool _)
     {
-        const float height = 34;
-        float w = size.Width, top = size.Height - height;
-        pen.Box(4, top + 4, w - 8, height, 12, Palette.VelvetDeep);
-        pen.Box(4, top + 4, w - 8, height - 5, 12, Palette.Velvet);
+        float w = size.Width, top = size.Height - Rail;
+        pen.Box(6, top + 4, w - 12, Rail, 12, Palette.VelvetDeep);
+        pen.Box(6, top + 4, w - 12, Rail - 5, 12, Palette.Velvet);
 
         // Two swags of gold under the rail, a heart where they meet.
         pen.Line($"M14 {top + 13}Q{w * .28f} {top + 32} {w / 2} {top + 14}Q{w * .72f} {top + 32} {w - 14} {top + 13}", Palette.Ink, 6);

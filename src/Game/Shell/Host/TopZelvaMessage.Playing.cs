@@ -6,9 +6,14 @@ namespace Zelva.Game;
 partial class TopZelvaMessage
 {
     const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
+    const float buttonHeight = 54, buttonGap = 14;
     const float raiseForButtons = 80, raiseForLongText = 20;
 
-    GameObject zelvaParentRT = null!, buttons = null!, background = null!;
+    /// <summary>What answers need below a message.</summary>
+    public const float RoomForButtons = buttonGap + buttonHeight;
+
+    GameObject zelvaParentRT = null!, buttons = null!;
+    Dimmer background = null!;
     ZelvaMessage zelvaMessage = null!;
     TicketButton yesButton = null!, noButton = null!;
 
@@ -19,8 +24,7 @@ partial class TopZelvaMessage
     {
         multipartMessage = new(this);
 
-        GameContext.Current.Set(this);
-        background = Owner.Place(Owner.Area, new Dimmer(ContinueButtonPressed) { Strength = 0 }, "Background").Owner;
+        background = Owner.Place(Owner.Area, new Dimmer(ContinueButtonPressed) { Strength = 0 }, "Background");
 
         zelvaParentRT = new("ZelvaParent", Owner);
         zelvaMessage = ZelvaMessage.Create(zelvaParentRT);
@@ -50,10 +54,17 @@ partial class TopZelvaMessage
         SetPosition(currentUI.position);
         zelvaMessage.SetTapToContinueVisible(false);
         if (currentUI.tapToContinue) Run(CanTapTimeout());
-        background.SetActive(currentUI.tapToContinue);
+        LowerTheLights(currentUI.tapToContinue ? .25f : 0);
         if (currentUI.hideZelva) zelvaMessage.HideZelva();
         PlayVoice(expression, voiceOverKey);
         Stage.Audio.Play("gui_zelva_popup");
+    }
+
+    /// <summary>The darker the house, the more she wants an answer. With its lights on, all of it can be pressed.</summary>
+    void LowerTheLights(float strength)
+    {
+        background.Owner.Touchable = strength > 0;
+        background.Owner.Count("strength", background.Strength, strength, .3f, to => background.Strength = to);
     }
 
     void SetPosition(ZelvaMessageScreenPosition position)
@@ -93,7 +104,7 @@ partial class TopZelvaMessage
         Label(noButton, noButtonStr);
         (onYesButton, onNoButton) = (onYesButtonClicked, onNoButtonClicked);
         if (currentUI.position == ZelvaMessageScreenPosition.BottomCenter) zelvaParentRT.Position -= new Vector2(0, raiseForButtons);
-        background.SetActive(true);
+        LowerTheLights(.6f);
         if (!currentUI.tapToContinue) Run(ButtonTimeout());
 
         static void Label(TicketButton button, string? caption)
@@ -109,12 +120,12 @@ partial class TopZelvaMessage
     void ShowButtonsNow()
     {
         if (!HasButtons) return;
-        const float width = 168, height = 54, gap = 12;
+        const float width = 168, gap = 12;
         bool both = yesButton.Owner.ActiveSelf && noButton.Owner.ActiveSelf;
         float middle = both ? (width + gap) / 2 : 0;
-        yesButton.Owner.Bounds = Rect.Around(new(middle, 0), width, height);
-        noButton.Owner.Bounds = Rect.Around(new(-middle, 0), width, height);
-        buttons.Position = new(0, zelvaMessage.Outline.Bottom + 14 + height / 2);
+        yesButton.Owner.Bounds = Rect.Around(new(middle, 0), width, buttonHeight);
+        noButton.Owner.Bounds = Rect.Around(new(-middle, 0), width, buttonHeight);
+        buttons.Position = new(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2);
         buttons.SetActive(true);
         buttons.Scale = new(.8f);
         buttons.ScaleTo(1, .28f, Ease.OutBack);
@@ -145,7 +156,7 @@ partial class TopZelvaMessage
     /// <summary>Turns to the next page, or ends the message.</summary>
     public void Continue()
     {
-        Voices?.StopZelvaSFX();
+        Voices.StopZelvaSFX();
         if (multipartMessage.InProgress && multipartMessage.ContinueMessage())
         {
             // Whoever leaves during the last page has seen it.
@@ -179,7 +190,7 @@ partial class TopZelvaMessage
         StopRoutines();
         canTap = false;
         zelvaMessage.SetTapToContinueVisible(false);
-        background.SetActive(false);
+        LowerTheLights(0);
     }
 
     public void Hide() => Hide(false);
@@ -188,12 +199,14 @@ partial class TopZelvaMessage
     {
         canTap = false;
         StopRoutines();
+        LowerTheLights(0);
         if (animate && Owner.IsActive) zelvaParentRT.ScaleTo(0, hideDuration, Ease.InBack).Then(Close);
         else Close();
     }
 
     void Close()
     {
+        background.Strength = 0;
         zelvaMessage.Owner.SetActive(false);
         Owner.SetActive(false);
     }
@@ -203,11 +216,11 @@ partial class TopZelvaMessage
 
     // ---- voice ----
 
-    static VocalTools? Voices => GameContext.Current.Find<VocalTools>();
+    static VocalTools Voices => Top.Instance.vocalTools;
 
     void PlayVoice(string expression, string key)
     {
         if (key == "#tutFestivals01" && FestivalIndex() is { } festival) key = $"#tutFestivals01_alt{festival + 1:00}";
-        Voices?.PlayZelvaVoice(expression, key);
+        Voices.PlayZelvaVoice(expression, key);
     }
 }

@@ -32,10 +32,10 @@ public sealed partial class TopZelvaMessage : Component
     /// <summary>Rises with every message and page: tells whether the one on the screen is still the same.</summary>
     public int MessageNumber { get; private set; }
 
-    /// <summary>A hidden popup, in front of the parent's other children.</summary>
-    public static TopZelvaMessage Create(GameObject parent)
+    /// <summary>A hidden popup.</summary>
+    public static TopZelvaMessage Create(GameObject parent, int depth = 0)
     {
-        var popup = new GameObject("TopZelvaMessage", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Clock = ClockKind.Real }.Add<TopZelvaMessage>();
+        var popup = new GameObject("TopZelvaMessage", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Depth = depth, Clock = ClockKind.Real }.Add<TopZelvaMessage>();
         popup.Owner.SetActive(false);
         return popup;
     }

@@ -18,12 +18,12 @@ public sealed class TutorialController : Component
     /// <summary>Called after every press.</summary>
     public Action? onTutorialButtonClicked;
 
-    static TopZelvaMessage? Zelva => GameContext.Current.Find<TopZelvaMessage>();
+    static TopZelvaMessage Zelva => Top.Instance.Zelva;
 
-    /// <summary>A hidden overlay, in front of the parent's other children.</summary>
-    public static TutorialController Create(GameObject parent)
+    /// <summary>A hidden overlay.</summary>
+    public static TutorialController Create(GameObject parent, int depth = 0)
     {
-        var overlay = new GameObject("TutorialController", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Clock = ClockKind.Real }.Add<TutorialController>();
+        var overlay = new GameObject("TutorialController", parent) { Bounds = new(0, 0, Engine.Stage.Width, Engine.Stage.Height), Depth = depth, Clock = ClockKind.Real }.Add<TutorialController>();
         overlay.Owner.SetActive(false);
         return overlay;
     }
@@ -32,7 +32,8 @@ public sealed class TutorialController : Component
     {
         Owner.Place(Owner.Area, new Dimmer { Strength = 0 }, "Blocker");
         tutorialButton = new("TutorialButton", Owner);
-        tutorialButton.Add(new Button(TutorialButtonPressed));
+        var press = tutorialButton.Add(new Button(TutorialButtonPressed));
+        press.Changed += press.Press;
         tutorialButton.Add<Spotlight>();
         pointer = new("Pointer", Owner) { Touchable = false };
         pointerRT = new("Hand", pointer) { Size = new(64, 64), Pivot = new(.36f, .06f) };
@@ -60,10 +61,10 @@ public sealed class TutorialController : Component
         currentButton = button;
         Follow(button.Owner);
         if (showPointer) ShowPointer(button.Owner.StageCentre);
-        if (Zelva is { } zelva && (zelva.IsOpen || forceZelvaHide))
+        if (Zelva.IsOpen || forceZelvaHide)
         {
             wasZelvaMessageOpen = true;
-            zelva.CancelTapToContinue();
+            Zelva.CancelTapToContinue();
         }
         tutorialButtonCallback = callback;
     }
@@ -72,7 +73,7 @@ public sealed class TutorialController : Component
     {
         Owner.SetActive(false);
         tutorialButton.SetActive(false);
-        var (open, message, tutorial) = (Zelva is { IsOpen: true }, Zelva?.MessageNumber, Zelva?.CurrentTutorialKey);
+        var (open, message, tutorial) = (Zelva.IsOpen, Zelva.MessageNumber, Zelva.CurrentTutorialKey);
 
         currentButton?.Click();
         var callback = tutorialButtonCallback;
@@ -82,7 +83,7 @@ public sealed class TutorialController : Component
         if (wasZelvaMessageOpen && open)
         {
             // The click may have brought a new message, whose first page nobody has read yet.
-            if (Zelva!.MessageNumber == message) Zelva.Continue();
+            if (Zelva.MessageNumber == message) Zelva.Continue();
             else if (!string.IsNullOrEmpty(tutorial)) GameState.Current?.tutorial.SetMessageSeen(tutorial);
         }
         onTutorialButtonClicked?.Invoke();

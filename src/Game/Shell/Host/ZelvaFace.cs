@@ -8,7 +8,7 @@ public enum ZelvaFaceType { Positive }
 /// </summary>
 public sealed class ZelvaFace : Component
 {
-    public const float Width = 136, Height = 168;
+    public const float Width = 154, Height = 184;
 
     /// <summary>Which face comes next is one thing for the whole game.</summary>
     sealed class Turn { public int Number = 1; }
@@ -19,12 +19,14 @@ public sealed class ZelvaFace : Component
     float talksUntil;
 
     /// <summary>Where her words come from, in her own space.</summary>
-    public static readonly System.Numerics.Vector2 Mouth = new(104, 72);
+    public static readonly System.Numerics.Vector2 Mouth = new(122, 76);
 
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new TheatreBox(front: false), "Box");
-        figure = Owner.Place(new Rect(-10, -6, 160, 0), new HostFigure(), "Zelva");
+        // Below the rail there is nothing of her; her plume and her hands have room around the arch.
+        var view = new GameObject("View", Owner) { Bounds = new(-40, -60, Width + 80, Height + 60 - TheatreBox.Rail / 2), Clip = 0 };
+        figure = view.Place(new Rect(33, 52, 182, 0), new HostFigure(), "Zelva");
         Owner.Place(Owner.Area, new TheatreBox(front: true), "Balustrade");
         Show();
     }

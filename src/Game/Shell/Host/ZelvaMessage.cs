@@ -8,7 +8,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class ZelvaMessage : Component
 {
-    const float padding = BubbleLook.Padding, gapToFace = 6, widest = 404;
+    const float padding = BubbleLook.Padding, gapToFace = 3, widest = 416;
     static readonly TextStyle titleStyle = Lettering.Title with { Color = Palette.RoseDeep };
 
     readonly float defaultContainerWidth;
@@ -98,7 +98,7 @@ public sealed class ZelvaMessage : Component
         float y = padding - 2;
         if (hasTitle) y = Put(titleText, y) + (hasSpeech ? 2 : 0);
         if (hasSpeech) y = Put(speechText, y);
-        var size = new Vector2(width + 2 * padding, y + padding);
+        var size = new Vector2(width + 2 * padding, y + padding + 3);
 
         float face = hasFace ? ZelvaFace.Width + gapToFace : 0, left = -(face + size.X) / 2;
         float height = Math.Max(size.Y, hasFace ? ZelvaFace.Height : 0);
@@ -110,7 +110,7 @@ public sealed class ZelvaMessage : Component
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
         bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
         bubble.Mouth = zelvaFace is null ? null : zelvaFace.Owner.Bounds.Offset(-left - face, -top).Centre - ZelvaFaceCentre + ZelvaFace.Mouth;
-        hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 3), ContinueHint.Width, ContinueHint.Height);
+        hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 5), ContinueHint.Width, ContinueHint.Height);
 
         float Put(Label label, float at)
         {

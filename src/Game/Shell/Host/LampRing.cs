@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Where the lamps of a festive frame hang, and which are lit. They are counted against the clock from the lower left corner.</summary>
+public static class LampRing
+{
+    /// <summary>Lamps in the upper and in the lower row, and between them on each side.</summary>
+    public static (int Row, int Side) CountFor(float width, float height) =>
+        (width < 250 ? 5 : width < 275 ? 7 : width < 350 ? 9 : width < 450 ? 11 : 13, height > 150 ? 3 : height > 120 ? 2 : height >= 100 ? 1 : 0);
+
+    /// <summary>From the upper left corner of an area of this size.</summary>
+    public static Vector2[] Places(float width, float height, float marginX, float marginY)
+    {
+        var (row, side) = CountFor(width, height);
+        float left = marginX, right = width - marginX, top = marginY, bottom = height - marginY;
+        float across = (right - left) / (row - 1), up = (bottom - top) / (side + 1);
+        return
+        [
+            .. Enumerable.Range(0, row).Select(i => new Vector2(left + i * across, bottom)),
+            .. Enumerable.Range(1, side).Select(i => new Vector2(right, bottom - i * up)),
+            .. Enumerable.Range(0, row).Select(i => new Vector2(right - i * across, top)),
+            .. Enumerable.Range(1, side).Select(i => new Vector2(left, top + i * up)),
+        ];
+    }
+
+    /// <summary>Every third lamp from the active one on. An odd remainder leaves a longer gap before it.</summary>
+    public static bool IsLit(int lamp, int count, int active)
+    {
+        int after = ((lamp - active) % count + count) % count;
+        return after % 3 == 0 && after / 3 < count / 3;
+    }
+
+    /// <summary>The pattern runs backwards.</summary>
+    public static int Next(int active, int count) => active <= 1 ? count : active - 1;
+}

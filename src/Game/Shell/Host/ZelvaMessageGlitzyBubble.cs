@@ -1,0 +1,71 @@
+namespace Zelva.Game;
+
+/// <summary>Running lamps and two neon lines around a bubble on a festive occasion. It can move from bubble to bubble, and fits itself to each.</summary>
+public sealed class ZelvaMessageGlitzyBubble : Component
+{
+    public const float neonInterval = 1, lightsInterval = 1, lightMarginX = 10, lightMarginY = 10;
+
+    readonly record struct Shown(bool Inner, bool Lamps, int Active);
+
+    readonly Sketch<Shown> sketch = new(Draw);
+    GameObject? originalParent;
+    float neonTimer, lightTimer;
+    bool innerNeon, lamps = true;
+    int activeLightIndex;
+
+    protected override void OnAwake()
+    {
+        originalParent = Owner.Parent;
+        activeLightIndex = First;
+    }
+
+    int Count => 2 * (LampRing.CountFor(Owner.Size.X, Owner.Size.Y).Row + LampRing.CountFor(Owner.Size.X, Owner.Size.Y).Side);
+    int First => LampRing.Next(LampRing.CountFor(Owner.Size.X, Owner.Size.Y).Row / 2, Count);
+
+    public void Attach(GameObject rectTransform) => Attach(rectTransform, 0, 0, 0, 0, true);
+
+    /// <summary>Behind everything that lies on the bubble.</summary>
+    public void AttachToSpeechBubble(GameObject rectTransform, float marginLeft, float marginRight, float marginTop, float marginBottom)
+    {
+        Attach(rectTransform, marginLeft, marginRight, marginTop, marginBottom, true);
+        Owner.ToBack();
+    }
+
+    public void Attach(GameObject rectTransform, float marginLeft, float marginRight, float marginTop, float marginBottom, bool setupLights)
+    {
+        Owner.SetActive(true);
+        Owner.SetParent(rectTransform);
+        Owner.Bounds = rectTransform.Area.Inset(marginLeft, marginTop, marginRight, marginBottom);
+        Owner.Anchor = Anchor.Stretch;
+        (lamps, innerNeon, activeLightIndex) = (setupLights, false, First);
+    }
+
+    public void Detach() => Attach(originalParent!, 0, 0, 0, 0, false);
+
+    protected override void Update()
+    {
+        neonTimer += Stage.Time.Delta;
+        if (neonTimer >= neonInterval) (neonTimer, innerNeon) = (0, !innerNeon);
+        lightTimer += Stage.Time.Delta;
+        if (lightTimer > lightsInterval) (lightTimer, activeLightIndex) = (0, LampRing.Next(activeLightIndex, Count));
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(innerNeon, lamps, activeLightIndex));
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        Neon(pen, size, 3, !s.Inner);
+        Neon(pen, size, 17, s.Inner);
+        if (!s.Lamps) return;
+        var places = LampRing.Places(size.Width, size.Height, lightMarginX, lightMarginY);
+        for (int i = 0; i < places.Length; i++) pen.Bulb(places[i].X, places[i].Y, 4.2f, LampRing.IsLit(i, places.Length, s.Active));
+    }
+
+    static void Neon(Pen pen, SKSize size, float inset, bool lit)
+    {
+        var line = SKRect.Create(inset, inset, size.Width - 2 * inset, size.Height - 2 * inset);
+        float radius = Math.Max(2, 18 - inset);
+        if (lit) pen.Canvas.DrawRoundRect(line, radius, radius, Pen.Stroke(Palette.RoseLight.WithAlpha(90), 6));
+        pen.Canvas.DrawRoundRect(line, radius, radius, Pen.Stroke(lit ? Palette.Rose : Palette.PaperDeep, 2));
+    }
+}
