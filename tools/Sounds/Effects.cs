@@ -18,6 +18,8 @@ static class Effects
         void Paused(string name, double level, Func<Wave> make) => Add(name, level, make, "SFXPausableBus");
 
         // --- interface ---
+        Add("gui_click", Soft - 2, () => Wood(820, .022).Add(Tone(.05, t => 1300 - 8000 * t).Hit(.001, .01), 0, .3));
+        Add("gui_back", Soft - 2, () => Wood(620, .025).Add(Wood(465, .03), .055));
         Add("gui_generic_select", Soft, () => Wood(880, .02).Add(Tone(.05, t => 1500 - 9000 * t).Hit(.001, .012), 0, .4));
         Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));

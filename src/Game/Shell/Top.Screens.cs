@@ -18,6 +18,7 @@ public sealed partial class Top
         vocalTools = Owner.Add<VocalTools>();
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
+        Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();

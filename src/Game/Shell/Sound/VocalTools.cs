@@ -40,6 +40,8 @@ public sealed class VocalTools : Component
 
     static Audio Audio => GameContext.Current.Audio;
 
+    protected override void OnAwake() => GameContext.Current.Set(this);
+
     /// <summary>The sound that goes with an animation.</summary>
     public void PlayCharacterVoice(Character character, string animationName, int characterId = 0)
     {
