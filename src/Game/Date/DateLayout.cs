@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Where everything stands on the dating screen. Page areas are units of the page (432 x 768), from top to bottom; places in
+/// the world are units around the middle of the scene, x to the right and y down.
+/// </summary>
+public static class DateLayout
+{
+    // ---- the stage: what the camera sees ----
+
+    /// <summary>The client sits on the left, the candidate on the right.</summary>
+    public static readonly Vector2 ClientSeat = new(-200, 0), CandidateSeat = new(200, 0);
+
+    /// <summary>A figure's frame around its seat: the face looks out over the middle of the view.</summary>
+    public static readonly Rect Figure = new(-186, -257, 346, 461);
+
+    /// <summary>What the camera looks at. Both of them fit in from a step further back.</summary>
+    public static readonly Vector2 ClientView = ClientSeat, CandidateView = CandidateSeat, BothView = new(0, 20);
+    public const float BothZoom = .8f;
+
+    // ---- the page ----
+
+    public static readonly Rect Page = new(0, 0, 432, 768);
+
+    /// <summary>Pelmet with score, clock, multiplier and pearls.</summary>
+    public static readonly Rect Header = new(0, 0, 432, 92);
+    public static readonly Rect Lamps = new(11, 77, 124, 30), Matches = new(273, 77, 148, 30);
+
+    public static readonly Rect Speech = new(150, 124, 272, 100);
+
+    /// <summary>Topics just revealed, beside the candidate's face.</summary>
+    public static readonly Rect Reveals = new(331, 232, 90, 250);
+
+    /// <summary>The three opinions about looks, beside the candidate, and the client who has them.</summary>
+    public static readonly Rect Opinions = new(0, 124, 432, 380);
+
+    /// <summary>The velvet below the table. Everything to press lies on it.</summary>
+    public static readonly Rect Desk = new(0, 517, 432, 251);
+    public static readonly Rect Picker = new(14, 524, 404, 126);
+
+    /// <summary>Eight rows about a person, in the picker's place while that is away.</summary>
+    public static readonly Rect Bio = new(14, 524, 404, 132);
+    public static readonly Rect MatchButtons = new(14, 662, 404, 86), ViewButton = new(184, 671, 64, 66);
+
+    /// <summary>In the intro: boosters and the client's type over the date button.</summary>
+    public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
+    public static readonly Rect ClientType = new(14, 120, 130, 44);
+    public static readonly Rect SaveStreak = new(96, 330, 240, 130);
+    public static readonly Rect PauseButton = new(386, 112, 36, 36);
+}

@@ -1,0 +1,36 @@
+namespace Zelva.Game;
+
+// The boosters of the round. The venue's gift counts like a third one, and never runs out.
+partial class Rondivo
+{
+    /// <summary>None once it has run out.</summary>
+    public PerkType perk1, perk2;
+    public PerkType locationPerk;
+
+    public void SetPerks(PerkType perkType1, PerkType perkType2, PerkType locationPerkType) =>
+        (perk1, perk2, locationPerk) = (perkType1, perkType2, locationPerkType);
+
+    public bool IsPerkActive(PerkType type) => perk1 == type || perk2 == type || locationPerk == type;
+
+    void CheckPerksExpiration()
+    {
+        CheckPerkExpiration(ref perk1);
+        CheckPerkExpiration(ref perk2);
+    }
+
+    void CheckPerkExpiration(ref PerkType perk)
+    {
+        if (!HasExpired(perk)) return;
+        onPerkExpired?.Invoke(perk);
+        perk = PerkType.None;
+    }
+
+    bool HasExpired(PerkType perk) => perk switch
+    {
+        PerkType.MultiplierSpeed => totalCandidates >= PerkManager.GetMultiplierSpeedExpiration(),
+        PerkType.SaveMultiplier => streakSavedCount > 0,
+        >= PerkType.RevealActivity and <= PerkType.RevealRomance => totalCandidates >= PerkManager.GetRevealPersonalityExpiration(),
+        PerkType.RevealInterest or PerkType.RevealOccupation => totalCandidates >= PerkManager.GetRevealInterestAndOccupationExpiration(),
+        _ => false,
+    };
+}

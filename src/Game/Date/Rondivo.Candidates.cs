@@ -1,0 +1,103 @@
+namespace Zelva.Game;
+
+// Who comes next, and what they are asked.
+partial class Rondivo
+{
+    public enum ChooseCandidateCriteria { Default, Good, Bad, Perfect }
+
+    const int perfect = MatchScoring.MaxMatchPointsPerCharacter, hopeless = MatchScoring.MinMatchPointsPerCharacter;
+
+    /// <summary>Made one step ahead, and handed out the next time somebody good is wanted.</summary>
+    public Character nextGoodChoiceCandidate = null!;
+
+    /// <summary>So many good candidates in a row were drawn; below zero: bad ones.</summary>
+    public int goodBadCandidateChoiceStreak;
+
+    /// <summary>The one on screen included.</summary>
+    public int totalCandidates { get; set; }
+
+    /// <summary>What the candidate can still be asked about, and what was asked, in order.</summary>
+    public readonly BetterList<CharacterBioTopic> bioTopicsToDiscussList = [], bioTopicsDiscussed = [];
+
+    public bool IsCurrentCandidateAGoodMatch() => clientScore >= perfect / 2;
+
+    public Character ChooseNextCandidate(ChooseCandidateCriteria criteria)
+    {
+        SetupBioItemsToDiscussForNewCandidate();
+        if (criteria == ChooseCandidateCriteria.Default)
+        {
+            int run = goodBadCandidateChoiceStreak;
+            bool good = ShouldPickGoodCandidate();
+            goodBadCandidateChoiceStreak = good ? Math.Max(run, 0) + 1 : Math.Min(run, 0) - 1;
+            criteria = good ? ChooseCandidateCriteria.Good : ChooseCandidateCriteria.Bad;
+        }
+        candidateCharacter = criteria switch
+        {
+            ChooseCandidateCriteria.Good => TakeWaitingCandidate(),
+            ChooseCandidateCriteria.Bad => MakeBadMatchCharacter(),
+            _ => MakeCandidate(perfect, perfect),
+        };
+        matchScoring.MatchCharacters(clientCharacter, candidateCharacter, out clientScore, out candidateScore);
+        totalCandidates++;
+        return candidateCharacter;
+    }
+
+    /// <summary>The longer a run of good or bad candidates, the less likely it goes on.</summary>
+    public bool ShouldPickGoodCandidate() => ToolBox.ProbabilityCheck(goodBadCandidateChoiceStreak switch
+    {
+        <= -2 => 95,
+        -1 => 70,
+        0 or 1 => 50,
+        2 => 25,
+        3 => 12,
+        _ => 5,
+    }, 100);
+
+    Character TakeWaitingCandidate()
+    {
+        var candidate = nextGoodChoiceCandidate;
+        nextGoodChoiceCandidate = MakeGoodMatchCharacter();
+        return candidate;
+    }
+
+    /// <summary>In the first two tutorial dates nobody is a borderline case.</summary>
+    public Character MakeGoodMatchCharacter() => State.progression.IsSecondTutorialDateDone()
+        ? CreateCharacters.CreateGoodMatch(clientCharacter, matchScoring)
+        : MakeCandidate(perfect, perfect);
+
+    public Character MakeBadMatchCharacter() => State.progression.IsSecondTutorialDateDone()
+        ? CreateCharacters.CreateBadMatch(clientCharacter, matchScoring)
+        : MakeCandidate(hopeless, hopeless);
+
+    Character MakeCandidate(int from, int to) => CreateCharacters.CreateMatchCharacterInThreshold(clientCharacter, matchScoring, from, to);
+
+    public void SetupBioItemsToDiscussForNewCandidate()
+    {
+        bioTopicsToDiscussList.Clear();
+        bioTopicsDiscussed.Clear();
+        bool all = State.progression.IsSecondTutorialDateDone() || State.tutorial.HasSeenMessage("#tutQuestionsDate10");
+        bioTopicsToDiscussList.AddRange(all
+            ? [CharacterBioTopic.Activity, CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition,
+                CharacterBioTopic.Romance, CharacterBioTopic.Interest1, CharacterBioTopic.Occupation]
+            : [CharacterBioTopic.Interest1, CharacterBioTopic.Occupation, CharacterBioTopic.Activity]);
+    }
+
+    /// <summary>What the client thinks of it, -2 to 2. The second interest is only asked about after the first.</summary>
+    public int RevealCandidateTopic(CharacterBioTopic topic)
+    {
+        if (!bioTopicsDiscussed.Contains(topic))
+        {
+            bioTopicsToDiscussList.Remove(topic);
+            bioTopicsDiscussed.Add(topic);
+            if (topic == CharacterBioTopic.Interest1) bioTopicsToDiscussList.Add(CharacterBioTopic.Interest2);
+        }
+        return topic switch
+        {
+            <= CharacterBioTopic.Romance => scoring.ScorePersonality(clientCharacter, candidateCharacter, (int)topic),
+            CharacterBioTopic.Interest1 => scoring.ScoreInterest(clientCharacter, candidateCharacter, 0),
+            CharacterBioTopic.Interest2 => scoring.ScoreInterest(clientCharacter, candidateCharacter, 1),
+            CharacterBioTopic.Occupation => scoring.ScoreOccupation(clientCharacter, candidateCharacter),
+            _ => 0,
+        };
+    }
+}

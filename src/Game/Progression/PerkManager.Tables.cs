@@ -1,0 +1,58 @@
+namespace Zelva.Game;
+
+// What the tables say about boosters: names, prices, levels, and how easily one is won.
+partial class PerkManager
+{
+    static SpreadsheetTable BoostersTable => SpreadsheetDatabase.Instance.GetTable("boosters");
+    static SpreadsheetTable LevelProgressionTable => SpreadsheetDatabase.Instance.GetTable("level_progression");
+
+    public static string GetPerkName(PerkType type) => GetKeyForPerkType(type) is { Length: > 0 } key ? GameText.GetString(key) : "";
+
+    /// <summary>In coins.</summary>
+    public static uint GetCost(PerkType type) => uint.TryParse(BoostersTable.GetValue(GetKeyForPerkType(type), "cost"), out uint cost) ? cost : 0;
+
+    /// <summary>0 when no level unlocks it.</summary>
+    public static int GetUnlockLevelForPerk(PerkType type)
+    {
+        string unlock = type is >= PerkType.RevealActivity and <= PerkType.RevealRomance ? "personality boosters" : GetKeyForPerkType(type);
+        if (unlock == "") return 0;
+        int row = LevelProgressionTable.GetRowIndexWithColumnValue("Unlocks", unlock);
+        return ToolBox.StringToInt(LevelProgressionTable.GetCell(row, 0), 0);
+    }
+
+    /// <summary>Whether the booster screen comes before a date.</summary>
+    public static bool ArePerksUnlocked() =>
+        GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
+
+    // So many candidates a booster lasts.
+    public static int GetRevealPersonalityExpiration() => 15;
+    public static int GetRevealInterestAndOccupationExpiration() => 10;
+    public static int GetMultiplierSpeedExpiration() => 10;
+
+    /// <summary>Draws from the unlocked boosters, the cheap ones more often. Empty when there is nothing to draw from.</summary>
+    public static BetterList<string> GetRandomBoosterKeys(int numberToReturn, bool allowDuplicates)
+    {
+        var unlocked = GameState.Current!.progression.unlockedBoosters;
+        var dice = GameContext.Current.Random;
+        allowDuplicates |= unlocked.Count < numberToReturn;
+
+        var pool = new List<string>();
+        var table = BoostersTable;
+        int weights = table.GetColumnIndexByName("amount per gem");
+        for (int row = 1; row < table.Length; row++)
+            if (unlocked.Contains(table[row][0]))
+                for (int weight = ToolBox.StringToInt(table.GetCell(row, weights), 0); weight > 0; weight--) pool.Add(table[row][0]);
+
+        var drawn = new BetterList<string>();
+        while (drawn.Count < numberToReturn && pool.Count > 0)
+        {
+            int place = dice.Range(0, pool.Count);
+            string key = pool[place];
+            drawn.Add(key);
+            if (allowDuplicates) pool.RemoveAt(place);
+            else pool.RemoveAll(other => other == key);
+        }
+        while (drawn.Count > 0 && drawn.Count < numberToReturn) drawn.Add(drawn[dice.Range(0, drawn.Count)]);
+        return drawn;
+    }
+}
