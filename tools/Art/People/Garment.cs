@@ -89,9 +89,9 @@ class Garment(string name, Body body)
         yokes = [body.Yoke(0, .1, loose, 6), body.Yoke(1, .1, loose, 6)];
         ease = loose;
 
-        Part.Inside(Away).Outline((string[])[.. sleeves, .. yokes]).End();
+        Part.Inside(Away(8)).Outline((string[])[.. sleeves, .. yokes]).End();
         Part.Outline(Fronts);
-        Part.Inside(Away);
+        Part.Inside(Away(8));
         Arms(sleeveCloth ?? tone);
         Part.End();
         // The sides of the fronts show again below the armpits.
@@ -140,21 +140,23 @@ class Garment(string name, Body body)
     }
 
     /// Everywhere but the trunk below the armpits. A jacket lies above the inner clothes, so its lower arms must end at their sides.
-    string Away
+    string Away(double gap)
     {
-        get
-        {
-            var heights = Enumerable.Range(0, 12).Select(i => 440.0 + 20 * i).ToArray();
-            return Poly([(-50, 0), (530, 0), (530, 700), .. heights.Reverse().Select(y => (Pt)(body.Edge(y, 1) + 8, y)),
-                .. heights.Select(y => (Pt)(body.Edge(y, 0) - 8, y)), (-50, 700)]);
-        }
+        var heights = Enumerable.Range(0, 12).Select(i => 440.0 + 20 * i).ToArray();
+        return Poly([(-50, 0), (530, 0), (530, 700), .. heights.Reverse().Select(y => (Pt)(body.Edge(y, 1) + gap, y)),
+            .. heights.Select(y => (Pt)(body.Edge(y, 0) - gap, y)), (-50, 700)]);
     }
 
     void Arms(Tone tone)
     {
         if (sleeves.Length == 0) return;
         Part.Fill(yokes[1], tone.Base);
-        foreach (string sleeve in sleeves) Part.Form(sleeve, tone, (-7, -2), 0);
+        foreach (string sleeve in sleeves)
+        {
+            // The shade goes on top of the base here: below it, it would shine through as a hairline where the sleeve melts into the shoulder.
+            Part.Fill(sleeve, tone.Base).Inside(sleeve)
+                .Fill("M-900-900H1400V1600H-900Z" + sleeve, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
+        }
         Part.Fill(yokes[0], tone.Base);
     }
 
@@ -187,7 +189,7 @@ class Garment(string name, Body body)
         bool coat = Fronts.Length > 0;
         if (!trunkOnly && sleeves.Length > 0)
         {
-            if (coat) Part.Inside(Away);
+            if (coat) Part.Inside(Away(ease + 3.2));
             Part.Inside((string[])[.. sleeves, .. yokes]);
             draw();
             Part.End();
@@ -207,7 +209,7 @@ class Garment(string name, Body body)
     /// What is drawn lies on one sleeve at a time, down from its seam.
     protected void OnSleeves(Action<int> draw)
     {
-        if (Fronts.Length > 0) Part.Inside(Away);
+        if (Fronts.Length > 0) Part.Inside(Away(ease + 3.2));
         for (int side = 0; side < 2; side++)
         {
             Part.Inside((string[])[sleeves[side], yokes[side]]);

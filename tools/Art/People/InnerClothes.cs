@@ -316,10 +316,10 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
             foreach (var (at, row, column) in Grid(37, 34, 424))
             {
                 if (Math.Abs(at.X - A(.02, at.Y).X) < 10) continue;
-                Part.At(at.X, at.Y, (row + column) % 2 == 0 ? 16 : -18, 1.3);
-                Part.Fill(Loop((0, -3, "c"), (-6, -10, "c"), (-2, -8), (0, -13, "c"), (2, -8), (6, -10, "c")), Dyes.Green.Shade);
-                Part.Fill(Oval(0, 3, 5, 6.6), Dyes.Orange.Base);
-                Part.Fill(Oval(-1.2, 2, 3, 4.4), Dyes.Yellow.Base);
+                Part.At(at.X, at.Y, (row + column) % 2 == 0 ? 16 : -18, 1.4);
+                Part.Fill(Poly((-3, -1), (-8, -8), (-3, -7), (-3.5, -14), (0, -9), (3.5, -14), (3, -7), (8, -8), (3, -1)), Dyes.Green.Base);
+                Part.Fill(Oval(0, 4, 5, 6.6), Dyes.Orange.Base);
+                Part.Fill(Oval(-1, 3.2, 3.2, 4.6), Dyes.Yellow.Base);
                 Part.End();
             }
         });

@@ -181,11 +181,11 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         PlainPrint(() =>
         {
             for (int row = 0; row < 8; row++)
-                for (int i = 0; i < 10; i++)
+                for (int i = -1; i < 11; i++)
                 {
-                    var (cloth, kind) = cloths[(row * 4 + i * 7 + row * row) % cloths.Length];
-                    double x = 30 + i * size + row % 2 * 14, y = 336 + row * size + i % 3 * 6;
-                    string patch = Poly((x, y), (x + size, y + 2), (x + size, y + size + 6), (x - 1, y + size + 6));
+                    var (cloth, kind) = cloths[(row * 4 + (i + 1) * 7 + row * row) % cloths.Length];
+                    double x = 30 + i * size + row % 2 * 14, y = 326 + row * size + (i + 1) % 3 * 6;
+                    string patch = Poly((x, y), (x + size, y + 2), (x + size, y + size + 16), (x - 1, y + size + 16));
                     Part.Fill(patch, cloth.Base).Inside(patch);
                     if (kind == 0) for (int k = 0; k < 5; k++) Part.Ink([(x + k * 11, y), (x + k * 11 - 3, y + size + 6)], 4, 1, 1, cloth.Shade);
                     if (kind == 1) for (int k = 0; k < 12; k++) Part.Fill(Oval(x + 7 + k % 3 * 15 + k / 3 % 2 * 7, y + 8 + k / 3 * 13, 2.7, 2.7), cloth.Shade);
@@ -282,12 +282,8 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         double hem = Woman ? 584 : 620;
         var (near, far) = Gap(.3, .32, .26, .28, hem);
         Coat(near, far, 9, hem, cloth: Dyes.Grey, sleeveCloth: Tone.Cloth);
-        for (int side = 0; side < 2; side++)
-        {
-            // Seam between the two cloths.
-            double s = side == 0 ? -1 : 1;
-            Part.Ink([Body.OnShoulder(side, .94, 5), (Body.Tip(side).X - s * 8, 402), (Body.Edge(430, side) + s * 2, 432)], 3, .8, .6);
-        }
+        SleeveSeam(0);
+        SleeveSeam(1);
         Ribs(hem - 20, 26);
         for (int s = 1; s >= -1; s -= 2)
         {
@@ -302,6 +298,13 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
             Small(Star(at, r), Dyes.Yellow, 3, 2.2);
             for (double y = 402; y < hem - 24; y += 36) Stud(A(.35, y), 4.2, Dyes.Silver, 1.3);
         });
+    }
+
+    /// Where sleeve and front are of different cloths.
+    void SleeveSeam(int side)
+    {
+        double s = side == 0 ? -1 : 1;
+        Part.Ink([Body.OnShoulder(side, .94, 5), (Body.Tip(side).X - s * 8, 402), (Body.Edge(430, side) + s * 2, 432)], 3, .8, .6);
     }
 
     /// Ribbed hem with a stripe.

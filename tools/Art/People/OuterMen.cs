@@ -103,7 +103,7 @@ sealed partial class OuterClothes
         Slit(.46, 600, .82, 592);
         Lapels(518, .03, 436, wide: 1.08);
         for (int s = 1; s >= -1; s -= 2)
-            Part.Form(Loop(NC(s * 1.0, 318), N(s * .94, 350), C(s * .3 + .03, 398), A(s * .48 + .03, 384), N(s * 1.5, 354), NC(s * 1.26, 316)), Dyes.Grey, (-4, -3), 2.2, (.8, 1));
+            Part.Form(Loop(NC(s * .9, 322), N(s * .84, 352), C(s * .22 + .03, 404), C(s * .46 + .03, 396), N(s * 1.24, 358), NC(s * 1.2, 318)), Tone.Cloth, (-4, -3), 2.2, (.8, 1));
         Part.Plain(() => { foreach (double y in new[] { 536, 586 }) Stud(A(.04, y), 5.4, Dyes.Dark); });
     }
 

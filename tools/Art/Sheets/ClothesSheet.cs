@@ -6,12 +6,12 @@ static class ClothesSheet
     static readonly (byte, byte, byte)[] skins = [(255, 222, 203), (166, 108, 76), (232, 176, 136), (122, 76, 58)];
     static readonly (byte, byte, byte)[] dyes = [(90, 176, 196), (240, 110, 120), (250, 210, 100), (250, 250, 250), (110, 90, 140), (90, 160, 120), (250, 150, 90), (190, 120, 190), (90, 104, 160)];
 
-    /// Arguments: texts that the path must hold, then first and last number, then "over" to wear it over changing inner clothes, "neck" for a close look there.
+    /// Arguments: texts that the path must hold, then first and last number, then "over" to wear it over changing inner clothes, "neck" or "big" for a closer look.
     public static void Compose(Sheet sheet, string[] args)
     {
-        bool over = args.Contains("over"), close = args.Contains("neck");
+        bool over = args.Contains("over"), close = args.Contains("neck"), big = args.Contains("big");
         int[] range = [.. args.Where(a => int.TryParse(a, out _)).Select(int.Parse)];
-        string[] texts = [.. args.Where(a => a is not ("over" or "neck") && !int.TryParse(a, out _))];
+        string[] texts = [.. args.Where(a => a is not ("over" or "neck" or "big") && !a.StartsWith("at=") && !int.TryParse(a, out _))];
         string[] all = [.. Directory.EnumerateFiles(Path.Combine(sheet.Art, "People"), "*.svg", SearchOption.AllDirectories)
             .Select(f => Path.GetRelativePath(sheet.Art, f)[..^4].Replace('\\', '/')).Order(StringComparer.Ordinal)];
         if (texts.Contains("ties")) { texts = [.. texts.Where(t => t != "ties")]; all = [.. all.Where(a => !a.Contains("body_") && (!a.Contains("clothing") || a.EndsWith("female20") || a.EndsWith("_male02") || a.EndsWith("female28") || a.EndsWith("_male01")))]; }
@@ -39,8 +39,14 @@ static class ClothesSheet
             }, Path.GetFileName(path));
         }
         sheet.Crop = SkiaSharp.SKRect.Create(70, 290, 340, 350);
+        // at=140,500,100,80 looks at that place only
+        if (args.FirstOrDefault(a => a.StartsWith("at=")) is { } place)
+        {
+            float[] r = [.. place[3..].Split(',').Select(float.Parse)];
+            sheet.Crop = SkiaSharp.SKRect.Create(r[0], r[1], r[2], r[3]);
+        }
         if (close) sheet.Crop = SkiaSharp.SKRect.Create(130, 315, 220, 130);
-        sheet.Height = close ? 260 : 440;
+        sheet.Height = close ? 260 : big ? 900 : 440;
         sheet.Columns = 4;
     }
 }
