@@ -111,6 +111,21 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    /// <summary>The language that the player's desktop prefers, as "en" or "es-MX".</summary>
+    public static string Language
+    {
+        get
+        {
+            int count;
+            var locales = SDL_GetPreferredLocales(&count);
+            if (locales is null) return "en";
+            string? language = count > 0 ? Marshal.PtrToStringUTF8((nint)locales[0]->language) : null;
+            string? country = count > 0 ? Marshal.PtrToStringUTF8((nint)locales[0]->country) : null;
+            SDL_free(locales);
+            return language is null ? "en" : country is null ? language : $"{language}-{country}";
+        }
+    }
+
     public void SetIcon(SKImage icon)
     {
         using var pixels = new SKBitmap(new SKImageInfo(icon.Width, icon.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));

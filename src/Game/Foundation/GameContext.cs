@@ -21,6 +21,9 @@ public sealed class GameContext
     public ContentFolder Content { get; init; } = ContentFolder.Find();
     public Storage Storage { get; init; } = new MemoryStorage();
 
+    /// <summary>What the player's desktop speaks, as "en" or "es-MX".</summary>
+    public string DeviceLanguage { get; init; } = "en";
+
     /// <summary>Every sound by name. What plays without a stage is never heard.</summary>
     public Audio Audio => stage?.Audio ?? (audio ??= new(Content.PathOf("Sounds")));
     Audio? audio;

@@ -28,6 +28,12 @@ public sealed class BackendManager : ICloudSaves
         callback(false, null);
     }
 
+    public void CheckForShopSales(Action<bool, BetterList<OnlineShopSale>?> callback)
+    {
+        DebugUtils.Log("Error checking for shop sales - NOT LOGGED IN");
+        callback(false, null);
+    }
+
     public static void ClearPlayerPrefs() { }
     public static void Disconnect() { }
 }

@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Covers the screen while one scene makes room for the next: with hearts that close in from both sides, or with a quick fade.
+/// Covers the screen while one scene makes room for the next: with hearts that close in from both sides, or with a quick
+/// fade. What may be read meanwhile stands in the other half of this class.
 /// </summary>
-public sealed class LoadingScreen : Component
+public sealed partial class LoadingScreen : Component
 {
     const int HeartCount = 8, PulseCount = 3;
-    const float FadeTime = .075f;
+    const float FadeTime = .075f, ShortestTransition = 1;
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, fade = null!;
@@ -19,17 +20,21 @@ public sealed class LoadingScreen : Component
     {
         Owner.Solid = true;
         fade = new("Fade", Owner) { Bounds = Owner.Area };
-        fade.Add(new Dimmer { Strength = 1.43f });
+        fade.Add(new Cover(Palette.Night));
+
         hearts = new("Hearts", Owner) { Bounds = Owner.Area };
-        // Two rows of large hearts; each pair comes from the edges towards the middle.
-        for (int i = 0; i < HeartCount; i++)
-        {
-            float x = (i + .5f) / HeartCount * Engine.Stage.Width;
-            scaleHearts.Add(hearts.Place(Rect.Around(new(x, Engine.Stage.Height / 2), 1000, 1000), new LoadingHeart(i)).Owner);
-        }
+        for (int i = 0; i < HeartCount; i++) scaleHearts.Add(new("Column " + i, hearts));
+        hearts.Add(new HeartWall(scaleHearts));
+
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
+        pulses.Add(new Cover(Palette.Night));
+        Scenery.Place(pulses, "Backdrops/loading");
         for (int i = 0; i < PulseCount; i++)
-            pulseHearts.Add(pulses.Place(Rect.Around(new(Engine.Stage.Width / 2 + (i - 1) * 64, Engine.Stage.Height / 2), 52, 52), new Picture("Icons/heart")).Owner);
+        {
+            var middle = new Vector2(Engine.Stage.Width / 2 + (i - 1) * 62, 640);
+            pulseHearts.Add(pulses.Place(Rect.Around(middle, 48, 48), new Picture("Icons/heart")).Owner);
+        }
+        BuildPopups();
         Owner.SetActive(false);
     }
 
@@ -46,6 +51,7 @@ public sealed class LoadingScreen : Component
     {
         yield return Wait.For(full ? CloseHearts() : FadeIn());
         double start = Stage.Time.RealNow;
+        bool popup = full && ShowPopupIfDue(Stage.Scenes.Current?.Name, sceneName);
 
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
@@ -54,7 +60,13 @@ public sealed class LoadingScreen : Component
         Top.Instance.NewSceneLoaded(root);
         while (root is not null && !root.IsLoaded()) yield return null;
 
-        if (full) yield return Wait.RealSeconds(1 - (float)(Stage.Time.RealNow - start));
+        float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
+        yield return Wait.Seconds(shortest - (float)(Stage.Time.RealNow - start));
+        if (popup)
+        {
+            HidePopup();
+            yield return Wait.Seconds(.25f);
+        }
         yield return Wait.For(full ? OpenHearts() : FadeOut());
         Top.Instance.NewSceneStart();
         Owner.SetActive(false);
@@ -75,10 +87,11 @@ public sealed class LoadingScreen : Component
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
             {
                 heart.Scale = Vector2.Zero;
-                heart.ScaleTo(1.5f, .5f, t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
+                heart.ScaleTo(1.5f, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
         yield return Wait.Seconds(HeartCount * .15f * .5f + .5f);
-        for (int i = 0; i < PulseCount; i++) pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing();
+        for (int i = 0; i < PulseCount; i++)
+            pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
         pulses.FadeTo(1, .25f);
     }
 
@@ -94,21 +107,40 @@ public sealed class LoadingScreen : Component
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
                 heart.ScaleTo(0, .25f, Ease.InCubic).After(i * .075f);
         yield return Wait.Seconds(HeartCount * .075f * .5f + .25f);
+        hearts.SetActive(false);
     }
-}
 
-/// <summary>One of the hearts that close over a scene.</summary>
-sealed class LoadingHeart(int number) : Component
-{
-    static readonly SKPath Shape = SKPath.ParseSvgPathData("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z");
-
-    protected override void Draw(Brush brush)
+    /// <summary>One colour over all that the window shows.</summary>
+    sealed class Cover(SKColor color) : Component
     {
-        var canvas = brush.Canvas;
-        int saved = canvas.Save();
-        canvas.Translate(Owner.Size.X / 2, Owner.Size.Y / 2);
-        canvas.Scale(Owner.Size.X / 100);
-        canvas.DrawPath(Shape, Pen.Fill(number % 2 == 0 ? Palette.Rose : Palette.RoseDeep));
-        canvas.RestoreToCount(saved);
+        protected override void Draw(Brush brush) => brush.Canvas.DrawRect(brush.Visible, Pen.Fill(color));
+    }
+
+    /// <summary>A wall of hearts, one over the other like the scales of a fish. Each column is as large as its object's scale says.</summary>
+    sealed class HeartWall(IReadOnlyList<GameObject> columns) : Component
+    {
+        static readonly SKPath shape = SKPath.ParseSvgPathData("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z");
+        static readonly SKPath glint = SKPath.ParseSvgPathData("M-34 -18C-34 -28 -30 -33 -22 -34");
+        static readonly SKColor[] colors = [Palette.Rose, Palette.RoseDeep];
+
+        protected override void Draw(Brush brush)
+        {
+            var (canvas, all) = (brush.Canvas, brush.Visible);
+            float across = all.Width / columns.Count, down = across * 1.15f;
+            int rows = (int)(all.Height / down) + 3;
+            for (int row = rows - 1; row >= 0; row--)
+                for (int i = 0; i < columns.Count; i++)
+                {
+                    float size = columns[i].Scale.X * across * 1.5f / 100;
+                    if (size <= 0) continue;
+                    int saved = canvas.Save();
+                    canvas.Translate(all.X + (i + .5f) * across, all.Y + (row - .5f + i % 2 * .5f) * down);
+                    canvas.Scale(size);
+                    canvas.DrawPath(shape, Pen.Fill(colors[(row + i / 2) % colors.Length]));
+                    canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 3));
+                    canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
+                    canvas.RestoreToCount(saved);
+                }
+        }
     }
 }

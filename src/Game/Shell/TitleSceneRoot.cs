@@ -1,41 +1,129 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>The front of the agency, in the evening.</summary>
-public sealed class TitleSceneRoot : SceneRoot
+/// <summary>The first scene: chooses the language, asks whether this version may still run, finds the player's game, and offers to play it.</summary>
+public sealed partial class TitleSceneRoot : SceneRoot
 {
+    const int levelWithOtherGames = 3;
+
+    GameObject uiCanvas = null!, playButton = null!, logIntoExistingAccount = null!, updateText = null!, otherGames = null!;
+
+    static Top Top => Top.Instance;
+
     protected override void OnAwake()
     {
-        Place("Title/sky", -484, -96);
-        Place("Title/town_far", -484, -96);
-        Place("Title/town", -484, -96);
-        Place("Title/stage", 126, 436);
-        Place("Title/curtain_left", 130, 436);
-        Place("Title/curtain_right", 212, 436);
-        Place("Title/house", 0, -96);
-        Place("Title/dome", 80, 190);
-        Place("Title/cat", 300, 310);
-        Place("Title/dim", -484, 600);
-        Owner.Place(new(74, 422, 284, 0), new HostFigure());
-        var sign = Owner.Place(new(62, 366, 308, 66), new Marquee()).Owner;
-        sign.Place(sign.Area.Inset(18), new Label(GameText.GetString("#titleMarquee"), Lettering.Title.Centred().Label()));
-        Place("Title/logo", 50, 4);
-        var ribbon = Owner.Place(new(94, 150, 244, 34), new Ribbon(GameText.GetString("#titleRibbon")) { Tone = Tone.Teal, TextSize = 20 });
-        ribbon.Owner.Rotation = -4;
-        var play = Owner.Place(new(56, 668, 320, 64), new TicketButton(GameText.GetString("#play"), Play) { TextSize = 32 });
-        play.Owner.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing();
+        ChooseLanguage();
+        Owner.Place(Owner.Area, new TitlePicture());
+
+        uiCanvas = new("Interface", Owner) { Bounds = Owner.Area };
+        playButton = new("Play", uiCanvas) { Bounds = new(56, 666, 320, 66) };
+        playButton.Place(playButton.Area, new TicketButton(GameText.GetString("#play"), PlayButtonPressed) { TextSize = 32 });
+        logIntoExistingAccount = uiCanvas.Place(new(76, 736, 280, 26), new TextLink(GameText.GetString("#logIntoExistingAccount"), LogInToExistingAccountButtonClicked)).Owner;
+        updateText = uiCanvas.Place(new(46, 676, 340, 50), new Label(GameText.GetString("#updateGame"), (Lettering.Headline with { Color = SKColors.White }).Centred().Label())).Owner;
+        var more = uiCanvas.Place(new(0, 200, 432, 170), new MoreZelvaDrovelUI());
+        more.Build(Owner);
+        more.onShowAd = OnShowOtherGameAd;
+        otherGames = more.Owner;
     }
 
-    public override bool IsLoaded() => true;
-
-    void Play()
+    public override void SceneLoaded(int flow)
     {
-        Top.Instance.SetNewSession();
-        Top.Instance.ChangeScene("MainMenu", false);
+        foreach (var part in new[] { playButton, logIntoExistingAccount, updateText, otherGames }) part.SetActive(false);
+        CheckVersion();
     }
 
-    void Place(string picture, float x, float y)
+    public override void SceneBegin()
     {
-        var size = Stage.Art.SizeOf(picture);
-        new GameObject(picture, Owner) { Bounds = new(x, y, size.Width, size.Height) }.Add(new Picture(picture));
+        if (!gameIsUpToDate)
+        {
+            uiCanvas.SetActive(false);
+            updateText.SetActive(true);
+            SayInTheMiddle("#zelvaUpdateGame");
+            if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
+            return;
+        }
+        uiCanvas.SetActive(true);
+        UpdatePlayAndSignInButtons();
+        playButton.Scale = Vector2.Zero;
+        playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
+        if (saveData is null) return;
+
+        Top.gameModeNotifications.UpdateAll(saveData.lastSaved);
+        if (saveData.gameState.player.GetLevel() < levelWithOtherGames || !MoreZelvaDrovelUI.HasAnything) return;
+        otherGames.SetActive(true);
+        var place = otherGames.Position;
+        otherGames.Position -= new Vector2(0, 150);
+        otherGames.Alpha = 0;
+        otherGames.FadeTo(1, .2f).After(.25f);
+        otherGames.MoveTo(place, .5f, Ease.OutCubic).After(.25f);
+    }
+
+    void SayInTheMiddle(string key, Action? finished = null) =>
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
+            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = finished is not null }, finished);
+
+    void UpdatePlayAndSignInButtons()
+    {
+        logIntoExistingAccount.SetActive(Top.onlineAccountScreen is not null && saveData is not { gameState.online.hasFullAccount: true });
+        playButton.SetActive(true);
+    }
+
+    void OpenGameInStore()
+    {
+        Stage.OpenUrl(URL.Current.store);
+        uiCanvas.SetActive(true);
+    }
+
+    void OnShowOtherGameAd(bool adShown) => uiCanvas.SetActive(!adShown);
+
+    void PlayButtonPressed()
+    {
+        if (saveData is not null)
+        {
+            Top.LoadSaveData(saveData, loadedFilename);
+            if (saveGameOnPlay) SaveHelper.SaveGame(loadedFilename, false);
+        }
+        else Top.SaveGame(NameOfNewSave());
+        Top.SetNewSession();
+        Top.ChangeScene("MainMenu", false);
+    }
+
+    void LogInToExistingAccountButtonClicked()
+    {
+        Top.onlineAccountScreen!.Populate(AfterAccountScreenShown, signIn: true);
+        Top.menuHeader.Owner.SetActive(true);
+        Top.menuHeader.ShowTotals(false);
+    }
+
+    void AfterAccountScreenShown(OnlineAccountUIResult result)
+    {
+        Top.menuHeader.Owner.SetActive(false);
+        Top.menuHeader.ShowTotals(true);
+        if (result != OnlineAccountUIResult.SignIn) return;
+
+        playButton.SetActive(false);
+        logIntoExistingAccount.SetActive(false);
+        LoadCloudSave(true, success =>
+        {
+            if (success)
+            {
+                UpdatePlayAndSignInButtons();
+                saveGameOnPlay = loadedFilename != "";
+                return;
+            }
+            uiCanvas.SetActive(false);
+            BackendManager.ClearPlayerPrefs();
+            BackendManager.Disconnect();
+            SayInTheMiddle("#zelvaCloudSaveError01", () =>
+            {
+                SayInTheMiddle("#zelvaCloudSaveError01a", () =>
+                {
+                    uiCanvas.SetActive(true);
+                    UpdatePlayAndSignInButtons();
+                });
+                Top.Zelva.SetCompleteCallbackToFireWhenHidden();
+            });
+        });
     }
 }

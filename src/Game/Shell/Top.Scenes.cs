@@ -14,6 +14,7 @@ public sealed partial class Top
         }
         isChangingScene = true;
         SaveHelper.UploadCloudSave(false);
+        menuHeader.Populate(null);
         if (sceneName == "Dating") PrepareDate(GameState.Current!);
         vocalTools.AllowAllZelvaVOToBeReplayed();
         currentSceneRoot?.PreSceneChange();

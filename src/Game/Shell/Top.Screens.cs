@@ -6,32 +6,46 @@ public sealed partial class Top
     GameObject screenBlocker = null!;
 
     public VocalTools vocalTools { get; private set; } = null!;
-    public LoadingScreen loadingScreen { get; private set; } = null!;
-    public TutorialController tutorialController { get; private set; } = null!;
+    public ShopScreen shopScreen { get; private set; } = null!;
+    public UIMenuHeader menuHeader { get; private set; } = null!;
 
     /// <summary>The host's popup, through which every screen speaks.</summary>
     public TopZelvaMessage Zelva { get; private set; } = null!;
-    public bool IsZelvaMessageOpen() => Zelva.IsOpen;
+    public TutorialController tutorialController { get; private set; } = null!;
+    public LoadingScreen loadingScreen { get; private set; } = null!;
+
+    /// <summary>Null as long as there are no accounts.</summary>
+    public IAccountScreen? onlineAccountScreen { get; set; }
 
     void BuildScreens()
     {
         vocalTools = Owner.Add<VocalTools>();
+        shopScreen = Layer("Shop", 10).Add<ShopScreen>();
+        menuHeader = Layer("Header", 20).Add<UIMenuHeader>();
+        floatingCoinsTotal = Layer("Floating coins", 40).Place(new(160, 16, 120, 30), new Counter("coin"));
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
         Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();
-        HideScreenBlocker();
+        foreach (var hidden in new[] { shopScreen.Owner, menuHeader.Owner, floatingCoinsTotal.Owner, screenBlocker }) hidden.SetActive(false);
     }
 
     /// <summary>An overlay as large as the page. It runs in real time: the game may stand still below.</summary>
     GameObject Layer(string name, int depth) => new(name, Owner) { Bounds = Owner.Area, Depth = depth, Clock = ClockKind.Real };
 
+    public bool IsShopOpen() => shopScreen.Owner.ActiveSelf;
+    public bool IsZelvaMessageOpen() => Zelva.IsOpen;
     public void ShowScreenBlocker() => screenBlocker.SetActive(true);
     public void HideScreenBlocker() => screenBlocker.SetActive(false);
 
-    void HideSharedScreens() { }
+    public void CloseAllTopScreens()
+    {
+        onlineAccountScreen?.Hide();
+        shopScreen.Owner.SetActive(false);
+        menuHeader.shopButton.Interactable = true;
+    }
 
     /// <summary>Each tutorial is heard once in a game. False when it was heard before; then the callback may still be wanted.</summary>
     public bool ShowTutorial(string key, Action? onFinished = null, bool alwaysFireCallback = true)
@@ -41,4 +55,6 @@ public sealed partial class Top
         else if (alwaysFireCallback) onFinished?.Invoke();
         return isNew;
     }
+
+    void HideSharedScreens() => menuHeader.Owner.SetActive(false);
 }

@@ -42,6 +42,7 @@ public sealed partial class Top : Component
         SpreadsheetDatabase.Instance.Initialise();
         BuildScreens();
         StartNewGame();
+        game.Set<ICloudSaves>(onlineManager);
         onlineManager.Available += BackendAvailable;
         onlineManager.Init();
         doneInitialOnlineCheck |= !GameDebug.enableOnline;

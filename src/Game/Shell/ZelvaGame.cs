@@ -7,12 +7,14 @@ public static class ZelvaGame
     static readonly Dictionary<string, Func<SceneRoot>> scenes = new()
     {
         ["Title"] = () => new TitleSceneRoot(),
+        ["MainMenu"] = () => new MainMenuSceneRoot(),
     };
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null)
+    /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en")
     {
-        var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage };
+        var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         var stage = game.Stage = new Stage(game.Content);

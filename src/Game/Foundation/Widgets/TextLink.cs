@@ -1,0 +1,35 @@
+namespace Zelva.Game;
+
+/// <summary>An underlined line to press, on dark ground.</summary>
+public sealed class TextLink : Button, IShowsText
+{
+    readonly Sketch<(string Text, PartState State)> sketch = new(Draw);
+
+    public TextLink(string text, Action clicked)
+    {
+        Text = text;
+        Clicked += clicked;
+        Reach = 6;
+    }
+
+    public string Text { get; set; }
+    public string ShownText => Text;
+
+    protected override void OnClick()
+    {
+        ButtonSounds.Play(Stage, ButtonSounds.Click);
+        base.OnClick();
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, this.Look()));
+
+    static void Draw(Pen pen, SKSize size, (string Text, PartState State) s)
+    {
+        var color = s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Paper;
+        var room = SKRect.Create(0, 0, size.Width, size.Height - 4);
+        var words = Pen.Fitted(s.Text, Lettering.Caption with { Color = color }, room);
+        float x = (size.Width - words.Size.Width) / 2, y = (room.Height - words.Size.Height) / 2;
+        words.Draw(pen.Canvas, x, y);
+        pen.Glint(x, x + words.Size.Width, y + words.Size.Height + .5f, color, 1.5f);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Zelva.Game;
+
+/// <summary>The player's level in a heart that fills with the XP gained towards the next one.</summary>
+public sealed class UIPlayerLevelCircle : Component, IShowsText
+{
+    readonly Sketch<(int Level, int Fill)> sketch = new(Draw);
+    Player player = null!;
+    int level = 1;
+    float fill;
+
+    /// <summary>Set at each level that the animation reaches; it goes on when the caller clears it.</summary>
+    public bool animationPaused;
+
+    public string ShownText => level.ToString();
+
+    public void Populate(Player player)
+    {
+        this.player = player;
+        SetXP(player.GetXPTotal());
+    }
+
+    public void SetXP(int xp)
+    {
+        level = player.GetCurrentLevelFromXP(xp, false);
+        fill = Share(xp);
+    }
+
+    float Share(float xp)
+    {
+        float start = player.GetLevelXP(level), next = player.GetLevelXP(level + 1);
+        return next > start ? (xp - start) / (next - start) : 1;
+    }
+
+    public void ResumeAnimation() => animationPaused = false;
+
+    public RunningRoutine UpdateXPAnimation(int current, int xpToAdd, Action? completeCallback, Action? levelUpCallback) =>
+        Run(UpdateXPAnimationCoroutine(current, xpToAdd, completeCallback, levelUpCallback));
+
+    /// <summary>Level by level: a whole one takes a second, a sliver a quarter.</summary>
+    IEnumerator<Wait?> UpdateXPAnimationCoroutine(int current, int xpToAdd, Action? completeCallback, Action? levelUpCallback)
+    {
+        SetXP(current);
+        while (xpToAdd > 0 && level < Player.MAX_LEVEL)
+        {
+            int start = player.GetLevelXP(level), next = player.GetLevelXP(level + 1), part = Math.Min(xpToAdd, next - current);
+            float seconds = .25f + .75f * Math.Clamp((float)part / (next - start), 0, 1);
+            Owner.Count("xp", current, current + part, seconds, xp => fill = Share(xp)).On(ClockKind.Game);
+            yield return Wait.GameSeconds(seconds);
+            (current, xpToAdd) = (current + part, xpToAdd - part);
+            if (current >= next)
+            {
+                animationPaused = true;
+                level++;
+                fill = Share(current);
+                levelUpCallback?.Invoke();
+                while (animationPaused) yield return Wait.GameSeconds(.05f);
+            }
+            else fill = Share(current);
+        }
+        completeCallback?.Invoke();
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60)));
+
+    static void Draw(Pen pen, SKSize size, (int Level, int Fill) s)
+    {
+        const string heart = "M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z";
+        var canvas = pen.Canvas;
+        float scale = Math.Min(size.Width / 96, size.Height / 94);
+        canvas.Save();
+        canvas.Translate(size.Width / 2, size.Height / 2);
+        canvas.Scale(scale);
+        pen.Shape(heart, Palette.VelvetDeep, 0);
+        using (var inside = SKPath.ParseSvgPathData(heart))
+        {
+            canvas.Save();
+            canvas.ClipPath(inside, antialias: true);
+            float top = 46 - 90 * s.Fill / 60f;
+            canvas.DrawRect(SKRect.Create(-60, top, 120, 100), Pen.Fill(Palette.Rose));
+            if (s.Fill is > 0 and < 60) canvas.DrawLine(-60, top, 60, top, Pen.Stroke(Palette.RoseLight, 4));
+            canvas.Restore();
+        }
+        pen.Line("M-33 -16C-33 -26 -29 -32 -21 -33", Palette.RoseLight, 6);
+        pen.Line(heart, Palette.Ink, Pen.Outline / scale);
+        canvas.Restore();
+        pen.Label(s.Level.ToString(), (Lettering.Display(size.Height * .46f) with { Color = SKColors.White }).WithRim(size.Height * .1f, Palette.RoseDeep),
+            SKRect.Create(size.Width * .12f, size.Height * .08f, size.Width * .76f, size.Height * .68f));
+    }
+}

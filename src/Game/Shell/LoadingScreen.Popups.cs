@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Something to read on the way to a date and back: a tip of the host, or a poster of one of our other games.</summary>
+public sealed partial class LoadingScreen
+{
+    const int FirstLevelWithPopups = 5, levelColumn = 4;
+
+    GameObject zelvaPopup = null!, zelvaBacking = null!, loadingText = null!;
+    ZelvaMessage zelvaMessage = null!;
+    AdvertCard adPopup = null!;
+
+    int screensUntilPopupShouldBeShown = 1;
+    bool shownPellaquinAd, shownOstrevanAd;
+
+    readonly BetterList<string> tipsPlaylist = new();
+    int tipsPlaylistIndex, tipsLevel;
+
+    /// <summary>A poster takes longer to read, and once there was one, every popup stays as long.</summary>
+    float ShortestPopup => shownOstrevanAd || shownPellaquinAd ? 5.5f : 4;
+
+    void BuildPopups()
+    {
+        zelvaPopup = new("Tip", Owner) { Bounds = Owner.Area };
+        zelvaBacking = zelvaPopup.Place(new(-500, 264, 1432, 240), new Marquee { Sheet = false, Radius = 26 }, "Backing").Owner;
+        zelvaMessage = ZelvaMessage.Create(zelvaPopup, new(216, 384));
+        zelvaPopup.SetActive(false);
+
+        adPopup = Owner.Place(Rect.Around(new(216, 340), AdvertCard.Width, AdvertCard.Height), new AdvertCard());
+        adPopup.Owner.SetActive(false);
+
+        loadingText = Owner.Place(new(66, 672, 300, 34), new Label("", (Lettering.Title with { Color = SKColors.White }).WithRim(4, Palette.VelvetDeep).Centred().Label())).Owner;
+        loadingText.SetActive(false);
+    }
+
+    bool ShowPopupIfDue(string? from, string to)
+    {
+        if (GameState.Current!.player.GetLevel() < FirstLevelWithPopups) return false;
+        if (from == "Dating")
+        {
+            if (screensUntilPopupShouldBeShown-- > 0) return false;
+            screensUntilPopupShouldBeShown = GameContext.Current.Flair.Range(1, 3);
+            ShowPopup(forceTip: false);
+            return true;
+        }
+        if (to != "Dating") return false;
+        ShowPopup(forceTip: true);
+        return true;
+    }
+
+    void ShowPopup(bool forceTip)
+    {
+        if (forceTip || GameToAdvertise() is not { } isOstrevan || URL.Current.StoreOf(isOstrevan) == "") ShowTip();
+        else ShowAd(isOstrevan);
+        loadingText.Get<Label>()!.Text = GameText.GetString("#loading");
+        loadingText.SetActive(true);
+        TweenHelper.TweenAlpha(loadingText, 0, 1, .25f);
+    }
+
+    /// <summary>True for the first of the two games. Both are shown once in a run; after the first poster it is mostly tips.</summary>
+    bool? GameToAdvertise()
+    {
+        var flair = GameContext.Current.Flair;
+        if (shownOstrevanAd && shownPellaquinAd) return null;
+        if ((shownOstrevanAd || shownPellaquinAd) && flair.Range(0, 4) > 0) return null;
+        return (shownPellaquinAd && !shownOstrevanAd) || flair.Range(0, 2) == 0;
+    }
+
+    void ShowAd(bool isOstrevan)
+    {
+        adPopup.Owner.SetActive(true);
+        if (adPopup.Show(isOstrevan, heartAfter: .25f)) TweenHelper.TweenAlpha(adPopup.Owner, 0, 1, .25f);
+        else adPopup.Owner.SetActive(false);
+        if (isOstrevan) shownOstrevanAd = true;
+        else shownPellaquinAd = true;
+    }
+
+    void ShowTip()
+    {
+        if (NextTip() is not { } tip) return;
+        string text = ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString(tip.GetValueFromColumnIndex(0)));
+        zelvaPopup.SetActive(true);
+        zelvaPopup.Alpha = 1;
+        zelvaMessage.Owner.SetActive(false);
+        zelvaBacking.Scale = new(1, 0);
+        zelvaBacking.ScaleTo(Vector2.One, .35f, static t => Ease.Overshoot(t, 2));
+        Run(Speak());
+
+        IEnumerator<Wait?> Speak()
+        {
+            yield return Wait.Seconds(.25f);
+            zelvaMessage.Owner.SetActive(true);
+            zelvaMessage.ResetText();
+            zelvaMessage.ShowSpeechAndTitle(text, "", tip.GetValueFromColumn("Face"));
+        }
+    }
+
+    /// <summary>All tips for the player's level come up once before one comes again.</summary>
+    SpreadsheetTableRow? NextTip()
+    {
+        var tips = SpreadsheetDatabase.Instance.GetTable("zelva_tips");
+        int level = GameState.Current!.player.GetLevel();
+        if (tipsPlaylist.size == 0 || tipsLevel != level)
+        {
+            tipsPlaylist.Clear();
+            for (int row = 0; row < tips.Length; row++)
+                if (int.TryParse(tips.GetCell(row, levelColumn), out int from) && from <= level) tipsPlaylist.Add(tips.GetCell(row, 0));
+            var flair = GameContext.Current.Flair;
+            for (int i = tipsPlaylist.size - 1; i > 0; i--)
+            {
+                int other = flair.Range(0, i + 1);
+                (tipsPlaylist[i], tipsPlaylist[other]) = (tipsPlaylist[other], tipsPlaylist[i]);
+            }
+            (tipsPlaylistIndex, tipsLevel) = (0, level);
+        }
+        if (tipsPlaylist.size == 0) return null;
+        string key = tipsPlaylist[tipsPlaylistIndex];
+        tipsPlaylistIndex = (tipsPlaylistIndex + 1) % tipsPlaylist.size;
+        return tips.GetRowByKey(key);
+    }
+
+    void HidePopup()
+    {
+        loadingText.SetActive(false);
+        if (zelvaPopup.ActiveSelf)
+            TweenHelper.TweenAlpha(zelvaPopup, 1, 0, .2f).Then(() =>
+            {
+                zelvaPopup.SetActive(false);
+                zelvaMessage.HideZelva();
+            });
+        else if (adPopup.Owner.ActiveSelf) TweenHelper.TweenAlpha(adPopup.Owner, 1, 0, .2f).Then(() => adPopup.Owner.SetActive(false));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Zelva.Game;
+
+/// <summary>Posters of our other games on the title, and the way to the gift shop. Each needs an address; without any there is no panel.</summary>
+public sealed class MoreZelvaDrovelUI : Component
+{
+    GameObject adCanvas = null!;
+    AdvertCard card = null!;
+
+    /// <summary>Told true when an advert opens and false when it closes.</summary>
+    public Action<bool>? onShowAd;
+
+    public static bool HasAnything => URL.Current is { ostrevanStore: not "" } or { pellaquinStore: not "" } or { merchStore: not "" };
+
+    /// <param name="adsOn">What the large adverts cover.</param>
+    public void Build(GameObject adsOn)
+    {
+        var all = URL.Current;
+        Add(all.ostrevanStore, "#ostrevanTitle", "Adverts/ad_ostrevan", OstrevanAdButtonClicked, 352, 0);
+        Add(all.pellaquinStore, "#pellaquinTitle", "Adverts/ad_pellaquin", PellaquinAdButtonClicked, 352, 84);
+        Add(all.merchStore, "#merchShop", "Icons/gift", MerchStoreButtonClicked, 4, 30);
+
+        adCanvas = new("Advert", adsOn) { Bounds = adsOn.Area, Depth = 10 };
+        adCanvas.Place(adCanvas.Area, new Dimmer(CloseAd));
+        card = adCanvas.Place(Rect.Around(adCanvas.Area.Centre, AdvertCard.Width, AdvertCard.Height), new AdvertCard());
+        adCanvas.Place(new(372, 96, 46, 46), new RoundButton("cancel", CloseAd) { Sound = ButtonSounds.Back });
+        adCanvas.SetActive(false);
+    }
+
+    void Add(string address, string title, string picture, Action clicked, float x, float y)
+    {
+        if (address != "") Owner.Place(new(x, y, 76, 78), new Poster(GameText.GetString(title), picture, clicked));
+    }
+
+    public void OstrevanAdButtonClicked() => ViewAd(true);
+    public void PellaquinAdButtonClicked() => ViewAd(false);
+    public void MerchStoreButtonClicked() => Stage.OpenUrl(URL.Current.merchStore);
+
+    public void ViewAd(bool viewOstrevanAd)
+    {
+        adCanvas.SetActive(true);
+        card.Show(viewOstrevanAd, heartAfter: .25f);
+        card.Owner.Scale = new(.8f);
+        card.Owner.ScaleTo(1, .28f, Ease.OutBack);
+        onShowAd?.Invoke(true);
+    }
+
+    public void CloseAd()
+    {
+        adCanvas.SetActive(false);
+        onShowAd?.Invoke(false);
+    }
+
+    /// <summary>A small bill on the wall.</summary>
+    sealed class Poster : Button, IShowsText
+    {
+        readonly Sketch<(string Title, PartState State)> sketch = new(Draw);
+        readonly string title, picture;
+
+        public Poster(string title, string picture, Action clicked)
+        {
+            (this.title, this.picture) = (title, picture);
+            Clicked += clicked;
+            Changed += () => this.Press();
+        }
+
+        public string ShownText => title;
+
+        protected override void OnAwake()
+        {
+            Owner.Rotation = Owner.Index % 2 == 0 ? -3 : 2;
+            Owner.Place(new(5, 5, 66, 50), new Picture(picture)).Owner.Touchable = false;
+        }
+
+        protected override void OnClick()
+        {
+            ButtonSounds.Play(Stage, ButtonSounds.Click);
+            base.OnClick();
+        }
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (title, this.Look()));
+
+        static void Draw(Pen pen, SKSize size, (string Title, PartState State) s)
+        {
+            pen.Box(0, 3, size.Width, size.Height - 3, 5, Palette.PaperDeep);
+            pen.Box(0, 0, size.Width, size.Height - 3, 5, s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper);
+            pen.Label(s.Title, Lettering.Caption with { Size = 12.5f }, SKRect.Create(3, 55, size.Width - 6, 18));
+            pen.Disc(size.Width / 2, 1, 3.5f, Palette.Rose, 1.5f);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Zelva.Game;
+
+/// <summary>The shop, under the menu header. Its entries are the rows of the table "shop"; some may be on sale today.</summary>
+public sealed class ShopScreen : Component
+{
+    const double minutesBetweenSaleChecks = 90;
+
+    readonly List<ShopScreenItem> shopItemArray = [];
+    BetterList<OnlineShopSale>? saleItemList;
+    DateTime lastRetrievedSaleItems;
+    string currentPurchaseKey = "";
+    bool initialised;
+    Ribbon title = null!;
+
+    /// <summary>Whether the header was there before the shop, and stays when it closes.</summary>
+    public bool WasMenuHeaderOpenOnPopulate { get; private set; }
+
+    public bool HasSaleItems => saleItemList is { size: > 0 };
+
+    static UIMenuHeader Header => Top.Instance.menuHeader;
+    static Player Player => GameState.Current!.player;
+    static SpreadsheetTable Table => SpreadsheetDatabase.Instance.GetTable("shop");
+
+    protected override void OnAwake()
+    {
+        Owner.Place(Owner.Area, new Dimmer());
+        var sheet = Owner.Place(new(14, 98, 404, 640), new Panel()).Owner;
+        title = Owner.Place(new(116, 80, 200, 36), new Ribbon(""));
+        var table = Table;
+        var cells = sheet.Area.Inset(20, 32, 20, 24).Rows((table.Length - 1 + 1) / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
+        for (int row = 1; row < table.Length; row++)
+            shopItemArray.Add(sheet.Place(cells[row - 1], new ShopScreenItem(this, table.GetCell(row, 0))));
+    }
+
+    public void Populate()
+    {
+        title.Text = GameText.GetString("#shop");
+        foreach (var item in shopItemArray)
+        {
+            item.Populate();
+            if (!initialised) item.ShowSale(IsItemOnSale(item.shopKey, out _));
+        }
+        initialised = true;
+
+        WasMenuHeaderOpenOnPopulate = Header.Owner.ActiveSelf;
+        if (!Header.Owner.ActiveSelf || !Header.backButton.Owner.ActiveSelf)
+        {
+            Header.Owner.SetActive(true);
+            Header.Populate(null);
+        }
+        else Header.shopButton.Interactable = false;
+    }
+
+    public bool IsItemOnSale(string key, out float discount)
+    {
+        discount = 0;
+        if (saleItemList is null || ToolBox.Find(saleItemList, sale => sale.shopKey == key) is not { } found) return false;
+        discount = found.discountPercent;
+        return true;
+    }
+
+    /// <summary>Asks for today's sales, if the last answer is old enough.</summary>
+    public void SetupSaleItems()
+    {
+        if ((GameContext.Current.UtcNow() - lastRetrievedSaleItems).TotalMinutes < minutesBetweenSaleChecks) return;
+        Top.Instance.onlineManager.CheckForShopSales((success, sales) =>
+        {
+            if (!success) return;
+            saleItemList = sales;
+            initialised = false;
+            lastRetrievedSaleItems = GameContext.Current.UtcNow();
+        });
+    }
+
+    public void PurchaseItem(string key)
+    {
+        currentPurchaseKey = key;
+        if (Table.GetValue(key, "currency") != "pearls") return;
+        uint cost = (uint)ToolBox.ParseFloat(Table.GetValue(key, "price"));
+        if (Top.Instance.TryToMakePearlsPurchase(key, cost)) OnPurchaseComplete(true, key);
+    }
+
+    public void OnPurchaseComplete(bool success, string shopKey)
+    {
+        if (shopKey != currentPurchaseKey) return;
+        currentPurchaseKey = "";
+        if (!success) return;
+
+        int quantity = int.Parse(Table.GetValue(shopKey, "quantity"));
+        switch (Table.GetValue(shopKey, "unlocks"))
+        {
+            case "coins": Player.AddCoins(quantity); break;
+            case "pearls": Player.AddPearls(quantity); break;
+            default: return;
+        }
+        Header.UpdateTotals();
+        Top.Instance.SaveGame();
+        ButtonSounds.Play(Stage, "add_coins");
+    }
+}

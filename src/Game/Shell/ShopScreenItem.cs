@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>One thing to buy: a card with its picture, its amount and its price.</summary>
+public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
+{
+    static readonly string[] coinPictures = ["coins_few", "coins_few", "coins_many", "coins_many", "coins_chest", "coins_chest"];
+
+    Label headerText = null!, quantityText = null!;
+    TicketButton price = null!;
+    Ribbon sale = null!;
+
+    public string shopKey { get; } = shopKey;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Card());
+        var (title, others) = Owner.Area.Inset(10, 8, 10, 10).SplitTop(26);
+        var (button, picture) = others.SplitBottom(48, 4);
+        headerText = Owner.Place(title, new Label("", (Lettering.Title with { Size = 18 }).Centred().Label()));
+        Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 2, 0, 20), new Picture("Icons/" + PictureOf()));
+        quantityText = Owner.Place(picture.SplitBottom(26).Bottom, new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
+        price = Owner.Place(button, new TicketButton("", Clicked) { PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 16 });
+        sale = Owner.Place(new(Owner.Size.X - 82, 30, 76, 22), new Ribbon("") { Tail = 9 });
+        sale.Owner.Rotation = 10;
+        sale.Owner.SetActive(false);
+    }
+
+    string PictureOf()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("shop");
+        return table.GetValue(shopKey, "unlocks") == "pearls" ? "pearls_few" : coinPictures[Math.Clamp(table.GetRowIndexByKey(shopKey) - 1, 0, coinPictures.Length - 1)];
+    }
+
+    public void Populate()
+    {
+        var row = SpreadsheetDatabase.Instance.GetTable("shop").GetRowByKey(shopKey)!;
+        headerText.Text = GameText.GetString(shopKey);
+        price.Text = GameText.GetString("#buy");
+        price.Price = row.GetValueFromColumn("price");
+        int quantity = int.Parse(row.GetValueFromColumn("quantity"));
+        quantityText.Text = quantity > 0 ? $"<size=80%>x</size>{quantity}" : "";
+        sale.Text = GameText.GetString("#sale");
+    }
+
+    public void ShowSale(bool isOnSale)
+    {
+        sale.Owner.CancelTweens();
+        sale.Owner.SetActive(isOnSale);
+        if (isOnSale) sale.Unroll(after: .5f);
+    }
+
+    public void Clicked() => shop.PurchaseItem(shopKey);
+
+    sealed class Card : Component
+    {
+        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
+        {
+            pen.Box(0, 0, size.Width, size.Height, 14, Palette.Blush);
+            pen.Canvas.Save();
+            using var inside = new SKRoundRect(SKRect.Create(1, 1, size.Width - 2, size.Height - 2), 13);
+            pen.Canvas.ClipRoundRect(inside, antialias: true);
+            pen.Rays(size.Width / 2, size.Height * .42f, size.Height, 12, Palette.Paper.WithAlpha(150));
+            pen.Canvas.Restore();
+        });
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    }
+}

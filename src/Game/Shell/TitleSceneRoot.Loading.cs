@@ -1,0 +1,108 @@
+using System.Text;
+
+namespace Zelva.Game;
+
+/// <summary>What happens before Play can be offered. Nobody outside may hold the player up for long.</summary>
+public sealed partial class TitleSceneRoot
+{
+    const float longestAnswer = 10;
+
+    int answersAwaited;
+    bool gameIsUpToDate = true, saveGameOnPlay;
+    SaveData? saveData;
+    string loadedFilename = "";
+
+    public override bool IsLoaded() => answersAwaited == 0;
+
+    void ChooseLanguage()
+    {
+        var (storage, texts) = (GameContext.Current.Storage, SpreadsheetDatabase.Instance);
+        if (storage.HasKey("GameLanguage"))
+        {
+            texts.SetLanguage((GameLanguage)storage.GetInt("GameLanguage"));
+            Log.Info($"Stored Language: {texts.CurrentLanguage}");
+            return;
+        }
+        var language = GameContext.Current.DeviceLanguage.StartsWith("es", StringComparison.OrdinalIgnoreCase) ? GameLanguage.Spanish : GameLanguage.English;
+        texts.SetLanguage(language);
+        storage.SetInt("GameLanguage", (int)language);
+        Log.Info($"Device Language: {language}");
+    }
+
+    /// <summary>Waits for one answer from outside. After ten seconds it counts as failed, and one that comes later is dropped.</summary>
+    void Ask<T>(Action<Action<T?>> question, Action<T?> then)
+    {
+        bool answered = false;
+        answersAwaited++;
+        question(Answer);
+        if (!answered) Run(GiveUp());
+
+        void Answer(T? answer)
+        {
+            if (answered || !IsAlive) return;
+            answered = true;
+            then(answer);               // may ask the next question: the scene is not ready in between
+            answersAwaited--;
+        }
+
+        IEnumerator<Wait?> GiveUp()
+        {
+            yield return Wait.RealSeconds(longestAnswer);
+            Answer(default);
+        }
+    }
+
+    void CheckVersion() => Ask<string>(answer =>
+    {
+        string address = URL.Current.configFile;
+        if (address != "" && GameContext.Current.Find<IRemoteConfiguration>() is { } remote) remote.Get(address, answer);
+        else answer(null);
+    }, configuration =>
+    {
+        Apply(configuration);
+        LoadLocalSave();
+        LoadCloudSave(false, null);
+        Ask<string>(Analytics.CheckDependencies, fault =>
+        {
+            if (fault is not null) Log.Error($"Could not resolve all analytics dependencies: {fault}");
+        });
+    });
+
+    /// <summary>What is not as expected counts as no answer.</summary>
+    void Apply(string? configuration)
+    {
+        var read = DataTree.ParseJson(configuration ?? "");
+        if (read?["version"]?.AsString is not { } lowest || read["ads"]?.AsString is not { } network
+            || !lowest.Split('.').All(part => int.TryParse(part, out int number) && number >= 0)) return;
+        gameIsUpToDate = CurrentBundleVersion.CheckVersionNumberIsCompatible(lowest);
+        if (gameIsUpToDate) AdManager.provider = network == "adexchange" ? AdProvider.AdExchange : AdProvider.VideoNetwork;
+    }
+
+    void LoadLocalSave()
+    {
+        string last = SaveHelper.GetLastSaveFile();
+        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData)) loadedFilename = last;
+    }
+
+    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback) =>
+        Ask<DataTree>(answer => Top.onlineManager.DownloadCloudSave((success, cloud) => answer(success ? cloud : null)), cloud =>
+        {
+            if (cloud is not null && SaveHelper.CompareCloudSaveToSaveData(cloud, saveData, out var cloudSave, out string? fileName))
+            {
+                if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename) (saveData, loadedFilename) = (cloudSave, fileName!);
+                else Log.Info("Cloud save has a different filename to the local file. Using local file.");
+            }
+            callback?.Invoke(cloud is not null);
+        });
+
+    /// <summary>Made from a name out of the hat. It never names a file that exists.</summary>
+    static string NameOfNewSave()
+    {
+        var somebody = new Character();
+        somebody.MakeName();
+        uint hash = 2166136261;
+        foreach (byte letter in Encoding.UTF8.GetBytes(somebody.firstName + somebody.lastName)) hash = (hash ^ letter) * 16777619;
+        while (SaveHelper.DoesFileExist("save" + hash)) hash++;
+        return "save" + hash;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Spending coins and pearls, and the coin total that floats over screens without a header.</summary>
+public sealed partial class Top
+{
+    const uint fewCoins = 50;
+
+    Counter floatingCoinsTotal = null!;
+
+    public bool TryToMakePurchase(string itemName, uint cost) => TryToMakePurchase(itemName, cost, true);
+
+    /// <summary>Whether the player can pay, and with <paramref name="spendPlayerCoins"/> has paid. Who cannot hears it from the host; merely asking is silent when they can.</summary>
+    public bool TryToMakePurchase(string itemName, uint cost, bool spendPlayerCoins, Action? messageFinishedCallback = null)
+    {
+        var player = GameState.Current!.player;
+        if (!player.HasEnoughCoins(cost))
+        {
+            SayCannotPay("#zelvaNotEnoughCoins01", messageFinishedCallback);
+            return false;
+        }
+        if (!spendPlayerCoins) return true;
+
+        ButtonSounds.Play(Stage, "remove_coins");
+        player.RemoveCoins(cost);
+        floatingCoinsTotal.Text = player.coins.ToString();
+        Analytics.Send("Coins Purchase", ("name", itemName), ("sessionId", Analytics.SessionId));
+        if (player.coins <= fewCoins) Analytics.Send("No Currency", ("currency", "coins"));
+        return true;
+    }
+
+    public bool TryToMakePearlsPurchase(string itemName, uint cost) => TryToMakePearlsPurchase(itemName, cost, true);
+
+    /// <summary>As with coins; the host also shows the way to the shop.</summary>
+    public bool TryToMakePearlsPurchase(string itemName, uint cost, bool spendPlayerPearls, Action? messageFinishedCallback = null, Action? showShopCallback = null)
+    {
+        var player = GameState.Current!.player;
+        if (!player.HasEnoughPearls(cost))
+        {
+            SayCannotPay("#zelvaNotEnoughPearls01", messageFinishedCallback);
+            if (!IsShopOpen()) Zelva.ShowYesButton(GameText.GetString("#goToShop"), () =>
+            {
+                shopScreen.Owner.SetActive(true);
+                shopScreen.Populate();
+                showShopCallback?.Invoke();
+            });
+            return false;
+        }
+        if (!spendPlayerPearls) return true;
+
+        ButtonSounds.Play(Stage, "remove_coins");
+        player.RemovePearls(cost);
+        Analytics.Send("Pearls Purchase", ("name", itemName), ("sessionId", Analytics.SessionId));
+        if (player.pearls == 0) Analytics.Send("No Currency", ("currency", "pearls"));
+        return true;
+    }
+
+    void SayCannotPay(string key, Action? finished)
+    {
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        Zelva.ShowMessage(GameText.GetString(key), "negative", ui, finished);
+    }
+
+    public void ShowFloatingCoinsUI(bool show, bool animate)
+    {
+        const float way = 80, seconds = .35f;
+        var panel = floatingCoinsTotal.Owner;
+        floatingCoinsTotal.Text = GameState.Current!.player.coins.ToString();
+        if (panel.ActiveSelf == show) return;
+        panel.SetActive(true);
+        if (!animate)
+        {
+            panel.SetActive(show);
+            return;
+        }
+        Vector2 home = panel.Position, above = home - new Vector2(0, way);
+        if (show) TweenHelper.TweenAnchoredPosition(panel, above, home, seconds).Eased(Ease.InOutCubic);
+        else panel.MoveTo(above, seconds, Ease.InOutCubic).Then(() =>
+        {
+            panel.Position = home;
+            panel.SetActive(false);
+        });
+    }
+
+    public void UpdateFloatingCoinsUI(int total) => floatingCoinsTotal.Text = total.ToString();
+
+    public void UpdateFloatingCoinsUI(int current, int target, float time)
+    {
+        var panel = floatingCoinsTotal.Owner;
+        panel.Count("coins", current, target, time, value => floatingCoinsTotal.Text = value.ToString("0"));
+        panel.Scale = Vector2.One;
+        panel.ScaleTo(1.1f, .15f).Then(() => panel.ScaleTo(1, .15f));
+    }
+}

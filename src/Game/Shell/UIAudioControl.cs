@@ -1,0 +1,55 @@
+namespace Zelva.Game;
+
+/// <summary>The three volumes, each in tenths, shown in lamps.</summary>
+public sealed class UIAudioControl : Component
+{
+    protected override void OnAwake()
+    {
+        var rows = Owner.Area.Rows(3);
+        Owner.Place(rows[0], new VolumeRow(GameVolume.Music, "#music", "music"));
+        Owner.Place(rows[1], new VolumeRow(GameVolume.Effects, "#sound", "sound"));
+        Owner.Place(rows[2], new VolumeRow(GameVolume.Voices, "#voice", "voice"));
+    }
+
+    sealed class VolumeRow(GameVolume volume, string title, string icon) : Component
+    {
+        readonly Sketch<int> lamps = new(DrawLamps);
+        GameObject cross = null!;
+        Label number = null!;
+        Rect lampsAt;
+
+        protected override void OnAwake()
+        {
+            var (line, steps) = Owner.Area.SplitTop(32, 2);
+            var picture = Owner.Place(new(line.X, line.Y, 32, 32), new Picture("Icons/" + icon)).Owner;
+            cross = picture.Place(new(8, 8, 26, 26), new Picture("Icons/cancel")).Owner;
+            Owner.Place(line.Inset(42, 0, 50, 0), new Label(GameText.GetString(title), Lettering.Title.Label()));
+            number = Owner.Place(line.SplitRight(46).Right, new Label("", Lettering.Title.Centred()));
+            Owner.Place(new(steps.X, steps.Y, 40, 40), new RoundButton("minus", () => Step(volume.Down)) { Tone = Tone.Teal, Sound = null }, title + " down");
+            Owner.Place(new(steps.Right - 40, steps.Y, 40, 40), new RoundButton("plus", () => Step(volume.Up)) { Tone = Tone.Teal, Sound = null }, title + " up");
+            lampsAt = new(steps.X + 52, steps.Y + 6, steps.Width - 104, 30);
+            Show();
+        }
+
+        void Step(Action step)
+        {
+            step();
+            Show();
+        }
+
+        void Show()
+        {
+            cross.SetActive(volume.Tenths == 0);
+            number.Text = volume.Tenths.ToString();
+        }
+
+        protected override void Draw(Brush brush) => lamps.Draw(brush.Canvas, lampsAt, volume.Tenths);
+
+        static void DrawLamps(Pen pen, SKSize size, int lit)
+        {
+            pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Velvet);
+            float gap = (size.Width - 12) / 10;
+            for (int i = 0; i < 10; i++) pen.Bulb(6 + (i + .5f) * gap, size.Height / 2, 6, i < lit);
+        }
+    }
+}

@@ -1,0 +1,132 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The pelmet over every menu screen: coins, pearls, the shop, the way back or the settings. A screen sets it up with
+/// <see cref="Populate"/> when it opens. While the shop is open, the way back leads out of the shop.
+/// </summary>
+public sealed class UIMenuHeader : Component
+{
+    public const float Height = 52;
+
+    Action? backButtonCallback;
+    Ribbon shopSale = null!;
+
+    /// <summary>Set by the screens that open the shop.</summary>
+    public Action? onShopClosed;
+    public Action? onSettingsClicked;
+
+    public Counter coinsText { get; private set; } = null!;
+    public Counter gemsText { get; private set; } = null!;
+    public TicketButton shopButton { get; private set; } = null!;
+    public RoundButton backButton { get; private set; } = null!;
+    public RoundButton settingsButton { get; private set; } = null!;
+
+    static Player Player => GameState.Current!.player;
+    static ShopScreen Shop => Top.Instance.shopScreen;
+
+    protected override void OnAwake()
+    {
+        Owner.Place(Owner.Area.SplitTop(Height).Top, new Pelmet()).Owner.Solid = true;
+        backButton = Owner.Place(new(12, 6, 36, 36), new RoundButton("back", BackButtonClicked) { Sound = ButtonSounds.Back }, "Back");
+        coinsText = Owner.Place(new(0, 12, 104, 26), new Counter("coin"), "Coins");
+        gemsText = Owner.Place(new(0, 12, 76, 26), new Counter("pearl"), "Pearls");
+        shopButton = Owner.Place(new(262, 7, 108, 38), new TicketButton("", ShopButtonClicked) { Tone = Tone.Paper, Icon = "shop", TextSize = 19 }, "Shop");
+        settingsButton = Owner.Place(new(382, 6, 36, 36), new RoundButton("settings", SettingsButtonClicked) { Tone = Tone.Teal }, "Settings");
+        shopSale = Owner.Place(new(286, 41, 60, 18), new Ribbon("") { Tail = 9, TextSize = 12.5f }, "Sale");
+        shopSale.Owner.Rotation = -3;
+        shopSale.Owner.Touchable = false;
+        shopSale.Owner.SetActive(false);
+    }
+
+    public void Populate(Action? backButtonCallback)
+    {
+        settingsButton.Owner.SetActive(false);
+        this.backButtonCallback = backButtonCallback;
+        (shopButton.Text, shopSale.Text) = (GameText.GetString("#shop"), GameText.GetString("#sale"));
+        ShowBack(backButtonCallback is not null);
+        UpdateTotals();
+        if (!Top.Instance.IsShopOpen()) return;
+        shopButton.Interactable = false;
+        ShowBack(true);
+    }
+
+    /// <summary>The totals make room for the way back.</summary>
+    void ShowBack(bool visible)
+    {
+        backButton.Owner.SetActive(visible);
+        float left = visible ? 68 : 22;
+        coinsText.Owner.Bounds = coinsText.Owner.Bounds with { X = left };
+        gemsText.Owner.Bounds = gemsText.Owner.Bounds with { X = left + coinsText.Owner.Size.X + 12 };
+    }
+
+    public void ShowTotals(bool visible)
+    {
+        coinsText.Owner.SetActive(visible);
+        gemsText.Owner.SetActive(visible);
+    }
+
+    public void UpdateTotals()
+    {
+        coinsText.Text = Player.coins.ToString("N0");
+        gemsText.Text = Player.pearls.ToString("N0");
+    }
+
+    public void SetCoinsAmount(int amount) => coinsText.Text = amount.ToString("N0");
+    public void SetPearlsAmount(int amount) => gemsText.Text = amount.ToString("N0");
+
+    public void UpdateCoins(int newValue, bool animate)
+    {
+        if (animate) coinsText.Owner.Count("coins", Player.coins, newValue, .25f, value => SetCoinsAmount((int)value));
+        else SetCoinsAmount(newValue);
+    }
+
+    /// <summary>Without an action there is no settings button.</summary>
+    public void ShowSettingsButton(Action? callback)
+    {
+        onSettingsClicked = callback;
+        settingsButton.Owner.SetActive(callback is not null);
+    }
+
+    public void ShopButtonClicked()
+    {
+        Shop.Populate();
+        Shop.Owner.SetActive(true);
+        ShowBack(true);
+        shopButton.Interactable = false;
+    }
+
+    public void BackButtonClicked()
+    {
+        if (!Top.Instance.IsShopOpen())
+        {
+            if (backButtonCallback is not null) backButtonCallback();
+            else ShowBack(false);
+            return;
+        }
+        shopButton.Interactable = true;
+        Shop.Owner.SetActive(false);
+        ShowBack(backButtonCallback is not null);
+        if (!Shop.WasMenuHeaderOpenOnPopulate) Owner.SetActive(false);
+        onShopClosed?.Invoke();
+    }
+
+    public void SettingsButtonClicked() => onSettingsClicked?.Invoke();
+
+    protected override void Update()
+    {
+        bool sale = shopButton.Interactable && Shop.HasSaleItems;
+        if (sale == shopSale.Owner.ActiveSelf) return;
+        shopSale.Owner.SetActive(sale);
+        shopSale.Owner.Alpha = 1;
+        if (sale) shopSale.Run(BlinkSale());
+    }
+
+    IEnumerator<Wait?> BlinkSale()
+    {
+        while (true)
+        {
+            yield return shopSale.Owner.FadeTo(0, .5f).After(3);
+            yield return shopSale.Owner.FadeTo(1, .5f).After(1);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Zelva.Game;
+
+/// <summary>The player's card on the main menu: avatar, name, stars, level, love rank. Its object is 404 x 90.</summary>
+public sealed class UIMenuProfile : Component
+{
+    Label playerNameText = null!, loveRankText = null!, prestigeText = null!;
+    ProgressBar starsText = null!;
+    GameObject prestige = null!, starBankImage = null!;
+    int previousLoveRank;
+
+    public UIPlayerLevelCircle playerLevel { get; private set; } = null!;
+
+    /// <summary>Where the avatar stands.</summary>
+    public GameObject Avatar { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Panel());
+        var frame = Owner.Place(new(16, 8, 68, 68), new PortraitFrame()).Owner;
+        Avatar = new("Avatar", frame) { Bounds = frame.Area.Inset(5), Clip = 29 };
+        Avatar.Place(new(2, 4, 54, 62), new Picture("Parts/silhouette"));
+        playerNameText = Owner.Place(new(96, 12, 152, 30), new Label("", Lettering.Title.Label(.5f)));
+        starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
+        starsText = Owner.Place(new(118, 48, 126, 19), new ProgressBar { Tone = Tone.Gold });
+        playerLevel = Owner.Place(new(262, 14, 56, 55), new UIPlayerLevelCircle());
+        prestige = Owner.Place(new(302, 8, 26, 26), new Picture("Icons/prestige")).Owner;
+        prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
+        Owner.Place(new(341, 15, 32, 32), new Picture("Icons/crown"));
+        loveRankText = Owner.Place(new(324, 48, 66, 20), new Label("", (Lettering.Caption with { Size = 15 }).Centred().Label()));
+    }
+
+    public void Populate()
+    {
+        var player = GameState.Current!.player;
+        playerNameText.Text = RichText.Escape(player.GetDisplayName());
+        bool full = player.stars >= Player.MAX_STARS;
+        starsText.Text = full ? GameText.GetString("#fullUpper") : player.stars.ToString();
+        starsText.Value = (float)player.stars / Player.MAX_STARS;
+        StopRoutines();
+        starBankImage.CancelTweens();
+        starBankImage.Scale = System.Numerics.Vector2.One;
+        if (full) Run(PulseStars());
+        prestige.SetActive(player.prestigeCount > 0);
+        prestigeText.Text = player.prestigeCount.ToString();
+        playerLevel.Populate(player);
+        UpdateLoveRank(previousLoveRank);
+    }
+
+    /// <summary>Negative while nobody knows it.</summary>
+    public void UpdateLoveRank(int loveRank)
+    {
+        loveRankText.Text = loveRank < 0 ? GameText.GetString("#questionMarks") : loveRank.ToString();
+        previousLoveRank = loveRank;
+    }
+
+    IEnumerator<Wait?> PulseStars()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(2.5f);
+            yield return starBankImage.ScaleTo(1.2f, .3f, Ease.OutCubic);
+            yield return starBankImage.ScaleTo(1, .3f, Ease.InCubic);
+        }
+    }
+
+    sealed class PortraitFrame : Component
+    {
+        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
+        {
+            float r = size.Width / 2;
+            pen.Disc(r, r, r, Palette.Gold);
+            pen.Disc(r, r, r - 5, Palette.Blush);
+        });
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    }
+}

@@ -1,0 +1,200 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The game from its title on, played with the pointer.</summary>
+public sealed class ShellTests : IDisposable
+{
+    readonly MemoryStorage storage = new();
+    Stage stage;
+
+    public ShellTests() => stage = Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    Stage Start()
+    {
+        var opened = ZelvaGame.Open(storage, seed: 1);
+        opened.Strict = true;
+        return opened;
+    }
+
+    void Restart()
+    {
+        stage.Dispose();
+        stage = Start();
+    }
+
+    static string Text(string key) => GameText.GetString(key);
+    static Player Player => GameState.Current!.player;
+    void Click(string key) => stage.Click(Text(key));
+
+    void OpenMenu()
+    {
+        stage.Run(1.5f);
+        Click("#play");
+        stage.Run(.5f);
+    }
+
+    sealed class Remote(string? answer) : IRemoteConfiguration
+    {
+        public void Get(string address, Action<string?> answered)
+        {
+            if (answer != "silence") answered(answer);
+        }
+    }
+
+    sealed class Counted : IAnalytics
+    {
+        public readonly List<string> Events = [];
+        public long SessionId => 7;
+        public void Send(string name, IReadOnlyDictionary<string, object> parameters) => Events.Add(name);
+        public void CheckDependencies(Action<string?> answered) => answered(null);
+    }
+
+    [Fact]
+    public void A_first_game_gets_a_save_of_its_own_and_goes_on_after_a_restart()
+    {
+        OpenMenu();
+        string name = Top.Instance.LoadedFilename;
+        Assert.Matches("^save[0-9]+$", name);
+        Assert.IsType<MainMenuSceneRoot>(Top.Instance.sceneRoot);
+        Player.AddCoins(777u);
+        Top.Instance.SaveGame();
+
+        Restart();
+        OpenMenu();
+        Assert.Equal(name, Top.Instance.LoadedFilename);
+        Assert.True(stage.Shows(Player.coins.ToString("N0")));
+        Assert.True(Player.coins >= 777);
+    }
+
+    [Theory]
+    [InlineData("""{ "version": "99.0", "ads": "" }""", false)]
+    [InlineData("""{ "version": "2.x", "ads": "" }""", true)]
+    [InlineData("<html>", true)]
+    [InlineData("silence", true)]
+    public void Only_a_clear_answer_that_this_version_is_too_old_keeps_players_out(string answer, bool canPlay)
+    {
+        GameContext.Current.Set(new URL { configFile = "https://example.org/config", store = "https://example.org/store" });
+        GameContext.Current.Set<IRemoteConfiguration>(new Remote(answer));
+        stage.Run(11.5f);
+        Assert.Equal(canPlay, stage.Shows(Text("#play")));
+        if (canPlay) return;
+
+        string opened = "";
+        stage.OpenUrl = url => (opened = url) != "";
+        Click("#viewStore");
+        Assert.Equal("https://example.org/store", opened);
+        stage.Run(1);
+        Assert.False(stage.Shows(Text("#play")));
+    }
+
+    [Fact]
+    public void Only_one_change_of_scene_runs_at_a_time()
+    {
+        OpenMenu();
+        var menu = Top.Instance.sceneRoot;
+        Top.Instance.ChangeScene("MainMenu", true);
+        Top.Instance.ChangeScene("Title", false);
+        stage.Run(4);
+        Assert.IsType<MainMenuSceneRoot>(Top.Instance.sceneRoot);
+        Assert.NotSame(menu, Top.Instance.sceneRoot);
+        Assert.False(Top.Instance.loadingScreen.Owner.IsActive);
+    }
+
+    [Theory, InlineData(4, false), InlineData(5, true)]
+    public void From_level_5_on_there_is_a_tip_on_the_way_to_a_date(int level, bool tip)
+    {
+        stage.Scenes.Register("Dating", _ => { });
+        OpenMenu();
+        Player.levelAndProgress = level;
+        Top.Instance.ChangeScene("Dating", true);
+        stage.Run(2.6f);
+        Assert.Equal(tip, stage.Shows(Text("#loading")));
+        Assert.Equal(tip, stage.Texts().Any(text => text.Length > 40));
+        stage.Run(4.5f);
+        Assert.False(Top.Instance.loadingScreen.Owner.IsActive);
+    }
+
+    [Fact]
+    public void Language_and_volumes_are_changed_with_the_pointer_and_stay()
+    {
+        OpenMenu();
+        stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
+        stage.Click(stage.Root.GetAllInChildren<Button>().First(button => button.Owner.Name == "#music down").Owner);
+        Assert.Equal(9, GameVolume.Music.Tenths);
+        stage.Click("Español");
+        stage.Run(1);
+        Assert.True(stage.Shows("Tienda"));
+
+        Restart();
+        stage.Run(1.5f);
+        Assert.True(stage.Shows("Jugar"));
+        Assert.Equal(.9f, stage.Audio.Bus("MusicBus").Volume, 3);
+    }
+
+    [Fact]
+    public void The_shop_sells_coins_for_pearls_and_who_has_too_few_pearls_is_told()
+    {
+        OpenMenu();
+        (Player.coins, Player.pearls) = (10, 5);
+        Click("#shop");
+        Click("#buy");                                     // the frontmost is the dearest
+        stage.Run(1.5f);
+        Assert.True(stage.Shows(Text("#zelvaNotEnoughPearls01")));
+        Assert.False(stage.Shows(Text("#goToShop")));
+        stage.ClickAt(216, 700);
+        stage.Run(1);
+
+        stage.Click(stage.Root.GetAllInChildren<ShopScreenItem>().First().Owner.GetInChildren<TicketButton>()!.Owner);
+        Assert.Equal((260u, 0u), (Player.coins, Player.pearls));
+        Assert.True(stage.Shows("260"));
+        stage.Click(Top.Instance.menuHeader.backButton.Owner);
+        Assert.False(Top.Instance.IsShopOpen());
+        Assert.True(stage.Shows(Text("#shop")));
+    }
+
+    [Fact]
+    public void Spending_is_counted_and_asking_is_not()
+    {
+        var analytics = new Counted();
+        GameContext.Current.Set<IAnalytics>(analytics);
+        OpenMenu();
+        (Player.coins, Player.pearls) = (151, 2);
+        var top = Top.Instance;
+        Assert.True(top.TryToMakePurchase("hat", 151, false));
+        Assert.True(top.TryToMakePurchase("hat", 100));
+        Assert.Equal(["Coins Purchase"], analytics.Events);
+        Assert.True(top.TryToMakePurchase("pin", 1));
+        Assert.True(top.TryToMakePearlsPurchase("ring", 1));
+        Assert.True(top.TryToMakePearlsPurchase("ring", 1));
+        Assert.Equal(["Coins Purchase", "Coins Purchase", "No Currency", "Pearls Purchase", "Pearls Purchase", "No Currency"], analytics.Events);
+
+        Assert.False(top.TryToMakePearlsPurchase("ring", 1));
+        stage.Run(1.5f);
+        Click("#goToShop");
+        Assert.True(top.IsShopOpen());
+    }
+
+    [Fact]
+    public void A_reset_asks_first_and_keeps_the_name_of_the_save()
+    {
+        OpenMenu();
+        Player.customFirstName = "Ada";
+        Player.AddCoins(9999u);
+        string name = Top.Instance.LoadedFilename;
+        stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
+        stage.Click(stage.Root.GetAllInChildren<Button>().First(button => button.Owner.Name == "Next page").Owner);
+        Click("#resetProfile");
+        stage.Run(1.5f);
+        Assert.Equal("Ada", Player.customFirstName);
+        Click("#resetProfile");
+        stage.Run(4);
+        Assert.Null(Player.customFirstName);
+        Assert.True(Player.coins < 9999);
+        Assert.Equal(name, Top.Instance.LoadedFilename);
+    }
+}
