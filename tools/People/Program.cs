@@ -7,6 +7,7 @@ switch (args.FirstOrDefault())
     case "scores": TypeScoring.Write(); break;
     case "matches": Matches.Print(seed); break;
     case "speed": Speed.Measure(seed); break;
+    case "frames": Frames.Measure(seed); break;
     case "crowd": Portraits.Crowd(seed, "out/crowd.png"); break;
     case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], "out/clip.png"); break;
     default:
@@ -15,6 +16,7 @@ switch (args.FirstOrDefault())
               scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
+              frames [seed]    measures what a frame with sixteen people costs
               crowd [seed]     photographs people as the game draws them
               clip <name>      photographs one movement from its beginning to its end
             """);
