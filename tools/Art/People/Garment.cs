@@ -388,7 +388,7 @@ class Garment(string name, Body body)
 
     /// Hood that hangs on the back; its rim lies round the neck.
     protected void Hood(Tone? cloth = null) =>
-        Part.Form(Loop(NC(-.93, 337), N(-.7, 362), N(.05, 380), N(.76, 362), NC(.95, 337), N(1.43, 350), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 351)), cloth ?? Tone.Cloth, (-6, -7), 2.4);
+        Part.Form(Loop(NC(-.95, 326), N(-.72, 360), N(.05, 380), N(.78, 360), NC(.97, 326), N(1.44, 343), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 344)), cloth ?? Tone.Cloth, (-6, -7), 2.4);
 
     /// Collar and lapels down to `y`; `notch` is the height of their corners.
     protected void Lapels(double y, double middle, double notch = 424, Tone? cloth = null, double wide = 1)

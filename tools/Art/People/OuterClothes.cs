@@ -282,8 +282,8 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         double hem = Woman ? 584 : 620;
         var (near, far) = Gap(.3, .32, .26, .28, hem);
         Coat(near, far, 9, hem, cloth: Dyes.Grey, sleeveCloth: Tone.Cloth);
-        SleeveSeam(0);
-        SleeveSeam(1);
+        SleeveSeam(0, Tone.Cloth);
+        SleeveSeam(1, Tone.Cloth);
         Ribs(hem - 20, 26);
         for (int s = 1; s >= -1; s -= 2)
         {
@@ -300,11 +300,15 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         });
     }
 
-    /// Where sleeve and front are of different cloths.
-    void SleeveSeam(int side)
+    /// Where sleeve and front are of different cloths: the front reaches over the shoulder, so its end is covered again.
+    void SleeveSeam(int side, Tone sleeve)
     {
         double s = side == 0 ? -1 : 1;
-        Part.Ink([Body.OnShoulder(side, .94, 5), (Body.Tip(side).X - s * 8, 402), (Body.Edge(430, side) + s * 2, 432)], 3, .8, .6);
+        Pt tip = Body.Tip(side);
+        Pt[] seam = [Body.OnShoulder(side, .94, 9), (tip.X - s * 8, 402), (Body.Edge(430, side) + s * 4, 436)];
+        Part.Inside(Fronts[side]).Fill(Loop([seam[0] with { Corner = true }, seam[1], seam[2] with { Corner = true }, (tip.X + s * 60, 436, "c"), (tip.X + s * 60, 340, "c")]), sleeve.Base).End();
+        Part.Ink(seam, 3.2, .9, .7);
+        Darts();
     }
 
     /// Ribbed hem with a stripe.

@@ -80,9 +80,9 @@ sealed partial class OuterClothes
     void GiantButtonCoat()
     {
         Coat([A(-.26, 370), C(.3, 404), C(.3, 650)], [A(.3, 370), C(.02, 396), C(-.5, 470), C(-.06, 650)], 11, flare: 26, armLoose: 5, sleeve: .9, cuff: 6);
-        Print(() => Part.Fill(Fronts[1], Dyes.Grey.Base).Inside(Fronts[1])
-            .Fill(Loop((Body.Edge(440, 1) + 2, 430, "c"), (Body.Edge(520, 1) - 3, 520), (Body.Edge(650, 1) + 14, 660, "c"), (460, 660, "c"), (460, 430, "c")), Dyes.Grey.Shade).End(), true);
-        SleeveSeam(1);
+        Part.Fill(Fronts[1], Dyes.Grey.Base).Inside(Fronts[1])
+            .Fill(Loop((Body.Edge(440, 1) + 2, 430, "c"), (Body.Edge(520, 1) - 3, 520), (Body.Edge(650, 1) + 14, 660, "c"), (460, 660, "c"), (460, 430, "c")), Dyes.Grey.Shade).End();
+        SleeveSeam(1, Tone.Cloth);
         Part.Ink([A(.02, 396), A(-.24, 434), A(-.5, 470)], 3.4, .9, .9).Ink([A(-.5, 470), A(-.27, 560), A(-.06, 650)], 3.4, .9, .9);
         Darts();
         Part.Form(Loop(NC(-1.0, 330), N(-.3, 352), N(.5, 350), NC(1.02, 326), NC(1.75, 352), A(.62, 412), C(.08, 420), A(-.3, 396), N(-1.5, 362)), Dyes.Deep, (-7, -6), 2.4);
