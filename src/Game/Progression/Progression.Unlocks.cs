@@ -58,14 +58,18 @@ public sealed partial class Progression
     public void UpdateUnlocks(GameState gameState, int previousLevel, int newLevel)
     {
         for (int level = previousLevel + 1; level <= newLevel; level++)
-            foreach (var unlock in GetUnlocksForLevel(level)) Grant(gameState, unlock);
+            foreach (var unlock in GetUnlocksForLevel(level)) Grant(gameState, unlock, level);
 
         OpenSystem(ProgressionSystem.Boosters, unlockedBoosters.Count > 0);
         OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);
         OpenSystem(ProgressionSystem.TypeReveal, newLevel >= 4);
         // Both at once, and only while the first is shut: older saves get the client of the day from the main menu.
         if (!IsSystemUnlocked(ProgressionSystem.Online)) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
-        OpenSystem(ProgressionSystem.Lobby, newLevel >= 7);
+        if (newLevel >= 7 && !IsSystemUnlocked(ProgressionSystem.Lobby))
+        {
+            UnlockSystem(ProgressionSystem.Lobby);
+            gameState.CheckForNewQueueClients();
+        }
         OpenSystem(ProgressionSystem.Missions, newLevel >= 8);
         OpenSystem(ProgressionSystem.Heartscope, newLevel >= 11);
         OpenSystem(ProgressionSystem.Festivals, newLevel >= 12);
@@ -76,7 +80,7 @@ public sealed partial class Progression
         if (due) UnlockSystem(system);
     }
 
-    void Grant(GameState gameState, UnlockInfo unlock)
+    void Grant(GameState gameState, UnlockInfo unlock, int level)
     {
         switch (unlock.type)
         {
@@ -94,7 +98,8 @@ public sealed partial class Progression
                 notifications.zelvaTowersExpanded = true;
                 break;
             case UnlockType.Prestige: gameState.player.GameCompleted(); break;
-            // The level-up screen hands a booster pack over when it shows it.
+            case UnlockType.BoosterPack: GrantBoosterPack(gameState, level); break;
+            case UnlockType.ClothingTier: AddUnlockedClothingItems(gameState, unlock); break;
         }
     }
 

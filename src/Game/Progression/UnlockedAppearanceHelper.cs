@@ -1,11 +1,180 @@
 namespace Zelva.Game;
 
-/// <summary>Lets people wear what the player has unlocked. As long as nothing can be unlocked, nobody changes.</summary>
-public static partial class UnlockedAppearanceHelper
+/// <summary>
+/// What the player has unlocked is soon seen about town: now and then somebody wears it, as long as it does not change
+/// what the other thinks of them.
+/// </summary>
+public static class UnlockedAppearanceHelper
 {
+    /// <summary>As they were at the last update.</summary>
+    sealed class Unlocked
+    {
+        public readonly Dictionary<(AppearanceCategory Category, bool Male), BetterList<int>> Lists = [];
+        public readonly CharacterScoring Scoring = new();
+    }
+
+    static Unlocked Current => GameContext.Current.Get<Unlocked>();
+
+    static readonly AppearanceCategory[] categories =
+    [
+        AppearanceCategory.Hairstyle, AppearanceCategory.FacialHair, AppearanceCategory.MakeUp, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes,
+        AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
+    ];
+
+    /// <summary>Collects what the player owns or may buy, leaving out what everybody has.</summary>
+    public static void UpdateUnlockLists(GameState gameState)
+    {
+        var unlocks = gameState.progression.appearanceUnlocks;
+        foreach (var category in categories)
+            foreach (bool male in (bool[])[true, false])
+            {
+                if (!male && !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category)) continue;
+                var list = Current.Lists[(category, male)] = new();
+                var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, male ? 0 : 1);
+                int locked = table.GetColumnIndexByName("locked");
+                var rows = unlocks.GetUnlockDict(category, male)?.Keys ?? unlocks.GetUnlockList(category, male)!.Concat(unlocks.GetPearlUnlockedList(category, male)!);
+                foreach (int row in rows)
+                    if (table.GetCell(row, locked) != "") list.Add(row);
+            }
+    }
+
+    public static bool HasItemBeenUnlocked(AppearanceCategory category, int genderNumber, int appearanceNumber) =>
+        GetUnlockListForCategory(category, genderNumber == 0)?.Contains(appearanceNumber) ?? false;
+
+    /// <summary>Null for a category without one.</summary>
+    public static BetterList<int>? GetUnlockListForCategory(AppearanceCategory category, bool useMaleData) =>
+        Current.Lists.GetValueOrDefault((category, useMaleData || !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category)));
+
+    public static bool IsTableWithMaleAndFemaleData(AppearanceCategory category) =>
+        category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
+
+    /// <summary>The part of a look that dyes an item, by the numbers of <see cref="CharacterAppearance.RandomiseCharacterAssets"/>.</summary>
+    public static int GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) => category switch
+    {
+        AppearanceCategory.InnerClothes => 19,
+        AppearanceCategory.OuterClothes => 18,
+        AppearanceCategory.Earrings => 23,
+        AppearanceCategory.Glasses => 22,
+        AppearanceCategory.BodyAccessory => 20,
+        AppearanceCategory.HairAccessory => 21,
+        _ => -1,
+    };
+
+    public static void UpdateCharacterAppearance(Character character, AppearanceCategory category, int appearanceNumber)
+    {
+        var look = character.Appearance;
+        switch (category)
+        {
+            case AppearanceCategory.Hairstyle: look.hairstyle = appearanceNumber; break;
+            case AppearanceCategory.FacialHair: look.facial_hair = appearanceNumber; break;
+            case AppearanceCategory.MakeUp: look.make_up = appearanceNumber; break;
+            case AppearanceCategory.InnerClothes: look.clothing_inner = appearanceNumber; break;
+            case AppearanceCategory.OuterClothes: look.clothing_outer = appearanceNumber; break;
+            case AppearanceCategory.Earrings: look.earring = appearanceNumber; break;
+            case AppearanceCategory.Glasses: look.glasses = appearanceNumber; break;
+            case AppearanceCategory.BodyAccessory: look.accessories_body = appearanceNumber; break;
+            case AppearanceCategory.HairAccessory: look.accessories_hair = appearanceNumber; break;
+        }
+    }
+
     /// <returns>Whether anything was changed.</returns>
     public static bool UpdateClientWithUnlockedItems(Character client) => UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(client, client);
 
-    /// <summary>Changes only what leaves the judge's opinion as it was.</summary>
-    public static bool UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(Character characterToUpdate, Character judge) => false;
+    /// <summary>Each new thing makes the next one less likely.</summary>
+    public static bool UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(Character characterToUpdate, Character judge)
+    {
+        if (Current.Lists.Values.All(list => list.size == 0)) return false;
+
+        var look = characterToUpdate.Appearance;
+        var open = new BetterList<AppearanceCategory> { AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings };
+        if (look.accessories_body <= 1) open.AddRange([AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes]);
+        if (look.accessories_hair <= 1) open.Add(AppearanceCategory.Hairstyle);
+        ToolBox.Shuffle(open);
+
+        float eagerness = 3.5f;
+        bool changed = false;
+        while (open.size > 0)
+        {
+            var category = open[open.size - 1];
+            open.RemoveAt(open.size - 1);
+            if (GetUnlockListForCategory(category, characterToUpdate.genderNumber == 0) is not { size: > 0 } unlocked) continue;
+
+            int chance = Math.Clamp((int)(eagerness * unlocked.size), 1, 15);
+            if (category == AppearanceCategory.Glasses) chance = Math.Max(chance / 4, 1);
+            if (!ToolBox.ProbabilityCheck(chance, 100) || !PutOn(characterToUpdate, judge, category, unlocked)) continue;
+
+            eagerness = Math.Max(eagerness * .5f, .25f);
+            changed = true;
+            if (category == AppearanceCategory.HairAccessory) open.Remove(AppearanceCategory.Hairstyle);
+            if (category == AppearanceCategory.BodyAccessory)
+            {
+                open.Remove(AppearanceCategory.InnerClothes);
+                open.Remove(AppearanceCategory.OuterClothes);
+            }
+        }
+        return changed;
+    }
+
+    /// <summary>One of the unlocked things that suits the type and leaves the judge's opinion as it was; or none.</summary>
+    static bool PutOn(Character character, Character judge, AppearanceCategory category, BetterList<int> unlocked)
+    {
+        var look = character.Appearance;
+        int before = look.GetAssetNumberForCategory(category), accessoryBefore = look.accessories_clothing, opinion = Opinion();
+        if (category == AppearanceCategory.InnerClothes) look.accessories_clothing = 1;
+
+        var fitting = GetFitting(character, category, unlocked);
+        for (int i = fitting.size - 1; i >= 0; i--)
+        {
+            UpdateCharacterAppearance(character, category, fitting[i]);
+            if (Opinion() != opinion) fitting.RemoveAt(i);
+        }
+        if (fitting.size == 0)
+        {
+            UpdateCharacterAppearance(character, category, before);
+            look.accessories_clothing = accessoryBefore;
+            return false;
+        }
+
+        int chosen = fitting[GameContext.Current.Random.Range(0, fitting.size)];
+        UpdateCharacterAppearance(character, category, chosen);
+        if (GetColourCategoryNumberForAppearanceCategory(category) is >= 0 and int colour) look.RandomiseCharacterAssets(colour, character);
+        DebugUtils.Log("Changed ", category, " to number ", chosen, " - ", character.GetDisplayName(), " - ", GameText.GetString($"#stereo0{character.outerTypeNumber}"));
+        return true;
+
+        int Opinion() => category switch
+        {
+            AppearanceCategory.Hairstyle => Current.Scoring.ScoreHairstyle(judge, character),
+            AppearanceCategory.FacialHair or AppearanceCategory.MakeUp => Current.Scoring.ScoreFace(judge, character),
+            _ => Current.Scoring.ScoreClothes(judge, character),
+        };
+    }
+
+    static BetterList<int> GetFitting(Character character, AppearanceCategory category, BetterList<int> unlocked)
+    {
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
+        var reader = new CharacterAssetProbabilityReader(table);
+        var look = character.Appearance;
+        bool male = character.genderNumber == 0;
+
+        BetterList<int>? allowed = category switch
+        {
+            AppearanceCategory.HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(look.hairstyle, table, character, false, true),
+            AppearanceCategory.BodyAccessory => CharacterAppearance.GetAccessoryList(look.clothing_inner,
+                CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.InnerClothes, character), table,
+                SpreadsheetDatabase.Instance.GetTable(male ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"), character, false, true),
+            _ => null,
+        };
+
+        var fitting = new BetterList<int>();
+        foreach (int row in unlocked)
+        {
+            int weight = IsTableWithMaleAndFemaleData(category)
+                ? reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, male, false)
+                : reader.GetProbability(row, character.outerTypeNumber);
+            if (weight <= 0 || allowed is not null && !allowed.Contains(row)) continue;
+            if (category == AppearanceCategory.BodyAccessory && table.GetCell(row, 5) == (male ? "f" : "m")) continue;
+            fitting.Add(row);
+        }
+        return fitting;
+    }
 }

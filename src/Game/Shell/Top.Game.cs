@@ -29,6 +29,7 @@ public sealed partial class Top
         if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
         state.progression.UpdateUnlocks(state, 0, 1);
         state.locations.AddLocation("#location01");
+        UnlockedAppearanceHelper.UpdateUnlockLists(state);
     }
 
     static void MakeReadyPlayer(Player player)
@@ -49,6 +50,7 @@ public sealed partial class Top
             return;
         }
         GameState.Set(saveData.gameState);
+        UnlockedAppearanceHelper.UpdateUnlockLists(saveData.gameState);
         LoadedFilename = fileName;
     }
 

@@ -40,6 +40,7 @@ public sealed partial class Top : Component
         }
         game.Set(this);
         SpreadsheetDatabase.Instance.Initialise();
+        AppearanceBundleHelper.Init();
         BuildScreens();
         StartNewGame();
         game.Set<ICloudSaves>(onlineManager);

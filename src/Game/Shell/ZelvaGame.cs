@@ -17,6 +17,7 @@ public static class ZelvaGame
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
+        Task.Run(SaveHelper.WarmUp);
         var stage = game.Stage = new Stage(game.Content);
         foreach (var (name, make) in scenes)
             stage.Scenes.Register(name, scene =>

@@ -1,0 +1,31 @@
+namespace Zelva.Game;
+
+partial class Progression
+{
+    /// <summary>A clothing tier: its hairstyles can now be bought, everything else is the player's.</summary>
+    public void AddUnlockedClothingItems(GameState gameState, UnlockInfo unlockInfo)
+    {
+        if (AppearanceBundleHelper.GetTierOfUnlock(unlockInfo.unlock) is not { } tier) return;
+        foreach (var item in AppearanceBundleHelper.GetUnlockListForTier(gameState, tier))
+            if (Add(item)) appearanceUnlocks.notifications.Add(item);
+    }
+
+    /// <returns>Whether any of it is new.</returns>
+    bool Add(UnlockableAppearanceItem item)
+    {
+        bool male = item.genderNumber == 0;
+        if (appearanceUnlocks.GetPearlUnlockedList(item.category, male) is { } forSale)
+        {
+            if (forSale.Contains(item.appearanceNumber)) return false;
+            forSale.Add(item.appearanceNumber);
+            return true;
+        }
+        if (appearanceUnlocks.GetUnlockDict(item.category, male) is not { } owned) return false;
+
+        bool isNew = owned.TryAdd(item.appearanceNumber, []);
+        var variants = owned[item.appearanceNumber];
+        if (item.category != AppearanceCategory.InnerClothes || string.IsNullOrEmpty(item.extraData) || variants.Contains(item.extraData)) return isNew;
+        variants.Add(item.extraData);
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Everything locked can be had, and everything in a bundle exists.</summary>
+sealed class BundleContentCheck : IContentCheck
+{
+    /// <summary>Locked without a bundle: for nobody.</summary>
+    static readonly string[] never = ["hidden", "host"];
+
+    static readonly AppearanceCategory[] categories =
+    [
+        AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings,
+        AppearanceCategory.Glasses, AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory,
+    ];
+
+    public void Check(ContentReport content)
+    {
+        AppearanceBundleHelper.Init();
+        var state = new GameState { player = new() };
+
+        foreach (var category in categories)
+            for (int gender = 0; gender < (AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category) ? 2 : 1); gender++)
+                foreach (var row in content.Rows(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender).name!, "locked"))
+                {
+                    string locked = never.Contains(row["locked"]) ? "" : row["locked"];
+                    string bundle = AppearanceBundleHelper.GetBundleNameForItem(category, row.Index, gender, "");
+                    if (bundle != locked) row.Add($"locked as '{row["locked"]}', but in the bundle '{bundle}'");
+                }
+
+        foreach (string bundle in Enumerable.Range(1, 20).Select(tier => $"tier{tier}").Concat(Enumerable.Range(0, 12).Select(FestivalHelper.GetBundleNameFromFestivalIndex)))
+        {
+            var items = AppearanceBundleHelper.GetUnlockListForBundle(state, bundle);
+            if (items.size < 2) content.Add($"appearanceBundles: '{bundle}' needs at least two things");
+            if (!AppearanceBundleHelper.GetPriceAndLevelForBundle(bundle, out _, out _, out _)) content.Add($"appearanceBundles: no level unlocks '{bundle}'");
+            foreach (var item in items)
+                if (!categories.Contains(item.category) || CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber).GetRowByIndex(item.appearanceNumber) is null)
+                    content.Add($"appearanceBundles: '{bundle}' holds a {item.category} {item.appearanceNumber} that does not exist");
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Zelva.Game.Tests;
+
+public class UnlockTests
+{
+    readonly GameState state = new() { player = new() };
+
+    public UnlockTests()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        AppearanceBundleHelper.Init();
+        GameState.Set(state);
+    }
+
+    [Theory]
+    [InlineData(4, 4, ProgressionSystem.TypeReveal)]
+    [InlineData(0, 7, ProgressionSystem.Boosters | ProgressionSystem.TypeReveal | ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay | ProgressionSystem.Lobby)]
+    [InlineData(0, 9, ProgressionSystem.Boosters | ProgressionSystem.Locations | ProgressionSystem.TypeReveal | ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay | ProgressionSystem.Lobby | ProgressionSystem.Missions)]
+    public void Levels_open_systems(int previous, int next, ProgressionSystem open)
+    {
+        state.UpdateUnlocks(previous, next);
+        Assert.Equal(open, state.progression.unlockedSystems);
+        Assert.Equal(open.HasFlag(ProgressionSystem.Lobby) ? 3 : 0, state.mainLobbyQueue.size);
+    }
+
+    [Fact]
+    public void A_clothing_tier_gives_clothes_and_offers_hair_once()
+    {
+        var unlocks = state.progression.appearanceUnlocks;
+        state.UpdateUnlocks(4, 5);
+        int items = AppearanceBundleHelper.GetUnlockListForTier(state, 1).size;
+        state.UpdateUnlocks(4, 5);
+
+        Assert.Equal(items, unlocks.notifications.size);
+        Assert.All(AppearanceBundleHelper.GetUnlockListForTier(state, 1), item => Assert.True(item.alreadyOwned));
+        Assert.Equal(2, unlocks.hairstylesMale.size);
+        Assert.Single(unlocks.pearlUnlockedHairstylesMale);
+
+        UnlockedAppearanceHelper.UpdateUnlockLists(state);
+        Assert.True(UnlockedAppearanceHelper.HasItemBeenUnlocked(AppearanceCategory.Hairstyle, 0, unlocks.pearlUnlockedHairstylesMale[0]));
+        Assert.False(UnlockedAppearanceHelper.HasItemBeenUnlocked(AppearanceCategory.InnerClothes, 0, 1));
+    }
+
+    /// <summary>All hundred levels and the first of the next run, date after date, against the table itself.</summary>
+    [Fact]
+    public void Every_unlock_comes_once_on_the_way_to_prestige()
+    {
+        var levels = SpreadsheetDatabase.Instance.GetTable("level_progression");
+        int Sum(int column) => Enumerable.Range(1, 100).Sum(row => ToolBox.StringToInt(levels.GetCell(row, column), 0));
+        int Count(string unlock) => Enumerable.Range(1, 100).Count(row => levels.GetCell(row, 5).StartsWith(unlock));
+
+        state.UpdateUnlocks(0, 1);
+        int dates = 0;
+        for (; state.player.prestigeCount == 0 && dates < 5000; dates++) state.UpdateXP(96);
+
+        var progression = state.progression;
+        Assert.Equal((101, 1), (state.player.GetLevel(), state.player.prestigeCount));
+        Assert.Equal(((uint)Sum(2), (uint)Sum(3), (uint)Sum(4)), (state.player.coins, state.player.pearls, state.player.spinTokens));
+        Assert.Equal(1 + Count("location"), progression.mapPlotsUnlocked);
+        Assert.Equal(Count("#booster") + 5, progression.unlockedBoosters.size);
+        Assert.Equal(Enumerable.Range(1, 20).Sum(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier).size), progression.appearanceUnlocks.notifications.size);
+
+        int owned = Enumerable.Range(1, 24).Sum(type => state.perks.GetOwnedPerkAmount((PerkType)type));
+        Assert.Equal(progression.unlockedBoosters.size + 3 * Count("booster pack"), owned);
+        Assert.Equal(3, progression.GetBoosterPack(17).Distinct().Count());
+    }
+
+    [Fact]
+    public void People_wear_what_is_unlocked_as_long_as_nobody_minds()
+    {
+        state.UpdateUnlocks(0, 99);
+        UnlockedAppearanceHelper.UpdateUnlockLists(state);
+        var scoring = new CharacterScoring();
+        int changed = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            var client = CreateCharacters.CreateClient(-1);
+            int hair = scoring.ScoreHairstyle(client, client);
+            if (UnlockedAppearanceHelper.UpdateClientWithUnlockedItems(client)) changed++;
+            Assert.Equal(hair, scoring.ScoreHairstyle(client, client));
+            Assert.True(client.Appearance.IsHairAndHairAccessoryCompatible(client));
+        }
+        Assert.InRange(changed, 10, 190);
+    }
+}
