@@ -177,7 +177,6 @@ sealed class ClothesAccessories(string name, Body body) : Garment(name, body)
     void Pens()
     {
         var c = Chest;
-        // A strip of the pocket that they are clipped to.
         Part.Plain(() =>
         {
             foreach (var (x, tone) in new[] { (-12.0, Dyes.Blue), (0, Dyes.Red), (12, Dyes.Green) })

@@ -253,6 +253,17 @@ class Garment(string name, Body body)
             }
     }
 
+    /// Many small things of one colour as one shape, which keeps the files small.
+    protected void Scatter(IEnumerable<string> shapes, string colour, double alpha = 1) => Part.Fill(string.Concat(shapes), colour, alpha);
+
+    /// Sequins: discs, or squares on their corner.
+    protected void Sequins(double across, double down, double r, bool square = false)
+    {
+        foreach (bool bright in new[] { false, true })
+            Scatter(Grid(across, down, 345).Where(g => (g.Row * 7 + g.Column * 3) % 5 == 0 == bright)
+                .Select(g => square ? Poly(g.At.Move(0, -r), g.At.Move(r, 0), g.At.Move(0, r), g.At.Move(-r, 0)) : Oval(g.At.X, g.At.Y, r, r)), bright ? "#ffffff" : Dyes.Grey.Base, .78);
+    }
+
     /// Warp and weft: checks and tartans. Widths and gaps in units.
     protected void Checks(double gap, double width, string colour, double alpha, double phase = 0)
     {

@@ -115,7 +115,7 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
         string[] tears = [Tear(A(.5, 496 + low), 24), Tear(A(.42, 514 + low), 30), Tear(A(-.66, 566 + low), 20)];
         string trunk = Cut(Body.Trunk(Wide, .3), tears);
         Wear(trunk, [Body.Sleeve(0, .3, 5), Body.Sleeve(1, .3, 5)]);
-        foreach (string tear in tears) Part.Outline(tear, .1, (0, 0), "none");
+
         NeckSeam(Wide, .3);
         Part.Plain(() =>
         {

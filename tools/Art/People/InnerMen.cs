@@ -226,7 +226,7 @@ sealed partial class InnerClothes
         ShirtCollar();
     }
 
-    /// Chest pocket with a flap. It is drawn plain-proof: what sticks out of it is cut off at its edge.
+    /// Chest pocket with a flap.
     void Pocket(double from, double to, double top, double bottom)
     {
         double m = (from + to) / 2;
@@ -254,7 +254,7 @@ sealed partial class InnerClothes
         Top(neck, .32, .08, 4, cloth: Dyes.Leather);
         Print(() =>
         {
-            foreach (var (at, row, column) in Grid(15, 12, 350)) Part.Fill(Poly((at.X, at.Y - 4), (at.X + 4, at.Y), (at.X, at.Y + 4), (at.X - 4, at.Y)), (row * 5 + column * 3) % 4 == 0 ? "#ffffff" : Dyes.Grey.Base, .85);
+            Sequins(15, 12, 4, true);
         });
         NeckBand(neck, 3.6, Dyes.Deep, .08);
         Part.Plain(() => Sparkles([(-.6, 452, 12), (.4, 446, 8), (.6, 520, 13), (-.3, 540, 9), (-.62, 600, 11), (.2, 610, 10), (.1, 500, 7)]));

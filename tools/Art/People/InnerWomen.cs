@@ -32,11 +32,8 @@ sealed partial class InnerClothes
         var neck = RoundNeck(378, .08);
         string mesh = Body.Trunk(neck, .08, 1, lift: 1), near = Body.Sleeve(0, 1, 1), far = Body.Sleeve(1, 1, 1);
         Part.Inside((string[])[near, far, mesh]);
-        for (int i = -24; i < 40; i++)
-        {
-            Part.Ink([(60 + i * 13, 330), (60 + i * 13 + 150, 650)], 1.9, 1, 1, alpha: .62);
-            Part.Ink([(60 + i * 13 + 150, 330), (60 + i * 13, 650)], 1.9, 1, 1, alpha: .62);
-        }
+        for (int way = 0; way < 2; way++)
+            Scatter(Enumerable.Range(-12, 40).Select(i => 60 + i * 13.0 + way * 150).Select(x => Poly((x - 1, 330), (x + 1, 330), (x + 151 - way * 300, 650), (x + 149 - way * 300, 650))), Part.Ink0, .62);
         Part.End();
         Part.Ink([Body.OnShoulder(0, .08, 1), .. neck, Body.OnShoulder(1, .08, 1)], 4.4, .8, .8);
         var near_ = Body.Flank(0, 4).Where(p => p.Y > 450).ToArray();
@@ -87,7 +84,7 @@ sealed partial class InnerClothes
         Top([C(-.38, 404), A(-.18, 407), C(.02, 424), A(.22, 406), C(.36, 403)], .27, .26, flare: 15);
         PlainPrint(() =>
         {
-            foreach (var (at, _, _) in Grid(26, 22, 366)) Part.Fill(Oval(at.X, at.Y, 5, 5), "#ffffff", .95);
+            Scatter(Grid(26, 22, 366).Select(g => Oval(g.At.X, g.At.Y, 5, 5)), "#ffffff", .95);
         });
         Bust();
         SkirtFolds();
@@ -309,7 +306,7 @@ sealed partial class InnerClothes
         Wear(top, [], Dyes.Leather);
         Bust();
         Part.Inside(Trunk);
-        foreach (var (at, row, column) in Grid(13, 10, 345)) Part.Fill(Oval(at.X, at.Y, 3.4, 3.4), (row * 7 + column * 3) % 4 == 0 ? "#ffffff" : Dyes.Grey.Base, .8);
+        Sequins(13, 10, 3.4);
         Part.End();
         Part.Plain(() => Sparkles([(-.5, 440, 9), (.34, 426, 7), (.5, 492, 10), (-.2, 516, 7), (-.58, 574, 9), (.2, 600, 8), (.03, 466, 6)]));
     }

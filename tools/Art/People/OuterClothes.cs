@@ -187,8 +187,8 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
                     double x = 30 + i * size + row % 2 * 14, y = 326 + row * size + (i + 1) % 3 * 6;
                     string patch = Poly((x, y), (x + size, y + 2), (x + size, y + size + 16), (x - 1, y + size + 16));
                     Part.Fill(patch, cloth.Base).Inside(patch);
-                    if (kind == 0) for (int k = 0; k < 5; k++) Part.Ink([(x + k * 11, y), (x + k * 11 - 3, y + size + 6)], 4, 1, 1, cloth.Shade);
-                    if (kind == 1) for (int k = 0; k < 12; k++) Part.Fill(Oval(x + 7 + k % 3 * 15 + k / 3 % 2 * 7, y + 8 + k / 3 * 13, 2.7, 2.7), cloth.Shade);
+                    if (kind == 0) Scatter(Enumerable.Range(0, 5).Select(k => x + k * 11).Select(at => Poly((at, y), (at + 4, y), (at + 1, y + size + 16), (at - 3, y + size + 16))), cloth.Shade);
+                    if (kind == 1) Scatter(Enumerable.Range(0, 12).Select(k => Oval(x + 7 + k % 3 * 15 + k / 3 % 2 * 7, y + 8 + k / 3 * 13, 2.7, 2.7)), cloth.Shade);
                     Part.End();
                     Part.Ink([(x, y), (x + size, y + 2)], 2.2, 1, 1).Ink([(x, y), (x - 1, y + size + 6)], 2.2, 1, 1);
                 }

@@ -36,12 +36,12 @@ sealed partial class OuterClothes
     {
         Jacket(print: () => Print(() =>
         {
-            for (int row = 0; row < 32; row++)
-                for (int i = 0; i < 27; i++)
-                {
-                    double x = 60 + i * 14, y = 344 + row * 10, s = i % 2 == 0 ? 1 : -1;
-                    Part.Wire(Poly((x, y), (x + 11, y + s * 7), (x, y)), Dyes.Grey.Base, 2, .7);
-                }
+            // Zigzag rows, each one line.
+            Scatter(Enumerable.Range(0, 33).Select(row =>
+            {
+                Pt[] line = [.. Enumerable.Range(0, 31).Select(i => new Pt(54 + i * 12.5, 338 + row * 10 + i % 2 * 7))];
+                return Poly([.. line, .. line.Reverse().Select(p => p.Move(0, 2.4))]);
+            }), Dyes.Grey.Base, .7);
         }));
         Slit(-.84, 590, -.4, 596);
         Part.Plain(() =>

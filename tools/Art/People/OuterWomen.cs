@@ -127,7 +127,7 @@ sealed partial class OuterClothes
         Open((near, far), hem, 8, cloth: Dyes.Leather, armLoose: 1);
         Print(() =>
         {
-            foreach (var (at, row, column) in Grid(14, 11, 345)) Part.Fill(Oval(at.X, at.Y, 3.6, 3.6), (row * 7 + column * 3) % 5 == 0 ? "#ffffff" : Dyes.Grey.Base, .75);
+            Sequins(14, 11, 3.6);
         });
         for (int side = 0; side < 2; side++)
         {
