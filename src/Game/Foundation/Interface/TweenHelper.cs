@@ -35,6 +35,24 @@ public static class TweenHelper
         go.ScaleTo(targetScale, .35f, Ease.OutCubic).Swing();
     }
 
+    public static void FadeInParticleSystem(Particles ps)
+    {
+        ps.Owner.SetActive(true);
+        ps.Play();
+        TweenAlpha(ps.Owner, 0, 1, .3f);
+    }
+
+    /// <summary>Its object is off in the end, and as visible as before when it is next switched on.</summary>
+    public static void FadeOutParticleSystem(Particles ps)
+    {
+        ps.Owner.FadeTo(0, .2f).Then(() =>
+        {
+            ps.Stop();
+            ps.Owner.SetActive(false);
+            ps.Owner.Alpha = 1;
+        });
+    }
+
     public static float EaseOut(float t) => MathF.Sin(t * MathF.PI / 2);
     public static float EaseIn(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
     public static float EaseExpo(float t) => t * t;

@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace Zelva.Engine;
+
+/// <summary>
+/// Small pictures that are born on an area, fly and fade, in their object's own space. All places are made at the start,
+/// so a running effect allocates nothing. They run on the clock of their branch.
+/// </summary>
+public sealed class Particles(ParticleStyle style) : Component, IPlays
+{
+    struct Particle
+    {
+        public Vector2 Position, Speed;
+        public float Age, Life, Size, Angle, Turning;
+        public int Picture, Color;
+    }
+
+    readonly Particle[] live = new Particle[style.Most];
+    readonly SKColor[] colors = [.. style.Colors];
+    SKPaint[]? paints;
+    int count;
+    float owed;
+
+    public ParticleStyle Style { get; } = style;
+
+    /// <summary>Where they are born, in the object's own space; without one, all over the object.</summary>
+    public Rect? Source { get; set; }
+
+    /// <summary>Some are still to be born, or to be seen.</summary>
+    public bool IsPlaying => IsEmitting || count > 0;
+    public bool IsEmitting { get; private set; }
+    public int Count => count;
+
+    /// <summary>One colour for all, those in flight included.</summary>
+    public SKColor Color
+    {
+        get => colors[0];
+        set
+        {
+            if (Array.TrueForAll(colors, color => color == value)) return;
+            Array.Fill(colors, value);
+            DropPaints();
+        }
+    }
+
+    /// <summary>Begins again: the burst at once, then the steady rate. Those in flight fly on.</summary>
+    public void Play()
+    {
+        (IsEmitting, owed) = (Style.Rate > 0, 0);
+        Emit(Style.Burst);
+    }
+
+    /// <summary>No more are born. Those in flight end their lives, unless they are cleared away.</summary>
+    public void Stop(bool clear = false)
+    {
+        IsEmitting = false;
+        if (clear) count = 0;
+    }
+
+    public void Emit(int more)
+    {
+        var from = Source ?? Owner.Area;
+        for (; more > 0 && count < live.Length; more--)
+        {
+            float way = (Style.Direction + (Random.Shared.NextSingle() - .5f) * Style.Spread) * MathF.PI / 180;
+            live[count++] = new()
+            {
+                Position = new(from.X + from.Width * Random.Shared.NextSingle(), from.Y + from.Height * Random.Shared.NextSingle()),
+                Speed = new Vector2(MathF.Cos(way), MathF.Sin(way)) * Draw(Style.Speed),
+                Life = Draw(Style.Life),
+                Size = Draw(Style.Size),
+                Angle = Style.Upright ? 0 : 360 * Random.Shared.NextSingle(),
+                Turning = Style.Spin * (2 * Random.Shared.NextSingle() - 1),
+                Picture = Random.Shared.Next(Style.Pictures.Length),
+                Color = Random.Shared.Next(colors.Length),
+            };
+        }
+    }
+
+    static float Draw((float From, float To) range) => range.From + (range.To - range.From) * Random.Shared.NextSingle();
+
+    protected override void OnDisabled() => Stop(clear: true);
+
+    protected internal override void Update()
+    {
+        if (!IsPlaying) return;
+        float seconds = Stage.Time.DeltaOn(Owner.RunsOn);
+        float kept = MathF.Exp(-Style.Drag * seconds);
+        for (int i = count - 1; i >= 0; i--)
+        {
+            ref var one = ref live[i];
+            one.Age += seconds;
+            if (one.Age >= one.Life)
+            {
+                one = live[--count];
+                continue;
+            }
+            one.Speed = one.Speed * kept + Style.Gravity * seconds;
+            one.Position += one.Speed * seconds;
+            one.Angle += one.Turning * seconds;
+        }
+        if (!IsEmitting) return;
+        owed += Style.Rate * seconds;
+        Emit((int)owed);
+        owed -= (int)owed;
+    }
+
+    protected internal override bool FadesItself => true;
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (count == 0) return;
+        paints ??= [.. colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
+        for (int i = 0; i < count; i++) Draw(brush, live[i]);
+    }
+
+    void Draw(Brush brush, in Particle one)
+    {
+        float age = one.Age / one.Life;
+        float alpha = Math.Min(1, Math.Min(Style.FadeIn <= 0 ? 1 : age / Style.FadeIn, Style.FadeOut <= 0 ? 1 : (1 - age) / Style.FadeOut)) * brush.Alpha;
+        string name = Style.Pictures[one.Picture];
+        var natural = Stage.Art.SizeOf(name);
+        float size = one.Size * (1 + (Style.Growth - 1) * age) / natural.Height;
+        if (alpha <= .01f || size <= 0) return;
+
+        // Made once at the size of the largest: they change size all the time.
+        var sprite = Stage.Art.Get(name, Style.Size.To * Math.Max(1, Style.Growth) / natural.Height * brush.Scale);
+        if (sprite.Image is null) return;
+        var canvas = brush.Canvas;
+        var paint = paints![one.Color];
+        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        canvas.Save();
+        canvas.Translate(one.Position.X, one.Position.Y);
+        if (one.Angle != 0) canvas.RotateDegrees(one.Angle);
+        canvas.Scale(size);
+        canvas.Translate(-natural.Width / 2, -natural.Height / 2);
+        canvas.DrawImage(sprite.Image, sprite.Place, Sprite.Smooth, paint);
+        canvas.Restore();
+    }
+
+    void DropPaints()
+    {
+        foreach (var paint in paints ?? [])
+        {
+            paint.ColorFilter?.Dispose();
+            paint.Dispose();
+        }
+        paints = null;
+    }
+
+    protected override void OnDestroyed() => DropPaints();
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Something in the world that can be pressed, clicked and dragged. The scene's <see cref="SceneInput"/> tells it.</summary>
+public sealed class SceneButton : PointerTarget
+{
+    public event Action? onPressEvent, onClickEvent;
+    public event Action<Vector2>? onDragEvent;
+
+    public override CursorShape Cursor => CursorShape.Hand;
+
+    public void Pressed() => onPressEvent?.Invoke();
+    public void Released() => onClickEvent?.Invoke();
+    public void Drag(Vector2 dragDelta) => onDragEvent?.Invoke(dragDelta);
+}
+
+/// <summary>Sits on a scene's world, beside its camera, and tells the things in it what the pointer does to them.</summary>
+public sealed class SceneInput : Component
+{
+    /// <summary>A way in design units from which a press is a drag.</summary>
+    public float dragPixels = 5;
+
+    public event Action? onEmptySpaceClicked;
+
+    GameObject? hoveredObject, selectedObject;
+    Vector2 lastPos;
+    float draggedAmount;
+    bool isEmptyClick;
+
+    public Camera Camera => Owner.Get<Camera>()!;
+    public bool CanSelect { get; private set; } = true;
+    public Vector2 lastMousePosition => Stage.Pointer.Position;
+
+    /// <summary>A finger and the mouse are one pointer here.</summary>
+    public bool UsingTouchscreen => false;
+
+    public bool isDragging => draggedAmount >= dragPixels * dragPixels;
+
+    public bool InputInCameraBounds(Vector2 inputPos) => Stage.Visible.Contains(inputPos);
+    public bool IsPointerOverUI() => Stage.Pointer.IsOverInterface;
+
+    /// <summary>False also forgets what is pressed: neither click nor drag will follow.</summary>
+    public void SetCanSelect(bool canSelect)
+    {
+        CanSelect = canSelect;
+        if (!canSelect) hoveredObject = selectedObject = null;
+    }
+
+    /// <summary>Finds what lies under the pointer.</summary>
+    public void UpdateRaycast()
+    {
+        if (InputInCameraBounds(Stage.Pointer.Position))
+            hoveredObject = IsPointerOverUI() ? null : Stage.Pointer.Under?.GetInParents<SceneButton>()?.Owner;
+    }
+
+    protected override void Update()
+    {
+        var pointer = Stage.Pointer;
+        UpdateRaycast();
+        if (!InputInCameraBounds(pointer.Position))
+        {
+            selectedObject = null;
+            return;
+        }
+        var delta = lastPos - pointer.Position;
+
+        // In a slow frame a whole click may have happened: first the press, then the release.
+        if (pointer.WasPressed)
+        {
+            isEmptyClick = !IsPointerOverUI();
+            (delta, draggedAmount) = (Vector2.Zero, 0);
+            if (isEmptyClick && hoveredObject is not null)
+            {
+                selectedObject = hoveredObject;
+                selectedObject.Get<SceneButton>()?.Pressed();
+            }
+        }
+        if (pointer.WasReleased)
+        {
+            var (clicked, onNothing) = (selectedObject, isEmptyClick && draggedAmount < dragPixels * dragPixels && !IsPointerOverUI());
+            (selectedObject, draggedAmount) = (null, 0);
+            if (hoveredObject is null)
+            {
+                if (onNothing) onEmptySpaceClicked?.Invoke();
+            }
+            else if (hoveredObject == clicked) clicked.Get<SceneButton>()?.Released();
+        }
+        else if (selectedObject is not null && hoveredObject == selectedObject && delta.LengthSquared() >= dragPixels * dragPixels)
+            selectedObject.Get<SceneButton>()?.Drag(Camera.ToWorld(lastPos) - Camera.ToWorld(pointer.Position));
+        if (pointer.IsDown) draggedAmount += delta.LengthSquared();
+        lastPos = pointer.Position;
+    }
+}

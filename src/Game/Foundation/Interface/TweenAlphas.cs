@@ -1,0 +1,33 @@
+namespace Zelva.Game;
+
+public enum PlayStyle
+{
+    Once,
+    /// <summary>From the start again and again.</summary>
+    Clamp,
+    /// <summary>There and back, without end.</summary>
+    PingPong,
+}
+
+/// <summary>Fades its object when it comes into being, and again whenever it is asked to.</summary>
+public class TweenImageAlpha : Component
+{
+    public float from, to = 1, duration = 1, delay;
+    public PlayStyle playStyle;
+    public Func<float, float> animationCurve = Ease.Linear;
+
+    Tween? tween;
+
+    protected override void OnAwake() => Play();
+
+    public void Play()
+    {
+        tween?.Cancel();
+        tween = TweenHelper.TweenAlpha(Owner, from, to, duration).After(delay).Eased(animationCurve);
+        if (playStyle == PlayStyle.Clamp) tween.Loop();
+        if (playStyle == PlayStyle.PingPong) tween.Swing();
+    }
+}
+
+/// <summary>The same for a picture in the world.</summary>
+public sealed class TweenSpriteAlpha : TweenImageAlpha;
