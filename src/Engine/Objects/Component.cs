@@ -136,7 +136,8 @@ public abstract class Component
         | Overrides(t, nameof(Draw), Phases.Draw) | Overrides(t, nameof(DrawOver), Phases.DrawOver));
 
     static Phases Overrides(Type type, string method, Phases phase) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+            phase is Phases.Draw or Phases.DrawOver ? [typeof(Brush)] : Type.EmptyTypes)!.DeclaringType
             == typeof(Component) ? Phases.None : phase;
 }
 

@@ -4,12 +4,107 @@ namespace Zelva.Game;
 public sealed class BestMatchesController : Component
 {
     const float insightsModeDuration = 3.25f;
+    const int images = 8;
+
+    static readonly SKColor matchesMatchOnColor = Palette.Rose, matchesMatchOffColor = new(0xff8a3f78);
 
     public Action? onEnterInsightsModeComplete;
 
+    readonly Sketch<bool> well = new(static (pen, size, _) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night));
+    Picture[] matchesImageArray = [];
+    Picture insightBackingImage = null!, insightIconImage = null!;
+    Label insightCountText = null!;
+    UIEffectRing insightEffectRing = null!;
+    int previousMatchesCount, previousInsightCount;
+
+    public bool inMasterDateMode { get; private set; }
+
+    protected override void OnAwake()
+    {
+        float middle = Owner.Size.Y / 2;
+        matchesImageArray = [.. Enumerable.Range(0, images).Select(i => Owner.Place(Rect.Around(new(16 + i * 12.8f, middle), 15, 15), new Picture("Particles/heart") { Tint = matchesMatchOffColor }))];
+        var badge = new GameObject("Insights", Owner) { Bounds = Rect.Around(new(Owner.Size.X - 15, middle), 44, 44) };
+        insightBackingImage = badge.Place(badge.Area, new Picture("Particles/glow") { Tint = matchesMatchOffColor.WithAlpha(0) });
+        insightIconImage = badge.Place(badge.Area.Inset(4), new Picture("Icons/insight") { Tint = SKColors.White.WithAlpha(128) });
+        insightEffectRing = badge.Place(badge.Area.Inset(-14), new UIEffectRing { Tint = Palette.GoldLight });
+        insightEffectRing.Hide();
+        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", Lettering.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
+        insightCountText.Owner.SetActive(false);
+    }
+
     public void ShowMatchesUI(bool show) => Owner.SetActive(show);
-    public void UpdateUI(Rondivo rondivo) { }
-    public void EnterInsightsMode(UIDatePopupMessages popupMessages) =>
-        CoroutineUtils.AfterGameSecondsCoroutine(insightsModeDuration, () => onEnterInsightsModeComplete?.Invoke());
+
+    public void UpdateUI(Rondivo rondivo)
+    {
+        int found = Math.Min(rondivo.numberOfCorrectCandidates, images);
+        for (int i = 0; i < found; i++) matchesImageArray[i].Tint = matchesMatchOnColor;
+        if (found > previousMatchesCount)
+        {
+            previousMatchesCount = found;
+            var newest = matchesImageArray[found - 1].Owner;
+            newest.Depth = 1;
+            Bounce(newest, 1.7f);
+        }
+        if (!inMasterDateMode || rondivo.NumberOfInsights() <= previousInsightCount) return;
+
+        previousInsightCount = rondivo.NumberOfInsights();
+        insightCountText.Owner.SetActive(true);
+        insightCountText.Text = previousInsightCount < Rondivo.maxNumberOfInsights ? previousInsightCount.ToString() : GameText.GetString("#maxUpper");
+        PulseInsightsCounter();
+    }
+
+    static void Bounce(GameObject it, float scale) =>
+        it.ScaleTo(scale, .25f, Ease.OutCubic).Then(() => it.ScaleTo(1, .25f, Ease.InCubic));
+
+    public void PulseInsightsCounter()
+    {
+        Bounce(insightCountText.Owner, 1.25f);
+        if (Owner.IsActive) insightEffectRing.Play();
+    }
+
+    public void EnterInsightsMode(UIDatePopupMessages popupMessages)
+    {
+        ButtonSounds.Play(Stage, "insight_mode_activate");
+        var chase = Owner.IsActive ? Run(ChaseMatches()) : null;
+        var flash = Owner.IsActive ? Run(FlashBadge()) : null;
+        popupMessages.ShowDramaticMessage(GameText.GetString("#gameMasterDateMode"), GameText.GetString("#activated"), "", "insight", insightsModeDuration, false);
+        CoroutineUtils.AfterGameSecondsCoroutine(insightsModeDuration, () =>
+        {
+            if (!IsAlive) return;
+            inMasterDateMode = true;
+            chase?.Stop();
+            flash?.Stop();
+            PulseInsightsCounter();
+            ShowBadge(true);
+            onEnterInsightsModeComplete?.Invoke();
+        });
+    }
+
     public float GetInsightsModeAnimationDuration() => insightsModeDuration;
+
+    IEnumerator<Wait?> ChaseMatches()
+    {
+        for (int lit = 0; ; lit = (lit + 1) % images)
+        {
+            for (int i = 0; i < images; i++) matchesImageArray[i].Tint = i == lit ? matchesMatchOnColor : matchesMatchOffColor;
+            yield return Wait.GameSeconds(.05f);
+        }
+    }
+
+    IEnumerator<Wait?> FlashBadge()
+    {
+        for (bool lit = true; ; lit = !lit)
+        {
+            ShowBadge(lit);
+            yield return Wait.GameSeconds(.15f);
+        }
+    }
+
+    void ShowBadge(bool lit)
+    {
+        insightBackingImage.Tint = lit ? Palette.GoldLight : matchesMatchOffColor;
+        insightIconImage.Tint = SKColors.White.WithAlpha((byte)(lit ? 255 : 128));
+    }
+
+    protected override void Draw(Brush brush) => well.Draw(brush.Canvas, Owner.Area, true);
 }

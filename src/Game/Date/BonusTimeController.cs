@@ -3,13 +3,95 @@ namespace Zelva.Game;
 /// <summary>A lamp for each right answer in a row that the next bonus time takes.</summary>
 public sealed class BonusTimeController : Component
 {
-    const float bannerDuration = 3;
+    const float bannerDuration = 3, gap = 22;
+    const int most = 5;
 
     public Action? onAnimationComplete;
 
-    public void UpdateNumberOfLamps(bool animate, int amount) { }
-    public void UpdateLamps(int amountOn) { }
-    public void ShowBanner(UIDatePopupMessages popupMessages, float addedTime) =>
-        CoroutineUtils.AfterGameSecondsCoroutine(bannerDuration, () => onAnimationComplete?.Invoke());
+    readonly Sketch<(int Amount, int Lit, int Hidden)> sketch = new(Draw);
+    Particles sparkle = null!;
+    RunningRoutine? chaser;
+
+    /// <summary>Lamps as bits: which are lit, and which are there but not drawn yet.</summary>
+    int amount, lit, hidden;
+
+    protected override void OnAwake() => sparkle = Owner.Add(new Particles(DateEffects.Sparkles with { Rate = 0 }));
+
+    public void UpdateNumberOfLamps(bool animate, int amount)
+    {
+        this.amount = Math.Min(amount, most);
+        if (animate && Owner.IsActive) Run(BringLamps());
+        else hidden = 0;
+    }
+
+    IEnumerator<Wait?> BringLamps()
+    {
+        hidden = (1 << most) - 1;
+        yield return Wait.GameSeconds(.75f);
+        for (int i = 0; i < amount; i++)
+        {
+            hidden &= ~(1 << i);
+            ButtonSounds.Play(Stage, "difficulty_up_lamp");
+            Bump();
+            yield return Wait.GameSeconds(.15f);
+        }
+        hidden = 0;
+    }
+
+    public void UpdateLamps(int amountOn)
+    {
+        int before = lit;
+        lit = (1 << Math.Clamp(amountOn, 0, most)) - 1;
+        if (lit <= before || !Owner.IsActive) return;
+        Bump();
+        sparkle.Source = Rect.Around(new(LampX(Owner.Size.X, amount, amountOn - 1), Owner.Size.Y / 2), 8, 8);
+        sparkle.Play();
+    }
+
+    void Bump()
+    {
+        Owner.Scale = new(1.1f);
+        Owner.ScaleTo(1, .2f);
+    }
+
+    public void ShowBanner(UIDatePopupMessages popupMessages, float addedTime)
+    {
+        popupMessages.ShowDramaticMessage(GameText.GetString("#numSecondsAdded").Replace("@seconds", addedTime.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture)), "clock", bannerDuration);
+        CoroutineUtils.AfterGameSecondsCoroutine(.55f, () =>
+        {
+            if (IsRunning) chaser = Run(Chase());
+        });
+        CoroutineUtils.AfterGameSecondsCoroutine(bannerDuration, () =>
+        {
+            chaser?.Stop();
+            chaser = null;
+            if (IsAlive) onAnimationComplete?.Invoke();
+        });
+    }
+
     public float GetBannerAnimationDuration() => bannerDuration;
+
+    /// <summary>One light runs along the lamps.</summary>
+    IEnumerator<Wait?> Chase()
+    {
+        for (int i = 0; ; i = (i + 1) % Math.Max(1, amount))
+        {
+            lit = 1 << i;
+            yield return Wait.GameSeconds(.08f);
+        }
+    }
+
+    static float LampX(float width, int amount, int lamp) => width / 2 + (lamp - (amount - 1) / 2f) * gap;
+
+    protected override void Draw(Brush brush)
+    {
+        if (amount > 0) sketch.Draw(brush.Canvas, Owner.Area, (amount, lit, hidden));
+    }
+
+    static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Hidden) s)
+    {
+        pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
+        for (int i = 0; i < s.Amount; i++)
+            if ((s.Hidden >> i & 1) == 0) pen.Bulb(LampX(size.Width, s.Amount, i), size.Height / 2, 6.5f, (s.Lit >> i & 1) == 1);
+    }
 }

@@ -1,7 +1,71 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>The flash of hearts after each choice.</summary>
+/// <summary>A flash after each choice: a coloured edge around the window, a row of hearts that sweeps past, and speed lines. A new choice begins it anew.</summary>
 public sealed class ChoiceFeedback : Component
 {
-    public void Show(bool choseGood, bool correct, bool delayBackgroundFadeIn) { }
+    const int hearts = 7;
+
+    public float backgroundAlpha = 1, heartSpritesScale = 1, delayBackgroundFadeInTime = .25f;
+    public SKColor goodBackgroundColor = Palette.Rose, badBackgroundColor = Palette.Teal;
+
+    /// <summary>Quick at first, then hanging in the air, so that they are all seen.</summary>
+    public Func<float, float> heartAnimationCurve = static t => Ease.OutCubic(t) * .72f + t * .28f;
+
+    Picture vignetteSR = null!;
+    Picture[] heartsSRArray = [];
+    Particles goodSpeedLinesPS = null!, badSpeedLinesPS = null!;
+    GameObject show = null!;
+    RunningRoutine? playing;
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        show = new("Feedback", Owner) { Bounds = Owner.Area };
+        vignetteSR = show.Place(show.Area, new Picture("Particles/vignette") { KeepShape = false }, "Vignette");
+        goodSpeedLinesPS = show.Place(new Rect(-160, 110, 60, 380), new Particles(DateEffects.GoodSpeedLines));
+        badSpeedLinesPS = show.Place(new Rect(0, 70, 432, 60), new Particles(DateEffects.BadSpeedLines));
+        heartsSRArray = [.. Enumerable.Range(0, hearts).Select(i => show.Place(new Rect(0, 0, 58, 58), new Picture("Icons/heart"), $"Heart{i + 1}"))];
+        show.SetActive(false);
+    }
+
+    public void Show(bool choseGood, bool correct, bool delayBackgroundFadeIn)
+    {
+        playing?.Stop();
+        show.SetActive(true);
+        playing = Run(Play(correct, delayBackgroundFadeIn));
+    }
+
+    IEnumerator<Wait?> Play(bool correct, bool delayBackgroundFadeIn)
+    {
+        var vignette = vignetteSR.Owner;
+        vignette.CancelTweens();
+        vignette.Bounds = Stage.Visible;
+        vignetteSR.Tint = correct ? goodBackgroundColor : badBackgroundColor;
+        TweenHelper.TweenAlpha(vignette, 0, backgroundAlpha, .15f).After(delayBackgroundFadeIn ? delayBackgroundFadeInTime : 0);
+        (correct ? badSpeedLinesPS : goodSpeedLinesPS).Stop(clear: true);
+        (correct ? goodSpeedLinesPS : badSpeedLinesPS).Play();
+
+        for (int i = 0; i < hearts; i++)
+        {
+            var heart = heartsSRArray[i].Owner;
+            heartsSRArray[i].Name = correct ? "Icons/heart" : "Icons/heart_broken";
+            heart.CancelTweens();
+            (heart.Alpha, heart.Scale) = (1, Vector2.Zero);
+            heart.Rotation = (i * 53 % 40) - 20;
+            heart.ScaleTo(heartSpritesScale, .35f, static t => Ease.Overshoot(t, 2.5f)).After(GameContext.Current.Flair.Range(0, .2f));
+            float y = 150 + (i * 3 % hearts) * 52;
+            heart.Position = new(16, y);
+            heart.MoveTo(new Vector2(716, correct ? y - 40 : y + 60), 2.5f, heartAnimationCurve).After(i * .05f);
+        }
+
+        yield return Wait.GameSeconds(.9f);
+        goodSpeedLinesPS.Stop();
+        badSpeedLinesPS.Stop();
+        yield return Wait.GameSeconds(.25f);
+        foreach (var heart in heartsSRArray) heart.Owner.FadeTo(0, .3f);
+        yield return vignette.FadeTo(0, .3f);
+        show.SetActive(false);
+    }
 }

@@ -1,39 +1,137 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>The speech bubble of the dating scene, and the figures' movements that go with it.</summary>
+/// <summary>
+/// The speech bubble of the dating scene, and the figures' movements that go with it. A line is typed out in the same time
+/// however long it is; then it ends by itself, or waits for a click.
+/// </summary>
 public sealed class ConversationTools : Component
 {
     public enum AdvanceMode { AutoAdvance, Click }
+
+    const float padding = BubbleLook.Padding;
 
     /// <summary>A line has been said and, in click mode, read.</summary>
     public event Action? onDialogueFinished;
 
     /// <summary>Seconds over which a whole line is revealed.</summary>
     public float typingTime = .5f;
+    public float restrictedTextAreaHeight = 100, restrictedTextMinFontSize = 12;
     public AdvanceMode advanceMode = AdvanceMode.Click;
 
+    GameObject speechBubbleRT = null!, clickToContinueTextButton = null!, hint = null!;
+    Bubble bubble = null!;
+    Label speechText = null!;
     RunningRoutine? typing;
+    float narrowed = 24;
+    bool isRestricted;
+
+    static VocalTools? Voices => GameContext.Current.Find<Top>()?.vocalTools;
+
+    protected override void OnAwake()
+    {
+        // While it waits, a click anywhere on the page will do.
+        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
+        speechBubbleRT = new("Bubble", Owner) { Touchable = false };
+        bubble = speechBubbleRT.Add<Bubble>();
+        speechText = speechBubbleRT.Place(default, new Label("", Lettering.Speech), "Speech");
+        hint = new("Hint", clickToContinueTextButton) { Size = new(ContinueHint.Width, ContinueHint.Height) };
+        hint.SetActive(false);
+        hint.Add<ContinueHint>();
+        ShowContinue(false);
+    }
 
     public void Populate() => Hide();
 
     public void SayLine(CharacterVisualsBase characterVisuals, string dialogueText, string animationName)
     {
+        ShowContinue(false);
         AnimateCharacter(characterVisuals, animationName);
+        bool wasShown = Owner.ActiveSelf;
         Owner.SetActive(true);
+        speechText.Text = dialogueText;
+        Arrange();
+        Pop(wasShown ? .94f : .8f);
         typing?.Stop();
         typing = Run(Type());
     }
 
-    IEnumerator<Wait?> Type()
+    /// <summary>As large as the words need, from the upper right corner of its room.</summary>
+    void Arrange()
     {
-        yield return Wait.GameSeconds(typingTime);
-        if (advanceMode == AdvanceMode.AutoAdvance) onDialogueFinished?.Invoke();
-        else AdvanceText();
+        float widest = Owner.Size.X - 2 * padding - (isRestricted ? 0 : narrowed);
+        var style = isRestricted ? Lettering.Speech with { Fit = restrictedTextMinFontSize / Lettering.Speech.Size } : Lettering.Speech;
+        float highest = isRestricted ? restrictedTextAreaHeight - 2 * padding + 8 : float.PositiveInfinity;
+        var laid = new RichText(speechText.Text, style, widest, highest, Stage.Art);
+
+        // Lines of even length: the narrowest bubble that needs no further line.
+        float least = widest * .45f, width = widest;
+        while (width - least > 4)
+            if ((width + least) / 2 is var tried && new RichText(speechText.Text, style, tried, highest, Stage.Art) is var narrow
+                && narrow.LineCount <= laid.LineCount && narrow.Size.Height <= laid.Size.Height + .5f) width = tried;
+            else least = tried;
+        var size = new Vector2(MathF.Ceiling(width) + 1, laid.Size.Height + 1);
+
+        var box = new Rect(Owner.Size.X - size.X - 2 * padding, 0, size.X + 2 * padding, size.Y + 2 * padding - 6);
+        if (isRestricted) box = box.Offset(0, Math.Max(0, (restrictedTextAreaHeight - 30 - box.Height) / 2));
+        speechBubbleRT.Pivot = new(.25f, 1);
+        speechBubbleRT.Bounds = box;
+        speechText.Style = style;
+        speechText.Owner.Bounds = new(padding, padding - 4, size.X, size.Y);
+        bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
+        hint.Bounds = new(Owner.Bounds.X + box.Right - ContinueHint.Width - 8, Owner.Bounds.Y + box.Bottom - 6, ContinueHint.Width, ContinueHint.Height);
     }
 
-    public void AnimateCharacter(CharacterVisualsBase characterVisuals, string animationName, int characterVoiceId = 0) { }
-    public void AdvanceText() { Hide(); onDialogueFinished?.Invoke(); }
-    public void Hide() => Owner.SetActive(false);
-    public void RestrictSpeechBubbleHeight() { }
-    public void UseFullSpeechBubbleWidth() { }
+    void Pop(float from)
+    {
+        speechBubbleRT.Scale = new(from);
+        speechBubbleRT.ScaleTo(1, .28f, Ease.OutBack);
+    }
+
+    IEnumerator<Wait?> Type()
+    {
+        int total = speechText.ShownText.Length;
+        speechText.Revealed = 0;
+        for (float passed = 0; passed < typingTime - .001f && total > 0;)
+        {
+            yield return Wait.FixedStep;
+            passed += GameTime.FixedStep;
+            speechText.Revealed = (int)(total * passed / typingTime);
+        }
+        speechText.Revealed = int.MaxValue;
+        if (advanceMode == AdvanceMode.Click) ShowContinue(true);
+        else onDialogueFinished?.Invoke();
+    }
+
+    void ShowContinue(bool show)
+    {
+        clickToContinueTextButton.SetActive(show);
+        hint.SetActive(show);
+    }
+
+    /// <summary>A movement with its sound, without a line.</summary>
+    public void AnimateCharacter(CharacterVisualsBase characterVisuals, string animationName, int characterVoiceId = 0)
+    {
+        characterVisuals.Owner.Get<ClipAnimation>()?.Play(CharacterClips.Prefix + animationName);
+        if (characterVisuals.character is { } character) Voices?.PlayCharacterVoice(character, animationName, characterVoiceId);
+    }
+
+    public void AdvanceText()
+    {
+        ButtonSounds.Play(Stage, "gui_continue");
+        Hide();
+        onDialogueFinished?.Invoke();
+    }
+
+    /// <summary>A line that is cut off tells nobody that it has ended.</summary>
+    public void Hide()
+    {
+        typing?.Stop();
+        ShowContinue(false);
+        Owner.SetActive(false);
+    }
+
+    public void RestrictSpeechBubbleHeight() => isRestricted = true;
+    public void UseFullSpeechBubbleWidth() => narrowed = 0;
 }

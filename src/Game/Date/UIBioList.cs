@@ -3,11 +3,59 @@ namespace Zelva.Game;
 /// <summary>The bio of one person: eight topics, hidden until they are asked about.</summary>
 public sealed class UIBioList : Component
 {
+    const int topics = 8, columns = 2;
+
+    /// <summary>Faces and colours of the opinions from -2 to 2.</summary>
+    static readonly (SKColor Backing, string Face)[] opinions =
+    [
+        (Palette.Bad, "angry_2"), (Palette.Poor, "angry_1"), (Palette.Neutral, "neutral"), (Palette.Good, "happy_1"), (Palette.Great, "happy_2"),
+    ];
+
     public readonly BetterList<UIBioListItem> itemList = [];
 
-    public void Populate(Character character, bool revealed) { }
+    /// <summary>Of a row that nobody has an opinion about.</summary>
+    public SKColor regularItemColorBacking = Palette.Paper;
+    public float backingColorAlpha = 1;
+
+    readonly List<Particles> sparkleEffectPSList = [];
+
+    protected override void OnAwake()
+    {
+        // Two columns, read from top to bottom: character on the left, life on the right.
+        foreach (var column in Owner.Area.Columns(columns, gap: 6))
+            foreach (var row in column.Rows(topics / columns, gap: 3)) itemList.Add(Owner.Place(row, new UIBioListItem()));
+        foreach (var item in itemList) sparkleEffectPSList.Add(Owner.Place(item.Owner.Bounds, new Particles(DateEffects.Sparkles)));
+    }
+
+    public void Populate(Character character, bool revealed)
+    {
+        foreach (var sparkle in sparkleEffectPSList) sparkle.Stop(clear: true);
+        for (int i = 0; i < itemList.size; i++)
+        {
+            var item = itemList[i];
+            item.Fill(character, (CharacterBioTopic)i);
+            item.backingImage = regularItemColorBacking;
+            if (!revealed) item.text = GameText.GetString("#questionMarks");
+        }
+    }
 
     /// <summary>Marks a topic with the opinion about it, from -2 to 2.</summary>
-    public void MatchItem(CharacterBioTopic topic, int score, bool reveal) { }
-    public void MatchItem(UIBioListItem item, int score, bool reveal, bool addEffects) { }
+    public void MatchItem(CharacterBioTopic topic, int score, bool reveal)
+    {
+        foreach (var item in itemList)
+            if (item.bioTopic == topic)
+            {
+                MatchItem(item, score, reveal, true);
+                return;
+            }
+    }
+
+    public void MatchItem(UIBioListItem item, int score, bool reveal, bool addEffects)
+    {
+        if (reveal) item.text = item.revealedString;
+        var (backing, face) = score is >= -2 and <= 2 ? opinions[score + 2] : (regularItemColorBacking, "neutral");
+        item.backingImage = backing.WithAlpha((byte)(backingColorAlpha * 255));
+        item.image = face;
+        if (score > 1 && addEffects && itemList.IndexOf(item) is >= 0 and var row) sparkleEffectPSList[row].Play();
+    }
 }

@@ -1,8 +1,79 @@
 namespace Zelva.Game;
 
-/// <summary>One topic of a bio: icon, text, and what somebody thinks of it.</summary>
-public sealed class UIBioListItem : Component
+/// <summary>
+/// One topic of a bio: icon, text, and what somebody thinks of it. It is a row of a list, or a medal beside the candidate.
+/// </summary>
+public sealed class UIBioListItem : Component, IShowsText
 {
+    readonly record struct Shown(string Text, SKColor Backing, bool Icon, bool Face);
+
+    readonly Sketch<Shown> sketch;
+
+    public UIBioListItem() : this(false) { }
+    public UIBioListItem(bool isMedal) => sketch = new((IsMedal = isMedal) ? DrawMedal : DrawRow);
+
+    public bool IsMedal { get; }
     public CharacterBioTopic bioTopic = CharacterBioTopic.None;
     public string revealedString = "";
+
+    public string text { get; set; } = "";
+    public SKColor backingImage { get; set; } = Palette.Paper;
+
+    /// <summary>The face of the opinion; null until there is one.</summary>
+    public string? image { get; set; }
+
+    /// <summary>The topic's icon; empty for none.</summary>
+    public string centerImage { get; set; } = "";
+
+    public string ShownText => text;
+
+    /// <summary>Shows a person's topic, with nobody's opinion yet.</summary>
+    public void Fill(Character character, CharacterBioTopic topic)
+    {
+        bioTopic = topic;
+        text = revealedString = CharacterBioTopicHelper.GetStringForItemType(character, topic);
+        centerImage = CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, topic);
+        image = null;
+        backingImage = Palette.Paper;
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var (canvas, size) = (brush.Canvas, Owner.Size);
+        sketch.Draw(canvas, Owner.Area, new(text, backingImage, centerImage != "", image is not null));
+        if (IsMedal)
+        {
+            float middle = size.X / 2;
+            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle, Medal, 31);
+            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + 21, Medal + 11, 23);
+        }
+        else
+        {
+            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), 17, size.Y / 2, size.Y * .76f);
+            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), size.X - 15, size.Y / 2, size.Y * .72f);
+        }
+    }
+
+    const float Medal = 25;
+
+    static void DrawRow(Pen pen, SKSize size, Shown s)
+    {
+        pen.Box(1, 1, size.Width - 2, size.Height - 2, 10, s.Backing, 2);
+        float left = s.Icon ? 33 : 10, right = s.Face ? 29 : 8;
+        var style = Lettering.Caption with { Size = 13.5f, Leading = 1 };
+        var laid = Pen.Fitted(s.Text, style, SKRect.Create(size.Width - left - right, size.Height - 3));
+        laid.Draw(pen.Canvas, left, (size.Height - laid.Size.Height) / 2);
+    }
+
+    static void DrawMedal(Pen pen, SKSize size, Shown s)
+    {
+        float x = size.Width / 2;
+        pen.Disc(x, Medal + 3, Medal - 2, Palette.Ink.WithAlpha(71), 0);
+        pen.Disc(x, Medal, Medal - 2, s.Backing);
+        pen.Disc(x, Medal, Medal - 7, Palette.Paper, 2);
+        var style = Lettering.Caption with { Size = 12 };
+        float width = Math.Min(size.Width, Pen.Fitted(s.Text, style, SKRect.Create(size.Width - 12, 18)).Size.Width + 14);
+        pen.Box(x - width / 2, size.Height - 19, width, 18, 9, Palette.Paper, 2);
+        pen.Label(s.Text, style, SKRect.Create(x - width / 2 + 6, size.Height - 19, width - 12, 18));
+    }
 }

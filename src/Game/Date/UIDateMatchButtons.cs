@@ -1,20 +1,62 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>"No" and "match", below every candidate.</summary>
 public sealed class UIDateMatchButtons : Component
 {
+    const float width = 163, wayDown = 120;
+
+    /// <summary>Where the group rests. It always comes back here, wherever a movement was cut off.</summary>
+    float originalPosY;
+
     public GameObject matchButtonsRT => Owner;
     public Button goodMatchButton { get; private set; } = null!;
     public Button badMatchButton { get; private set; } = null!;
 
     protected override void OnAwake()
     {
-        var (no, others) = Owner.Area.SplitLeft(160);
-        badMatchButton = Owner.Place(no, new TicketButton("No") { Tone = Tone.Teal }, "NoMatch");
-        goodMatchButton = Owner.Place(others.SplitRight(160).Right, new TicketButton("Match") { Tone = Tone.Rose }, "Match");
+        originalPosY = Owner.Position.Y;
+        badMatchButton = Owner.Place(Owner.Area.SplitLeft(width).Left, new TicketButton(GameText.GetString("#dateNoMatch")) { Tone = Tone.Teal, Icon = "heart_broken", Sound = null }, "NoMatch");
+        goodMatchButton = Owner.Place(Owner.Area.SplitRight(width).Right, new TicketButton(GameText.GetString("#dateMatch")) { Tone = Tone.Rose, Icon = "heart", Sound = null }, "Match");
     }
 
-    public void Show() => Owner.SetActive(true);
-    public void Hide(bool playerWasViewingBothCharacters) => HideMatchButtons();
-    public void HideMatchButtons() => Owner.SetActive(false);
+    public void Show()
+    {
+        bool wasHidden = !Owner.ActiveSelf;
+        PutBack();
+        Owner.SetActive(true);
+        badMatchButton.Owner.SetActive(true);
+        goodMatchButton.Owner.SetActive(true);
+        if (!wasHidden) return;
+        foreach (var button in (Button[])[badMatchButton, goodMatchButton])
+        {
+            button.Owner.Scale = new(.8f);
+            button.Owner.ScaleTo(1, .28f, Ease.OutBack).After(button == goodMatchButton ? .06f : 0);
+        }
+    }
+
+    public void Hide(bool playerWasViewingBothCharacters)
+    {
+        if (!playerWasViewingBothCharacters || !Owner.IsActive)
+        {
+            HideMatchButtons();
+            return;
+        }
+        badMatchButton.Owner.SetActive(false);
+        goodMatchButton.Owner.SetActive(false);
+        Owner.MoveTo(new Vector2(Owner.Position.X, originalPosY + wayDown), .25f).Then(HideMatchButtons);
+    }
+
+    public void HideMatchButtons()
+    {
+        PutBack();
+        Owner.SetActive(false);
+    }
+
+    void PutBack()
+    {
+        Owner.CancelTweens();
+        Owner.Position = new(Owner.Position.X, originalPosY);
+    }
 }

@@ -1,16 +1,47 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Points that pop up where they were earned and fly into the score.</summary>
+/// <summary>Points that pop up where they were earned and fly into the score. Only so many fly at once.</summary>
 public sealed class UIFlyingScoreManager : Component
 {
+    const int most = 8;
+
     /// <summary>A number has reached the score.</summary>
     public Action<int>? onAddScore;
 
     /// <summary>Where the numbers fly to.</summary>
     public GameObject? scoreRT;
 
+    Label[] flyingScoreTextArray = [];
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        var style = Lettering.Display(30) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
+        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 140, 40), new Label("", style)))];
+        foreach (var label in flyingScoreTextArray) label.Owner.SetActive(false);
+    }
+
     /// <param name="worldPos">A place on the stage.</param>
-    public void SpawnNewItem(Vector2 worldPos, int score) => CoroutineUtils.AfterGameSecondsCoroutine(.95f, () => onAddScore?.Invoke(score));
+    public void SpawnNewItem(Vector2 worldPos, int score)
+    {
+        if (Array.Find(flyingScoreTextArray, label => !label.Owner.ActiveSelf) is not { } free) return;
+        var it = free.Owner;
+        free.Text = score.ToString(CultureInfo.InvariantCulture);
+        it.SetActive(true);
+        (it.StagePosition, it.Scale, it.Alpha) = (worldPos, new(.15f), 0);
+        it.ScaleTo(1, .3f, Ease.OutBack);
+        it.FadeTo(1, .25f, Ease.OutCubic);
+        it.MoveBy(new(0, -50), .6f, Ease.OutCubic).Then(() =>
+        {
+            it.ScaleTo(.7f, .35f, Ease.InCubic);
+            it.MoveTo(Owner.PointFromStage(scoreRT?.StageCentre ?? default), .35f, Ease.InCubic).Then(() =>
+            {
+                it.SetActive(false);
+                onAddScore?.Invoke(score);
+            });
+        });
+    }
 }

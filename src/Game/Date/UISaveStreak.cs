@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>Offers a broken streak back for pearls.</summary>
@@ -5,7 +8,86 @@ public sealed class UISaveStreak : Component
 {
     public DateController dateController = null!;
 
-    public void Populate(int cost) { }
-    public void AnimateIn() { }
-    public void Hide() { }
+    GameObject panel = null!;
+    Ribbon headerText = null!;
+    TicketButton button = null!;
+    int pearlsCost;
+    bool didMakePurchase;
+
+    protected override void OnAwake()
+    {
+        var (header, body) = Owner.Area.SplitTop(34);
+        panel = new("Offer", Owner) { Bounds = Owner.Area };
+        panel.Place(body.Offset(0, -18) with { Height = body.Height + 18 }, new Panel());
+        button = panel.Place(new Rect(38, 48, Owner.Size.X - 76, 58), new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
+        headerText = panel.Place(header.Inset(22, 0), new Ribbon(GameText.GetString("#saveStreak")));
+        panel.SetActive(false);
+    }
+
+    public void Populate(int cost)
+    {
+        pearlsCost = cost;
+        button.Price = cost.ToString(CultureInfo.InvariantCulture);
+        didMakePurchase = false;
+        panel.CancelTweens();
+        headerText.Owner.CancelTweens();
+        panel.Scale = headerText.Owner.Scale = Vector2.Zero;
+        button.Interactable = true;
+    }
+
+    public void AnimateIn()
+    {
+        Owner.SetActive(true);
+        panel.SetActive(true);
+        button.Interactable = true;
+        panel.ScaleTo(1, .35f, Ease.OutBack);
+        StopRoutines();
+        Run(Beckon());
+    }
+
+    IEnumerator<Wait?> Beckon()
+    {
+        var header = headerText.Owner;
+        yield return header.ScaleTo(1, .35f, Ease.OutBack).After(.175f);
+        while (true)
+        {
+            yield return Wait.GameSeconds(.4f);
+            yield return header.ScaleTo(1.1f, .15f);
+            yield return header.ScaleTo(1, .15f);
+        }
+    }
+
+    public void Hide()
+    {
+        if (!panel.IsActive || !button.Interactable) return;
+        button.Interactable = false;
+        StopRoutines();
+        panel.ScaleTo(0, .3f, Ease.InBack).Then(() => panel.SetActive(false));
+    }
+
+    public void ButtonClicked()
+    {
+        StopRoutines();
+        panel.SetActive(false);
+        if (!Top.Instance.TryToMakePearlsPurchase("Save Streak " + pearlsCost.ToString(CultureInfo.InvariantCulture), (uint)pearlsCost, true, ResumeFromPause, OnShopShownForPearlsPurchase))
+        {
+            dateController.Pause();
+            return;
+        }
+        ButtonSounds.Play(Stage, "restore_streak");
+        panel.CancelTweens();
+        headerText.Owner.CancelTweens();
+        dateController.RestorePreviousStreak();
+        didMakePurchase = true;
+    }
+
+    /// <summary>The date goes on when the shop closes, not when the host has spoken.</summary>
+    public void OnShopShownForPearlsPurchase() { }
+
+    public void ResumeFromPause()
+    {
+        dateController.ResumeFromPause();
+        dateController.dateHeader.UpdatePearlsText(GameState.Current!.player.pearls);
+        if (!didMakePurchase) AnimateIn();
+    }
 }

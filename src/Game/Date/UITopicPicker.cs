@@ -1,6 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Three wheels of questions. While the candidate answers they turn; then they offer the next three.</summary>
+/// <summary>
+/// Three wheels of questions. While the candidate answers they turn; then they stop from left to right on three different
+/// topics, as long as there are three.
+/// </summary>
 public sealed class UITopicPicker : Component
 {
     public Action<CharacterBioTopic>? onItemChosen;
@@ -8,23 +11,89 @@ public sealed class UITopicPicker : Component
     /// <summary>The topic that each wheel shows, from left to right.</summary>
     public readonly BetterList<CharacterBioTopic> selectableTopicList = [];
 
+    Label questionText = null!;
+    BetterList<CharacterBioTopic> topicList = [];
+
     public UITopicPickerWheel[] wheelArray { get; private set; } = [];
     public bool spinning { get; private set; }
 
-    protected override void OnAwake() =>
-        wheelArray = [.. Owner.Area.Inset(8, 26, 8, 12).Columns(3, 10).Select((area, i) => Owner.Place(area, new UITopicPickerWheel(), $"Wheel{i + 1}"))];
-
-    /// <param name="topicList">The round's own list, not copied.</param>
-    public void Populate(BetterList<CharacterBioTopic> topicList, bool fastSpinMode, bool isTutorialMode)
+    protected override void OnAwake()
     {
-        Owner.SetActive(true);
-        spinning = false;
-        selectableTopicList.Clear();
-        for (int i = 0; i < 3; i++) selectableTopicList.Add(topicList[i % topicList.Count]);
+        var (prompt, wheels) = Owner.Area.SplitTop(26, gap: 2);
+        questionText = Owner.Place(prompt, new Label("", Tone.Velvet.Write(Lettering.Display(19), 5).Centred().Label()), "Question");
+        Action[] pressed = [Button1Pressed, Button2Pressed, Button3Pressed];
+        wheelArray = [.. wheels.Inset(5, 0).Columns(3, 13).Select((area, i) => Owner.Place(area, new UITopicPickerWheel(), $"Wheel{i + 1}"))];
+        for (int i = 0; i < 3; i++) wheelArray[i].Clicked += pressed[i];
     }
 
-    public void Spin() => spinning = true;
-    public void StopSpinning() => spinning = false;
+    /// <param name="topicList">The round's own list, not copied.</param>
+    /// <param name="isTutorialMode">Each wheel has one topic of its own: the first three, in their order.</param>
+    public void Populate(BetterList<CharacterBioTopic> topicList, bool fastSpinMode, bool isTutorialMode)
+    {
+        bool wasHidden = !Owner.ActiveSelf;
+        Owner.SetActive(true);
+        spinning = false;
+        this.topicList = topicList;
+        selectableTopicList.Clear();
+        foreach (var (i, wheel) in wheelArray.Index())
+        {
+            wheel.Populate(isTutorialMode ? [topicList[i]] : topicList, isTutorialMode ? null : GetTopicsAlreadyPicked(), fastSpinMode);
+            selectableTopicList.Add(wheel.CentreTopic);
+        }
+        questionText.Text = GameContext.Current.Find<Top>()?.Zelva.ReplaceBasicSymbols(GameText.GetString("#dateAskAbout")) ?? "";
+        questionText.Owner.Alpha = 1;
+        if (wasHidden) Enter();
+    }
+
+    /// <summary>One after the other, from below.</summary>
+    void Enter()
+    {
+        for (int i = 0; i < wheelArray.Length; i++)
+        {
+            var wheel = wheelArray[i].Owner;
+            wheel.Scale = new(.8f);
+            wheel.ScaleTo(1, .28f, Ease.OutBack).After(.06f * i);
+        }
+    }
+
+    /// <summary>What the next wheel must not show, or null when it may show anything.</summary>
+    BetterList<CharacterBioTopic>? GetTopicsAlreadyPicked() =>
+        topicList.size == 1 || topicList.size == 2 && selectableTopicList.size == 2 ? null : selectableTopicList;
+
+    public void Spin()
+    {
+        questionText.Owner.Alpha = .4f;
+        spinning = true;
+        foreach (var wheel in wheelArray) wheel.Spin();
+    }
+
+    public void StopSpinning()
+    {
+        foreach (var wheel in wheelArray) wheel.StopSpinning();
+    }
+
+    protected override void Update()
+    {
+        if (!spinning) return;
+        selectableTopicList.Clear();
+        bool canStop = true;
+        foreach (var wheel in wheelArray)
+        {
+            wheel.UpdateSpin(canStop, GetTopicsAlreadyPicked());
+            canStop &= wheel.State == UITopicPickerWheel.SpinState.Finished;
+            if (wheel.State == UITopicPickerWheel.SpinState.Finished) selectableTopicList.Add(wheel.CentreTopic);
+        }
+        if (!canStop) return;
+
+        spinning = false;
+        questionText.Owner.Alpha = 1;
+        foreach (var wheel in wheelArray)
+        {
+            wheel.Interactable = true;
+            ButtonSounds.Play(Stage, "stop_wheel");
+        }
+    }
+
     public void Button1Pressed() => onItemChosen?.Invoke(selectableTopicList[0]);
     public void Button2Pressed() => onItemChosen?.Invoke(selectableTopicList[1]);
     public void Button3Pressed() => onItemChosen?.Invoke(selectableTopicList[2]);

@@ -1,11 +1,107 @@
 namespace Zelva.Game;
 
-/// <summary>One wheel of the topic picker, with the button that it turns behind.</summary>
-public sealed class UITopicPickerWheel : Component
+/// <summary>
+/// One wheel of the topic picker: a belt of icons behind a window, and the button that chooses what the window shows. It
+/// only ever stops with a topic exactly in its middle.
+/// </summary>
+public sealed class UITopicPickerWheel : Button
 {
     public enum SpinState { None, Spinning, Stopping, Stopped, Finished }
 
-    public Button button { get; private set; } = null!;
+    const float iconSize = 44, settleTime = .08f;
 
-    protected override void OnAwake() => button = Owner.Add(new Button());
+    /// <summary>Units between two icons, and how fast the belt runs.</summary>
+    public float spacing = 50, spinSpeed = 100;
+
+    public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
+
+    readonly Sketch<(bool On, PartState State)> frame = new(DrawFrame);
+
+    /// <summary>How many icons have passed the window, and how far the belt has come.</summary>
+    int bottomIndex;
+    float travelled, currentSpinSpeed;
+    bool fastSpinMode;
+
+    public UITopicPickerWheel() => Changed += () => this.Press();
+
+    public Button button => this;
+    public SpinState State { get; private set; }
+
+    public CharacterBioTopic CentreTopic => orderedTopicList[(bottomIndex + 1) % orderedTopicList.size];
+
+    public void Populate(BetterList<CharacterBioTopic> topicList, BetterList<CharacterBioTopic>? topicsAlreadyPicked, bool fastSpinMode)
+    {
+        Owner.CancelTweens();
+        Owner.Scale = System.Numerics.Vector2.One;
+        (bottomIndex, travelled, State, this.fastSpinMode) = (0, 0, SpinState.None, fastSpinMode);
+        orderedTopicList.Clear();
+        for (int i = 0; i < Math.Max(topicList.size, 3); i++) orderedTopicList.Add(topicList[i % topicList.size]);
+        do ToolBox.Shuffle(orderedTopicList);
+        while (topicsAlreadyPicked?.Contains(CentreTopic) == true);
+        Interactable = true;
+    }
+
+    public void Spin()
+    {
+        State = SpinState.Spinning;
+        currentSpinSpeed = fastSpinMode ? spinSpeed * 2 : spinSpeed;
+        Interactable = false;
+    }
+
+    public void StopSpinning()
+    {
+        if (State == SpinState.Spinning) State = SpinState.Stopping;
+    }
+
+    public void UpdateSpin(bool canStop, BetterList<CharacterBioTopic>? topicsAlreadySelected)
+    {
+        if (State is not (SpinState.Spinning or SpinState.Stopping)) return;
+        travelled += currentSpinSpeed * Stage.Time.Delta;
+        if (travelled < spacing * bottomIndex) return;
+
+        if (canStop && State == SpinState.Stopping && topicsAlreadySelected?.Contains(CentreTopic) != true)
+        {
+            // It runs a little too far and falls back into its notch.
+            State = SpinState.Stopped;
+            float notch = spacing * bottomIndex;
+            Owner.Count("belt", notch + spacing / 4, notch, settleTime, y => travelled = y, Ease.OutQuad).Then(() => State = SpinState.Finished);
+        }
+        else bottomIndex++;
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var (canvas, area) = (brush.Canvas, Owner.Area);
+        float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
+        frame.Draw(canvas, area, (Interactable, this.Look() & (PartState.Hover | PartState.Pressed)));
+        if (orderedTopicList.size == 0) return;
+
+        canvas.Save();
+        canvas.ClipRect(new(3, drop + 4, area.Width - 3, drop + area.Height - lip - 4));
+        float steps = travelled / spacing;
+        for (int place = (int)MathF.Floor(steps) - 1; place <= steps + 4; place++)
+        {
+            float away = place - 1 - steps;                        // 0: exactly in the window
+            if (place < 0 || MathF.Abs(away) > 1.6f) continue;
+            var topic = orderedTopicList[place % orderedTopicList.size];
+            float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
+            float alpha = Interactable ? MathF.Abs(away) < .5f ? 1 : .3f : .55f;
+            Stage.Art.DrawIcon(canvas, Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
+        }
+        canvas.Restore();
+    }
+
+    const float lip = 5;
+
+    static void DrawFrame(Pen pen, SKSize size, (bool On, PartState State) s)
+    {
+        float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(PartState.Pressed) ? 3 : 0, middle = drop + h / 2;
+        pen.Box(0, lip, w, h, 15, Palette.Night);
+        pen.Box(0, drop, w, h, 15, s.On ? Palette.PaperDeep : Palette.Off);
+        var glass = !s.On ? Palette.PaperDeep : s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper;
+        pen.Canvas.DrawRect(SKRect.Create(1.2f, middle - window, w - 2.4f, 2 * window), Pen.Fill(glass));
+        foreach (float y in (float[])[middle - window, middle + window]) pen.Line($"M1 {y}H{w - 1}", Palette.Ink, 2);
+        var brass = s.On ? Palette.Gold : Palette.GoldDeep;
+        pen.Shape($"M-4 {middle - 8}L7 {middle}L-4 {middle + 8}ZM{w + 4} {middle - 8}L{w - 7} {middle}L{w + 4} {middle + 8}Z", brass, 2);
+    }
 }

@@ -1,0 +1,48 @@
+namespace Zelva.Game;
+
+/// <summary>Every particle effect of the date.</summary>
+static class DateEffects
+{
+    static readonly SKColor[] party = [Palette.Gold, Palette.Rose, Palette.GoldLight, Palette.RoseLight, Palette.TealLight, SKColors.White];
+
+    /// <summary>A topic that somebody loves.</summary>
+    public static readonly ParticleStyle Sparkles = new("Particles/sparkle", "Particles/heart")
+    {
+        Colors = [Palette.GoldLight, Palette.RoseLight, SKColors.White], Burst = 9, Rate = 5, Most = 20,
+        Life = (.5f, 1), Size = (8, 16), Speed = (25, 80), Drag = 2, Spin = 90,
+    };
+
+    public static readonly ParticleStyle CoinTrail = new("Particles/sparkle", "Particles/dot")
+    {
+        Colors = [Palette.GoldLight, Palette.Gold, SKColors.White], Rate = 34, Most = 40,
+        Life = (.4f, .8f), Size = (5, 13), Speed = (4, 26), Gravity = new(0, 60), Spin = 120,
+    };
+
+    public static readonly ParticleStyle PearlTrail = CoinTrail with { Colors = [SKColors.White, new(0xffe6d8ff), Palette.RoseLight] };
+
+    public static readonly ParticleStyle CatchBurst = new("Particles/star", "Particles/sparkle", "Particles/dot")
+    {
+        Colors = [Palette.Gold, Palette.GoldLight, SKColors.White], Burst = 22, Most = 24,
+        Life = (.4f, .85f), Size = (9, 20), Speed = (90, 250), Drag = 2.5f, Gravity = new(0, 260), Spin = 260,
+    };
+
+    /// <summary>Hope flies upwards ...</summary>
+    public static readonly ParticleStyle GoodSpeedLines = new("Particles/streak")
+    {
+        Colors = [Palette.RoseLight, Palette.GoldLight, SKColors.White], Rate = 34, Burst = 8, Most = 48,
+        Life = (.3f, .55f), Size = (3, 7), Growth = 1, Speed = (700, 1100), Direction = 0, Spread = 0, Upright = true,
+    };
+
+    /// <summary>... and hearts sink.</summary>
+    public static readonly ParticleStyle BadSpeedLines = new("Particles/puff", "Particles/dot")
+    {
+        Colors = [Palette.TealLight, Palette.PurpleLight], Rate = 22, Burst = 10, Most = 40,
+        Life = (.7f, 1.1f), Size = (6, 18), Growth = 1.4f, Speed = (60, 160), Direction = 90, Spread = 30, Gravity = new(0, 300),
+    };
+
+    public static readonly ParticleStyle Confetti = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
+    {
+        Colors = party, Burst = 40, Most = 60,
+        Life = (1.2f, 2.2f), Size = (8, 15), Growth = .9f, Speed = (120, 420), Direction = -90, Spread = 200, Drag = 1.6f, Gravity = new(0, 300), Spin = 360,
+    };
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>A stage with a game behind it, for the parts of the dating screen.</summary>
+public abstract class DateStage : IDisposable
+{
+    protected readonly Stage stage;
+    protected readonly GameObject page;
+
+    protected DateStage(string language = "en")
+    {
+        stage = ZelvaGame.Open(new MemoryStorage(), "Title", seed: 7, deviceLanguage: language);
+        stage.Strict = true;
+        stage.Run(.2f);
+        stage.Scenes.Current!.Root.SetActive(false);
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        page = new("Page", stage.Root) { Bounds = DateLayout.Page };
+    }
+
+    protected static Character Somebody(Gender gender = Gender.Female)
+    {
+        var character = Character.Create();
+        character.NewSpecificCharacter((int)gender, (int)StereoType.Arty, 0, 1);
+        return character;
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+}
