@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>
@@ -37,14 +39,142 @@ public sealed partial class DateController : Component
     public UIDateScore dateScoreUI = null!;
     public Camera sceneCamera = null!;
 
+    /// <summary>The client, on the button that opens the client view.</summary>
+    public UICharacterVisuals uiClientVisuals = null!;
+    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseMenuRT = null!;
+
+    /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
+    public GameObject controls = null!;
+
     public readonly Rondivo rondivo = new();
+
+    VocalTools vocalTools = null!;
+    Character clientCharacter = null!, candidateCharacter = null!;
+    SpreadsheetTable dialogueTable = null!;
+    int displayScore;
+    bool playingGame, candidateMovingOffscreen, viewingBothCharacters, doingTopicPickerTutorial;
+
+    /// <summary>No rehearsal has a clock.</summary>
+    bool clockRuns;
+
+    static GameState State => GameState.Current!;
+    static Progression Progress => State.progression;
+    static int Draw(int from, int to) => GameContext.Current.Random.Range(from, to + 1);
 
     public bool IsPerkActive(PerkType type) => rondivo.IsPerkActive(type);
 
-    public void StartDating(Character client) { }
-    public void SayText(string text, CharacterVisualsBase figure, string animation) =>
-        convTools.SayLine(figure, TranslationText.ReplaceGenderText(text, figure.character!.GetGender())!, animation);
-    public void RestorePreviousStreak() { }
-    public void Pause() { }
-    public void ResumeFromPause() { }
+    /// <summary>Sets up the date, before the scene is seen.</summary>
+    public void Populate()
+    {
+        rondivo.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, State.locationEffectData?.locationPerk ?? PerkType.None);
+        tutorialController.Populate(rondivo);
+        dateHeader.Populate(rondivo);
+        clockRuns = Progress.IsThirdTutorialDateDone();
+        playTutorialMusic = !clockRuns;
+        if (!clockRuns) bonusTimeController.UpdateNumberOfLamps(false, 0);
+        doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
+
+        foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pauseMenuRT, candidateBio.Owner, clientTypeRT,
+            dateHeader.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
+        candidateBioItemReveal.Hide();
+        bestMatchesController.ShowMatchesUI(false);
+        matchButtons.HideMatchButtons();
+        matchBanners.HideAll();
+
+        rondivo.onBonusTimeAdded = OnBonusTimeAdded;
+        rondivo.onDifficultyLevelIncreased = OnDifficultyLevelIncreased;
+        rondivo.onPerkExpired = OnPerkExpired;
+        rondivo.onEnterInsightsMode = OnEnterInsightsMode;
+
+        vocalTools = Top.Instance.vocalTools;
+        convTools.Populate();
+        topicPicker.onItemChosen = OnTopicItemChosen;
+        bonusTimeController.onAnimationComplete = OnBonusTimeAnimationComplete;
+        bestMatchesController.onEnterInsightsModeComplete = OnEnterInsightsModeComplete;
+        flyByCoin.onFinished = OnFlyByCoinFinished;
+        flyByPearl.onFinished = OnFlyByPearlFinished;
+        popUpCat.onFinished = OnPopUpCatFinished;
+        flyingScoreManager.onAddScore = OnAddScore;
+
+        pickups.Populate(rondivo);
+        sceneCamera.Centre = DateLayout.IntroView;
+        dialogueTable = SpreadsheetDatabase.Instance.GetTable("date_candidates_dialogue");
+    }
+
+    /// <summary>The scene is seen: the client may come in.</summary>
+    public void Begin()
+    {
+        musicSound = Stage.Audio.Play("music_pregame_loop");
+        introController.Begin();
+    }
+
+    public void StartDating(Character client)
+    {
+        clientCharacter = client;
+        rondivo.StartDating(client);
+        previousMultiplier = rondivo.multiplier;
+        uiClientVisuals.GenerateCharacter(client);
+
+        convTools.typingTime = IsPerkActive(PerkType.QuickQuestions) ? .3f : .5f;
+        convTools.advanceMode = ConversationTools.AdvanceMode.AutoAdvance;
+        convTools.onDialogueFinished += OnDialogueFinished;
+        convTools.RestrictSpeechBubbleHeight();
+        convTools.UseFullSpeechBubbleWidth();
+
+        if (Progress.IsSecondTutorialDateDone())
+        {
+            dateHeader.SetupForStartOfDate(rondivo);
+            bonusTimeController.UpdateNumberOfLamps(false, rondivo.bonusTimeTarget);
+            bonusTimeController.UpdateLamps(0);
+        }
+        Run(MoveToCandidates());
+    }
+
+    IEnumerator<Wait?> MoveToCandidates()
+    {
+        musicSound?.Stop(1.5);
+        PrepareNextCandidate();
+        yield return Wait.GameSeconds(.5f);
+        yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
+        dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
+        yield return Wait.GameSeconds(1);
+
+        playingGame = true;
+        PlayMusic();
+        Scene.GetInChildren<GameInput>()!.onSwipe += OnSwipeInput;
+        bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());
+        candidateVisuals.Owner.SetActive(true);
+        BringToLife(candidateVisuals);
+        BringInNewCandidate();
+    }
+
+    /// <summary>Gives a figure the scene's movements and the viewer its eyes.</summary>
+    public void BringToLife(CharacterVisuals figure)
+    {
+        if (animationCollection is not null) figure.Owner.Get<CharacterAnimation>()!.AddAnimations(animationCollection.animationList);
+        figure.Animator.varyIdleAnimation = true;
+        figure.Animator.SetAnimate(true);
+        figure.Animator.LookAtPlayer();
+    }
+
+    Tween MoveCamera(Vector2 centre, float zoom, float seconds, Func<float, float> ease)
+    {
+        var (from, zoomFrom) = (sceneCamera.Centre, sceneCamera.Zoom);
+        return sceneCamera.Owner.Animate("camera", seconds, ease, t =>
+        {
+            sceneCamera.Centre = Vector2.Lerp(from, centre, t);
+            sceneCamera.Zoom = zoomFrom + (zoom - zoomFrom) * t;
+        });
+    }
+
+    GameObject Scene => GetRoot().Scene.Root;
+    DatingSceneRoot GetRoot() => Owner.GetInParents<DatingSceneRoot>()!;
+
+    protected override void OnEnabled() => Stage.Noticed += OnNotice;
+
+    protected override void OnDisabled()
+    {
+        Stage.Noticed -= OnNotice;
+        if (IsPaused) LiftPause();
+    }
 }

@@ -13,11 +13,17 @@ public static class DateLayout
     /// <summary>The client sits on the left, the candidate on the right.</summary>
     public static readonly Vector2 ClientSeat = new(-200, 0), CandidateSeat = new(200, 0);
 
-    /// <summary>A figure's frame around its seat: the face looks out over the middle of the view.</summary>
-    public static readonly Rect Figure = new(-186, -257, 346, 461);
+    /// <summary>The scene is told in these units where somebody stands: 4 to the right of a seat is out of sight.</summary>
+    public const float Unit = 100;
+
+    /// <summary>A figure's size, and the point of it that rests on the seat: the face looks out over the middle of the view.</summary>
+    public static readonly Vector2 FigureSize = new(346, 461), FigurePivot = new(186 / 346f, 257 / 461f);
 
     /// <summary>What the camera looks at. Both of them fit in from a step further back.</summary>
-    public static readonly Vector2 ClientView = ClientSeat, CandidateView = CandidateSeat, BothView = new(0, 20);
+    public static readonly Vector2 IntroView = new(-185, 0), CandidateView = CandidateSeat, BothView = new(0, 20);
+
+    /// <summary>So far they lean towards each other while both are looked at.</summary>
+    public const float LeanIn = 45;
     public const float BothZoom = .8f;
 
     // ---- the page ----
@@ -46,7 +52,7 @@ public static class DateLayout
 
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>
     public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
-    public static readonly Rect ClientType = new(14, 120, 130, 44);
+    public static readonly Rect ClientType = new(52, 112, 130, 44);
     public static readonly Rect SaveStreak = new(96, 330, 240, 130);
-    public static readonly Rect PauseButton = new(386, 112, 36, 36);
+    public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }

@@ -1,4 +1,137 @@
 namespace Zelva.Game;
 
-/// <summary>The host's three rehearsals.</summary>
-public sealed partial class DateTutorialController : Component;
+/// <summary>
+/// The host's three rehearsals: which of her messages comes when, which buttons she lends out, and how many right choices
+/// the player must then make alone. On every date it also shows the messages that the round has queued.
+/// </summary>
+public sealed partial class DateTutorialController : Component
+{
+    const int matchesForPlayerToMake = 5, matchesInDressRehearsal = 4;
+
+    public DateController dateController = null!;
+
+    Character client = null!, candidate = null!;
+    Rondivo rondivo = null!;
+    int playerTurnCharactersRemaining;
+    bool doingIntroTutorial, playerTurn, showTopicPicker, showMatchButtons, showClientViewButton;
+    string endOfTutorialKey = "";
+
+    static Progression Progress => GameState.Current!.progression;
+    static TopZelvaMessage Zelva => Top.Instance.Zelva;
+
+    public bool IsDoingFirstDateTutorial() => Progress.tutorialDatesDone == 0;
+    public bool IsDoingSecondDateTutorial() => Progress.tutorialDatesDone == 1;
+    public bool IsDoingThirdDateTutorial() => Progress.tutorialDatesDone == 2;
+
+    public bool ShowMatchButtons() => !doingIntroTutorial || showMatchButtons;
+    public bool ShowTopicPicker() => !doingIntroTutorial || showTopicPicker;
+    public bool ShowClientViewButton() => !doingIntroTutorial || showClientViewButton;
+    public bool PlayerTurnFinished => playerTurn && playerTurnCharactersRemaining <= 0;
+
+    public void Populate(Rondivo rondivo)
+    {
+        this.rondivo = rondivo;
+        HideAll();
+        int rehearsal = Progress.tutorialDatesDone;
+        doingIntroTutorial = rehearsal < 2;
+        playerTurn = rehearsal == 2;
+        playerTurnCharactersRemaining = playerTurn ? matchesInDressRehearsal : 0;
+        endOfTutorialKey = rehearsal switch { 0 => "#tutAppearanceDate08", 1 => "#tutQuestionsDate13", 2 => "#tutGameplay03", _ => "" };
+        ForgetRehearsal(rehearsal);
+        LeadByTheHand(doingIntroTutorial);
+        Zelva.onMessageAction += OnTutorialAction;
+    }
+
+    /// <summary>A rehearsal that was left half-way is played again from its first word.</summary>
+    static void ForgetRehearsal(int rehearsal)
+    {
+        var (stem, messages) = rehearsal switch { 0 => ("#tutAppearanceDate", 8), 1 => ("#tutQuestionsDate", 13), 2 => ("#tutGameplay", 3), _ => ("", 0) };
+        for (int number = 1; number <= messages; number++) GameState.Current!.tutorial.ForgetMessage($"{stem}{number:00}");
+    }
+
+    /// <summary>While she does, only the one button that she points at can be pressed.</summary>
+    void LeadByTheHand(bool leading) => dateController.controls.Touchable = !leading;
+
+    protected override void OnDestroyed()
+    {
+        if (GameContext.Current.Find<TopZelvaMessage>() is { } zelva) zelva.onMessageAction -= OnTutorialAction;
+    }
+
+    // ---- what the round reports ----
+
+    public void BringInNewCandidate(Character client, Character candidate)
+    {
+        (this.client, this.candidate) = (client, candidate);
+        if (!playerTurn || !IsDoingFirstDateTutorial()) return;
+        if (rondivo.wrongChoices >= 2) ShowHelpButton();
+        ShowSmallClient();
+    }
+
+    /// <summary>After each right choice. In the dress rehearsal only matches count.</summary>
+    public void AdvanceTutorial(bool goodMatch)
+    {
+        if (playerTurn && playerTurnCharactersRemaining > 0 && (doingIntroTutorial || goodMatch)) playerTurnCharactersRemaining--;
+    }
+
+    /// <summary>A line has been said, or the last candidate of the player's turn has left. True when the host takes over.</summary>
+    public bool DoNextTutorial()
+    {
+        if (playerTurn && endOfTutorialKey != "")
+        {
+            if (playerTurnCharactersRemaining > 0) return false;
+            EndRehearsal();
+            return true;
+        }
+        return doingIntroTutorial && DoNextScriptedMessage();
+    }
+
+    void EndRehearsal()
+    {
+        playerTurn = false;
+        dateController.matchBanners.HideAll();
+        dateController.convTools.Hide();
+        if (IsDoingThirdDateTutorial()) Zelva.SetCustomSubjectGender(rondivo.combinedGenderOfCorrectCandidates);
+        Zelva.onMessageAction -= OnTutorialAction;
+        Zelva.ShowTutorial(endOfTutorialKey, dateController.TutorialOver, true);
+    }
+
+    /// <summary>A message that the round has queued; the game stands still until it ends.</summary>
+    public void DoStringDefinedTutorial(string tutorialKey)
+    {
+        if (tutorialKey == "") dateController.ResumeFromTutorial();
+        else Zelva.ShowTutorial(tutorialKey, dateController.ResumeFromTutorial, true);
+    }
+
+    // ---- the buttons that she lends out ----
+
+    void OnTutorialAction(string action)
+    {
+        switch (action)
+        {
+            case "matchButton": LendMatchButton(dateController.matchButtons.goodMatchButton); break;
+            case "noMatchButton": LendMatchButton(dateController.matchButtons.badMatchButton); break;
+            case "questionButton1": Lend(dateController.topicPicker.wheelArray[0].button); break;
+            case "questionButton2": Lend(dateController.topicPicker.wheelArray[1].button); break;
+            case "questionButton3": Lend(dateController.topicPicker.wheelArray[2].button); break;
+            case "compareButton":
+                showClientViewButton = true;
+                dateController.clientViewRT.SetActive(true);
+                Lend(dateController.clientViewRT.GetInChildren<Button>()!, () => Run(Later(1.5f)));
+                break;
+        }
+    }
+
+    void LendMatchButton(Button button)
+    {
+        dateController.matchButtons.Show();
+        Lend(button);
+    }
+
+    static void Lend(Button button, Action? pressed = null) => Top.Instance.tutorialController.SetupButton(button, true, true, pressed);
+
+    IEnumerator<Wait?> Later(float seconds)
+    {
+        yield return Wait.GameSeconds(seconds);
+        DoNextTutorial();
+    }
+}

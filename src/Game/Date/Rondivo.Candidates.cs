@@ -21,9 +21,23 @@ partial class Rondivo
 
     public bool IsCurrentCandidateAGoodMatch() => clientScore >= perfect / 2;
 
+    Character? upcoming;
+
+    /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>
+    public Character PrepareNextCandidate(ChooseCandidateCriteria criteria) => upcoming ??= Cast(criteria);
+
     public Character ChooseNextCandidate(ChooseCandidateCriteria criteria)
     {
         SetupBioItemsToDiscussForNewCandidate();
+        candidateCharacter = PrepareNextCandidate(criteria);
+        upcoming = null;
+        matchScoring.MatchCharacters(clientCharacter, candidateCharacter, out clientScore, out candidateScore);
+        totalCandidates++;
+        return candidateCharacter;
+    }
+
+    Character Cast(ChooseCandidateCriteria criteria)
+    {
         if (criteria == ChooseCandidateCriteria.Default)
         {
             int run = goodBadCandidateChoiceStreak;
@@ -31,15 +45,12 @@ partial class Rondivo
             goodBadCandidateChoiceStreak = good ? Math.Max(run, 0) + 1 : Math.Min(run, 0) - 1;
             criteria = good ? ChooseCandidateCriteria.Good : ChooseCandidateCriteria.Bad;
         }
-        candidateCharacter = criteria switch
+        return criteria switch
         {
             ChooseCandidateCriteria.Good => TakeWaitingCandidate(),
             ChooseCandidateCriteria.Bad => MakeBadMatchCharacter(),
             _ => MakeCandidate(perfect, perfect),
         };
-        matchScoring.MatchCharacters(clientCharacter, candidateCharacter, out clientScore, out candidateScore);
-        totalCandidates++;
-        return candidateCharacter;
     }
 
     /// <summary>The longer a run of good or bad candidates, the less likely it goes on.</summary>

@@ -18,6 +18,9 @@ public sealed partial class Tutorial
 
     public void SetMessageSeen(string key) => dict[key] = TutorialState.Seen;
 
+    /// <summary>It will be heard again.</summary>
+    public void ForgetMessage(string key) => dict.Remove(key);
+
     /// <summary>A flagged message counts as not seen.</summary>
     public void SetMessageFlagged(string key) => dict[key] = TutorialState.Flagged;
 

@@ -8,6 +8,7 @@ public static class ZelvaGame
     {
         ["Title"] = () => new TitleSceneRoot(),
         ["MainMenu"] = () => new MainMenuSceneRoot(),
+        ["Dating"] = () => new DatingSceneRoot(),
     };
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>

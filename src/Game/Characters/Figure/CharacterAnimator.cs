@@ -10,7 +10,7 @@ public sealed class CharacterAnimator : Component
 {
     enum EyesClosedState { Open, BlinkClosed, Closed }
 
-    const int ClosedEyes = 11, Mouths = 12, Eyebrows = 6;
+    internal const int ClosedEyes = 11, Mouths = 12, Eyebrows = 6;
 
     // Where the pupils of the near and the far eye lie when looking back, at the viewer and ahead.
     const float LeftBack = -20, LeftPlayer = -10, LeftAhead = 0, RightBack = -7, RightPlayer = -1, RightAhead = 6, Up = 4, Down = -3;

@@ -64,6 +64,23 @@ public abstract class CharacterVisualsBase : Component
         PutTogether();
     }
 
+    /// <summary>Has somebody's pictures made on other threads, shortly before they are drawn here.</summary>
+    public Task Prepare(Character next)
+    {
+        var look = new FigureLook(next);
+        FigureLayer[] layers = [look.HairBack, look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
+        string eyes = next.GetGender() == Gender.Male ? "eyes01_" : "eyes02_";
+        IEnumerable<string> names =
+        [
+            .. layers.Select(layer => layer.Picture).OfType<string>(),
+            .. Enumerable.Range(1, CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
+            .. Enumerable.Range(1, CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
+            .. Enumerable.Range(1, CharacterAnimator.ClosedEyes).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
+        ];
+        float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
+        return Stage.Art.Prepare(names, scale > 0 ? scale : unit * Stage.Art.BaseScale);
+    }
+
     /// <summary>Takes off clothes and all that is worn on the head. Women keep a plain top.</summary>
     public void SetNaked()
     {
@@ -135,9 +152,9 @@ public abstract class CharacterVisualsBase : Component
         canvas.Scale(unit);
         canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
 
-        // Breathing and small hops must not make the images anew at another size.
+        // Breathing, small hops and a camera that draws back must not make the images anew at another size.
         float wanted = canvas.TotalMatrix.MapRadius(1);
-        if (Math.Abs(wanted / scale - 1) > .04f || scale == 0) scale = wanted;
+        if (wanted > scale * 1.04f || wanted < scale * .7f) scale = wanted;
 
         if (Silhouette is { } colour)
         {

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// One candidate: made ready while the last one leaves, brought in, greeted, and looked at beside the client.
+partial class DateController
+{
+    /// <summary>The tutorial dates are cast by hand; later chance decides.</summary>
+    Rondivo.ChooseCandidateCriteria NextCriteria => (Progress.tutorialDatesDone, rondivo.totalCandidates) switch
+    {
+        (0, 0 or 2) => Rondivo.ChooseCandidateCriteria.Good,
+        (0, 1) => Rondivo.ChooseCandidateCriteria.Bad,
+        (1, 0 or 1) => Rondivo.ChooseCandidateCriteria.Good,
+        (2, _) when rondivo.numberOfCorrectCandidates == 3 => Rondivo.ChooseCandidateCriteria.Perfect,
+        _ => Rondivo.ChooseCandidateCriteria.Default,
+    };
+
+    /// <summary>Casts and dresses the next person behind the scenes, so that nobody waits for them at the door.</summary>
+    void PrepareNextCandidate() => candidateVisuals.Prepare(rondivo.PrepareNextCandidate(NextCriteria));
+
+    public void BringInNewCandidate()
+    {
+        matchBanners.HideAll();
+        isFirstQuestion = true;
+        candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
+        candidateVisuals.GenerateCharacter(candidateCharacter);
+        candidateBio.Populate(candidateCharacter, false);
+        Top.Instance.Zelva.candidate = candidateCharacter;
+        candidateVisuals.Owner.Position = new(4 * DateLayout.Unit, 0);
+        candidateVisuals.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic).Then(OnCandidateArrived);
+    }
+
+    void OnCandidateArrived()
+    {
+        candidateMovingOffscreen = false;
+        if (!playingGame)
+        {
+            GameOver();
+            return;
+        }
+        tutorialController.BringInNewCandidate(clientCharacter, candidateCharacter);
+        if (tutorialController.ShowMatchButtons()) matchButtons.Show();
+        UpdateAutoAnswerButton();
+
+        SayLine("#dateCandidate01", "@candidateName", candidateCharacter.GetDisplayName());
+        candidateBioItemReveal.ClearSparkleEffects();
+        RevealByBoosters();
+        StartPickup();
+    }
+
+    /// <summary>Without points and without a word.</summary>
+    void RevealByBoosters()
+    {
+        for (var perk = PerkType.RevealActivity; perk <= PerkType.RevealOccupation; perk++)
+            if (IsPerkActive(perk)) RevealTopic(perk switch
+            {
+                PerkType.RevealInterest => CharacterBioTopic.Interest1,
+                PerkType.RevealOccupation => CharacterBioTopic.Occupation,
+                _ => (CharacterBioTopic)(perk - PerkType.RevealActivity),
+            }, false);
+    }
+
+    // ---- the client view ----
+
+    /// <summary>Steps back until both can be seen.</summary>
+    public void CompareWithClient()
+    {
+        ShowSaveStreakButton(false);
+        clientViewRT.SetActive(false);
+        SitTogether(true);
+        candidateBio.Owner.SetActive(true);
+        candidateBioItemReveal.Hide();
+        convTools.Hide();
+        topicPicker.Owner.SetActive(false);
+        bestMatchesController.ShowMatchesUI(false);
+        returnToCandidateViewButton.SetActive(true);
+        clientTypeRT.SetActive(clientCharacter.outerTypeRevealed);
+        viewingBothCharacters = true;
+    }
+
+    public void ReturnToCandidateViewButtonPressed()
+    {
+        ReturnToCandidateView();
+        if (rondivo.bioTopicsToDiscussList.Count == 0 || !tutorialController.ShowTopicPicker()) return;
+        // The picker as it was. The answer that should have stopped its wheels may have been cut short.
+        topicPicker.Owner.SetActive(true);
+        topicPicker.StopSpinning();
+    }
+
+    public void ReturnToCandidateView()
+    {
+        SitTogether(false).Then(() =>
+        {
+            if (!candidateMovingOffscreen && playingGame && !viewingBothCharacters && tutorialController.ShowClientViewButton()) clientViewRT.SetActive(true);
+        });
+        returnToCandidateViewButton.SetActive(false);
+        candidateBio.Owner.SetActive(false);
+        clientTypeRT.SetActive(false);
+        bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());
+        viewingBothCharacters = false;
+    }
+
+    Tween SitTogether(bool together)
+    {
+        var lean = new Vector2(together ? DateLayout.LeanIn : 0, 0);
+        clientVisuals.Owner.Parent!.MoveTo(DateLayout.ClientSeat + lean, .25f, Ease.OutCubic);
+        candidateVisuals.Owner.Parent!.MoveTo(DateLayout.CandidateSeat - lean, .25f, Ease.OutCubic);
+        return together ? MoveCamera(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : MoveCamera(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
+    }
+}

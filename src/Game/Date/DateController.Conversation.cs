@@ -1,0 +1,99 @@
+namespace Zelva.Game;
+
+// Questions and answers: the greeting ends, the picker offers three topics; one is chosen, told and judged while the wheels
+// turn; they stop when the answer has been said.
+partial class DateController
+{
+    bool isFirstQuestion;
+
+    void OnDialogueFinished()
+    {
+        if (!playingGame || candidateMovingOffscreen || tutorialController.DoNextTutorial()) return;
+        if (isFirstQuestion)
+        {
+            ShowTopicPicker(false);
+            if (tutorialController.ShowClientViewButton()) clientViewRT.SetActive(true);
+        }
+        else if (topicPicker.Owner.IsActive) topicPicker.StopSpinning();
+    }
+
+    public void ShowTopicPicker(bool spin)
+    {
+        bool offers = rondivo.bioTopicsToDiscussList.Count > 0 && tutorialController.ShowTopicPicker();
+        topicPicker.Owner.SetActive(offers);
+        if (!offers) return;
+        topicPicker.Populate(rondivo.bioTopicsToDiscussList, IsPerkActive(PerkType.QuickQuestions), doingTopicPickerTutorial);
+        if (spin) topicPicker.Spin();
+    }
+
+    public void OnTopicItemChosen(CharacterBioTopic topic)
+    {
+        if (candidateMovingOffscreen) return;
+        ShowSaveStreakButton(false);
+        int opinion = RevealTopic(topic, true);
+        SayRevealedTopic(topic);
+        var (points, sound) = opinion switch
+        {
+            -1 => (10, "topic_poor"),
+            0 => (15, "topic_neutral"),
+            1 => (20, "topic_good"),
+            2 => (25, "topic_great"),
+            _ => (5, "topic_bad"),
+        };
+        AddScore(candidateBioItemReveal.Owner.PointToStage(new(45, 0)), rondivo.AddScore(points));
+        Stage.Audio.Play(sound);
+        StatHelper.UpdateMissionStat(State, StatStrings.questionsAsked);
+        isFirstQuestion = false;
+        if (!doingTopicPickerTutorial) ShowTopicPicker(true);
+    }
+
+    /// <summary>Shows a topic of the candidate, and tells what the client thinks of it.</summary>
+    public int RevealTopic(CharacterBioTopic topic, bool clearCandidateReveal)
+    {
+        int opinion = rondivo.RevealCandidateTopic(topic);
+        candidateBio.MatchItem(topic, opinion, true);
+        candidateBioItemReveal.Reveal(candidateCharacter, topic, clearCandidateReveal);
+        if (candidateBioItemReveal.GetItemForTopic(topic) is { } item)
+        {
+            candidateBio.MatchItem(item, opinion, true, false);
+            if (opinion > 1) candidateBioItemReveal.ShowSparkleEffectForItem(item);
+        }
+        return opinion;
+    }
+
+    public void SayRevealedTopic(CharacterBioTopic topic)
+    {
+        var person = candidateCharacter;
+        switch (topic)
+        {
+            case <= CharacterBioTopic.Romance: SayLine("#dateCandidate02", "@persType", GameText.GetString(TraitKey(person, topic))); break;
+            case CharacterBioTopic.Interest1: SayLine("#dateCandidate03", "@interest", GameText.GetString(person.Personality.hobbies[0])); break;
+            case CharacterBioTopic.Interest2: SayLine("#dateCandidate04", "@interest", GameText.GetString(person.Personality.hobbies[1])); break;
+            case CharacterBioTopic.Occupation:
+                SayLine("#dateCandidate05", "@occupation", InterestOccupationHelper.GetOccupationString(person.Occupation.occupationKey, true));
+                break;
+            default: SayText("", candidateVisuals, ""); break;
+        }
+    }
+
+    /// <summary>The adjective for one of the five traits.</summary>
+    public static string TraitKey(Character person, CharacterBioTopic trait)
+    {
+        var personality = person.Personality;
+        bool isSet = trait switch
+        {
+            CharacterBioTopic.Activity => personality.pActive,
+            CharacterBioTopic.Organisation => personality.pControl,
+            CharacterBioTopic.Social => personality.pIntro,
+            CharacterBioTopic.Tradition => personality.pOld,
+            _ => personality.pRom,
+        };
+        return $"#perscat{2 * (int)trait + (isSet ? 1 : 2):00}";
+    }
+
+    void SayLine(string key, string placeholder, string value) =>
+        SayText(GameText.GetVariantString(key).Replace(placeholder, value), candidateVisuals, dialogueTable.GetValue(key, "animation"));
+
+    public void SayText(string text, CharacterVisualsBase figure, string animation) =>
+        convTools.SayLine(figure, TranslationText.ReplaceGenderText(text, figure.character!.GetGender())!, animation);
+}

@@ -1,0 +1,87 @@
+namespace Zelva.Game;
+
+// What she says in the first two rehearsals, in order. A message that ends with a button goes on when the player has used it.
+partial class DateTutorialController
+{
+    /// <summary>The first message of the running script that was not heard yet.</summary>
+    bool DoNextScriptedMessage()
+    {
+        foreach (var (key, then) in IsDoingFirstDateTutorial() ? LooksScript : QuestionsScript)
+        {
+            if (GameState.Current!.tutorial.HasSeenMessage(key)) continue;
+            if (key == "#tutQuestionsDate12") BeginPlayerTurnWithQuestions();
+            Zelva.ShowTutorial(key, then, true);
+            return true;
+        }
+        // Only with all tutorials switched off: the player goes on alone.
+        if (playerTurn) return false;
+        if (IsDoingFirstDateTutorial()) BeginPlayerTurnByLooks();
+        else BeginPlayerTurnWithQuestions();
+        return true;
+    }
+
+    (string, Action?)[] LooksScript =>
+    [
+        ("#tutAppearanceDate03", RevealAppearanceOpinions),
+        ("#tutAppearanceDate04", null),
+        ("#tutAppearanceDate05", RevealAppearanceOpinions),
+        ("#tutAppearanceDate06", null),
+        ("#tutAppearanceDate07", BeginPlayerTurnByLooks),
+    ];
+
+    (string, Action?)[] QuestionsScript =>
+    [
+        ("#tutQuestionsDate02", OfferQuestions),
+        ("#tutQuestionsDate03", null),
+        ("#tutQuestionsDate04", GoOn),
+        ("#tutQuestionsDate05", null),
+        ("#tutQuestionsDate06", GoOn),
+        ("#tutQuestionsDate07", null),
+        ("#tutQuestionsDate08", GoOn),
+        ("#tutQuestionsDate09", null),
+        ("#tutQuestionsDate10", RevealTheRest),
+        ("#tutQuestionsDate11", null),
+        ("#tutQuestionsDate12", null),
+    ];
+
+    void GoOn() => DoNextTutorial();
+
+    void BeginPlayerTurn()
+    {
+        showMatchButtons = playerTurn = true;
+        playerTurnCharactersRemaining = matchesForPlayerToMake;
+        dateController.matchButtons.Show();
+        LeadByTheHand(false);
+    }
+
+    void BeginPlayerTurnByLooks()
+    {
+        BeginPlayerTurn();
+        ShowSmallClient();
+    }
+
+    void BeginPlayerTurnWithQuestions()
+    {
+        showClientViewButton = showTopicPicker = true;
+        BeginPlayerTurn();
+        dateController.clientViewRT.SetActive(true);
+        dateController.ShowTopicPicker(false);
+        Top.Instance.tutorialController.UnblockInput();
+    }
+
+    void OfferQuestions()
+    {
+        showTopicPicker = true;
+        dateController.matchButtons.Show();
+        dateController.ShowTopicPicker(false);
+        DoNextTutorial();
+    }
+
+    void RevealTheRest()
+    {
+        Stage.Audio.Play("auto_reveal_information");
+        foreach (var topic in new[] { CharacterBioTopic.Interest2, CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition, CharacterBioTopic.Romance })
+            dateController.candidateBio.MatchItem(topic, rondivo.RevealCandidateTopic(topic), true);
+        Run(Later(2));
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The dating screen, from the back to the front. The places stand in DateLayout.
+partial class DatingSceneRoot
+{
+    void Build()
+    {
+        Owner.Add(new GameInput { swipeWithMouse = true });
+        var (world, page) = (Scene.World, Scene.Interface);
+
+        // Behind them the venue, the cat, then the two of them, and the table in front.
+        var background = new GameObject("Background", world);
+        var cat = new GameObject("Cat", world);
+        var client = AddFigure("Client", DateLayout.ClientSeat);
+        var candidate = AddFigure("Candidate", DateLayout.CandidateSeat);
+        var foreground = new GameObject("Foreground", world);
+        backgroundLoader = Owner.Add(new DatingSceneBackgroundLoader { background = background, foreground = foreground });
+
+        dateSceneGO = new("Date", page) { Bounds = page.Area };
+        postDateSceneGO = new("After the date", page) { Bounds = page.Area };
+
+        T Place<T>(Rect area, T component) where T : Component => dateSceneGO.Place(area, component);
+
+        dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, sceneCamera = Scene.Camera, popUpCat = cat.Add<PopUpCat>() };
+        var date = dateController;
+
+        date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
+        date.musicController = Place(default, new OnBeatMusicController());
+        Place(DateLayout.Desk, new DateDesk());
+        date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
+
+        // What decides the round.
+        date.controls = new("Controls", dateSceneGO) { Bounds = DateLayout.Page };
+        date.topicPicker = date.controls.Place(DateLayout.Picker, new UITopicPicker());
+        date.candidateBio = date.controls.Place(DateLayout.Bio, new UIBioList());
+        date.matchButtons = date.controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
+        date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
+        date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;
+        date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper }, "Client view").Owner;
+        var portrait = new GameObject("Portrait", date.clientViewRT) { Bounds = date.clientViewRT.Area.Inset(5, 3, 5, 7), Clip = 28, Touchable = false };
+        date.uiClientVisuals = portrait.Place(new(-38, -14, 126, 168), new UICharacterVisuals());
+        date.returnToCandidateViewButton = date.controls.Place(DateLayout.ViewButton, new RoundButton("back", date.ReturnToCandidateViewButtonPressed) { Tone = Tone.Paper }, "Candidate view").Owner;
+        date.autoAnswerButton = date.controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", date.ChooseAutoAnswer), "Auto answer").Owner;
+
+        // What tells how it goes.
+        date.dateHeader = Place(DateLayout.Header, new UIDateHeader());
+        date.bonusTimeController = Place(DateLayout.Lamps, new BonusTimeController());
+        date.bestMatchesController = Place(DateLayout.Matches, new BestMatchesController());
+        date.clientTypeRT = new("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
+        date.clientTypeImage = date.clientTypeRT.Place(new(0, 0, 44, 44), new Picture());
+        date.clientTypeText = date.clientTypeRT.Place(new(50, 0, 80, 44), new Label("", Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        date.convTools = Place(DateLayout.Speech, new ConversationTools());
+        date.tutorialController = Place(DateLayout.Page, new DateTutorialController { dateController = date });
+
+        // What passes by and pops up.
+        date.flyByCoin = Place(DateLayout.Page, new FlyByCoin());
+        date.flyByPearl = Place(DateLayout.Page, new FlyByPearl());
+        date.saveStreakPopup = Place(DateLayout.SaveStreak, new UISaveStreak { dateController = date });
+        date.flyingScoreManager = Place(DateLayout.Page, new UIFlyingScoreManager());
+        date.matchBanners = Place(DateLayout.Page, new UIDateMatchBanners());
+        date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages());
+        date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });
+
+        date.introController = Place(DateLayout.Page, new DateIntroController { dateController = date });
+        date.pauseMenuRT = BuildPauseMenu(date);
+        dateSceneGO.Add(date);
+    }
+
+    CharacterVisuals AddFigure(string name, Vector2 seat)
+    {
+        var place = new GameObject(name, Scene.World) { Position = seat };
+        return new GameObject("Figure", place) { Size = DateLayout.FigureSize, Pivot = DateLayout.FigurePivot }.Add(new CharacterVisuals());
+    }
+
+    GameObject BuildPauseMenu(DateController date)
+    {
+        dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", date.ShowPauseScreen) { Tone = Tone.Velvet }, "Pause");
+        var menu = new GameObject("Pause menu", dateSceneGO) { Bounds = DateLayout.Page, Clock = ClockKind.Real };
+        menu.Place(DateLayout.Page, new Dimmer());
+        var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
+        var (title, others) = sheet.Area.Inset(24).SplitTop(64);
+        sheet.Place(title, new Label(GameText.GetString("#datePaused"), Lettering.Headline.Centred()));
+        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), date.ResumeFromPauseScreen));
+        return menu;
+    }
+
+    /// <summary>The velvet below the table, as wide as the window.</summary>
+    sealed class DateDesk : Component
+    {
+        protected override void OnAwake() => Owner.Solid = true;
+
+        protected override void Draw(Brush brush)
+        {
+            var corner = Owner.PointFromStage(new(brush.Visible.X, brush.Visible.Y));
+            SKRect cloth = new(corner.X, 0, corner.X + brush.Visible.Width, corner.Y + brush.Visible.Height);
+            brush.Canvas.DrawRect(cloth, Pen.Fill(Palette.Velvet));
+            brush.Canvas.DrawRect(new(cloth.Left, -3, cloth.Right, 0), Pen.Fill(Palette.Ink));
+            brush.Canvas.DrawRect(new(cloth.Left, 0, cloth.Right, 3), Pen.Fill(Palette.Gold));
+        }
+    }
+}
