@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>
 /// The way to the game's servers. There are none yet: it says so at once, and whoever asked goes on without them.
 /// </summary>
-public sealed class BackendManager : ICloudSaves
+public sealed partial class BackendManager : ICloudSaves
 {
     /// <summary>Told once, whether the servers can be reached.</summary>
     public event Action<bool>? Available;

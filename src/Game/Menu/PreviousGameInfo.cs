@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+public enum PreviousGameType { Unknown, Main, Friend }
+
+/// <summary>The last date in short: the next advert's reward depends on it.</summary>
+public sealed class PreviousGameInfo
+{
+    const int greatScore = 250_000, greatTime = 60, greatCompatibility = 80, greatChoice = 8;
+
+    public int coins, pearls, xp, pearlsSpent;
+    public PreviousGameType gameType;
+    public bool wasAboveGreatScoreThreshold, didGetGreatAmountOfTimeAdded, didGetAGreatLetter, didGetAGreatFinalChoice;
+
+    public void SetupFromGameResults(PreviousGameType gameType, GameResults results, Character chosenCharacter, bool didPickBestMatch)
+    {
+        var round = results.rondivoResults;
+        (this.gameType, coins, pearls, xp, pearlsSpent) = (gameType, results.TotalCoins, round.pearls, round.xp, round.pearlsSpent);
+        wasAboveGreatScoreThreshold = round.score >= greatScore;
+        didGetGreatAmountOfTimeAdded = round.timeAdded >= greatTime;
+        didGetAGreatLetter = ToolBox.Find(round.bestMatchesList, match => match.character == chosenCharacter)?.GetCompatibilityScore() >= greatCompatibility;
+        didGetAGreatFinalChoice = didPickBestMatch && round.bestMatchesList.size >= greatChoice;
+    }
+}

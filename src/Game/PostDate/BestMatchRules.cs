@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+/// <summary>How the candidates of a date rank for the client, and what the player's choice is worth.</summary>
+public static class BestMatchRules
+{
+    static float Mean(MatchedCharacterData data) => (data.clientScore + data.candidateScore) / 2;
+
+    /// <summary>The one whom the trapdoor booster takes away: the earlier on a tie.</summary>
+    public static MatchedCharacterData? FindWorst(BetterList<MatchedCharacterData> matches) => matches.MinBy(Mean);
+
+    /// <summary>Best first. Of two equals the chosen one wins.</summary>
+    public static BetterList<MatchedCharacterData> Rank(BetterList<MatchedCharacterData> matches, MatchedCharacterData chosen)
+    {
+        var ranked = new BetterList<MatchedCharacterData>();
+        ranked.AddRange(matches.OrderByDescending(Mean).ThenByDescending(data => data == chosen));
+        return ranked;
+    }
+
+    /// <summary>The best of n doubles n; every place below counts one less than n.</summary>
+    public static int GetMultiplier(int matches, int rank, bool boosted) => (rank == 0 ? 2 * matches : matches - rank) + (boosted ? 1 : 0);
+
+    public static int GetCoins(int matches, int rank) => (matches - rank) * (int)RewardHelper.GetRewardFromTable("#rew_amountPerBestMatch");
+
+    public static bool IsBoosterInUse(PerkType type) => GameState.Current!.perks is var perks && (perks.currentPerk1 == type || perks.currentPerk2 == type);
+}

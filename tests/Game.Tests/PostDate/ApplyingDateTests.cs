@@ -1,0 +1,60 @@
+namespace Zelva.Game.Tests;
+
+public class ApplyingDateTests : IDisposable
+{
+    readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 5);
+    readonly GameState state = GameState.Current!;
+    readonly GameResults results = new() { chosenMatchCoinsBonus = 30 };
+
+    public ApplyingDateTests() => results.rondivoResults = new() { client = new(), score = 900, xp = 96, coins = 200, pearls = 2 };
+
+    public void Dispose() => stage.Dispose();
+
+    void Apply() => new PostDateResultsDataUpdater().UpdateAndSavePlayerData(results, "");
+
+    [Fact]
+    public void Three_tutorial_dates_come_before_the_first_that_counts()
+    {
+        for (int date = 0; date < 4; date++) Apply();
+        Assert.Equal((3, 1, 1), (state.progression.tutorialDatesDone, state.highscoreList.highscoreList.size, state.stats.GetIntStatValue(StatStrings.datesComplete)));
+        Assert.Equal(("Player1", 900), (state.highscoreList.highscoreList[0].name, state.highscoreList.highscoreList[0].score));
+        Assert.Equal(4 * 96, state.player.GetXPTotal());
+        Assert.Equal(4, state.pearlRewardInfoList.size);
+        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save) || SaveHelper.LoadGame("Temp", out save));
+        Assert.Equal(state.player.coins, save!.gameState.player.coins);
+    }
+
+    [Fact]
+    public void A_date_counts_at_its_venue_and_for_missions()
+    {
+        Apply();
+        Assert.Equal(0, state.locations.locationInfoList[0].xpForLevel);
+        state.progression.UnlockSystem(ProgressionSystem.Locations);
+        state.location = RondivoLocation.British;
+        state.locationEffectData = new();
+        state.missions.missionList.Add(new() { key = ToolBox.Find([.. Rows()], key => Score(key) is > 0)!, statName = StatStrings.scorePoints });
+        results.rondivoResults.score = Score(state.missions.missionList[0].key);
+        Apply();
+        Assert.Equal(1, state.locations.locationInfoList[0].xpForLevel);
+        Assert.Null(state.locationEffectData);
+        Assert.True(state.missions.missionList[0].complete);
+
+        static IEnumerable<string> Rows() => SpreadsheetDatabase.Instance.GetTable("missions").GetAllRowKeysWithColumnValue("stat name", StatStrings.scorePoints);
+        static int Score(string key) => Missions.GetTarget(new() { key = key }) ?? 0;
+    }
+
+    [Theory]
+    [InlineData(28, 9, 3, 0, 30, 10, StarBarReward.Pearls)]
+    [InlineData(5, 8, 3, 2, 8, 10, StarBarReward.SpinTokens)]
+    [InlineData(5, 10, 2, 2, 7, 10, null)]
+    [InlineData(0, 0, 0, 0, 0, 0, null)]
+    public void A_bar_that_fills_pays_at_once(uint bank, uint bar, uint stars, int boosters, uint newBank, uint newBar, StarBarReward? reward)
+    {
+        var player = state.player;
+        state.progression.unlockedBoosters.AddRange(Enumerable.Repeat("#booster08", boosters));
+        (player.stars, player.starBarStars, player.starBarResetDate) = (bank, bar, GameContext.Current.UtcNow());
+        Assert.Equal(new StarTally((int)bank, (int)bar, reward), RewardHelper.AddStars(state, stars));
+        Assert.Equal((newBank, newBar), (player.stars, player.starBarStars));
+        Assert.Equal((reward == StarBarReward.Pearls ? 3u : 0, reward == StarBarReward.SpinTokens ? 2u : 0), (player.pearls, player.spinTokens));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Zelva.Game.Tests;
+
+public class LetterTests
+{
+    public LetterTests()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        GameState.Set(new() { player = new() });
+    }
+
+    static (PostDateCoupleLetter Letter, Character Client) Write(float score, Action<Character>? change = null)
+    {
+        var client = CreateCharacters.CreateClient(-1);
+        var candidate = CreateCharacters.CreateGoodMatch(client, new());
+        change?.Invoke(client);
+        var letter = new PostDateCoupleLetter();
+        letter.MakeLetter(client, new() { character = candidate, clientScore = score, candidateScore = score });
+        return (letter, client);
+    }
+
+    [Theory]
+    [InlineData(80, PostDateCoupleLetter.CharacterMood.VeryPositive, 3)]
+    [InlineData(79, PostDateCoupleLetter.CharacterMood.Positive, 2)]
+    [InlineData(69, PostDateCoupleLetter.CharacterMood.Positive, 1)]
+    [InlineData(59, PostDateCoupleLetter.CharacterMood.Negative, 0)]
+    [InlineData(40, PostDateCoupleLetter.CharacterMood.VeryNegative, 0)]
+    public void The_percent_decides_mood_and_stars(int percent, PostDateCoupleLetter.CharacterMood mood, uint stars) =>
+        Assert.Equal((mood, stars), PostDateCoupleLetter.Judge(percent));
+
+    [Theory]
+    [InlineData(GameLanguage.English)]
+    [InlineData(GameLanguage.Spanish)]
+    public void Every_letter_is_whole_and_the_tenth_still_differs(GameLanguage language)
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(language);
+        foreach (float score in new[] { -5f, 7, 11, 12, 14, 18 })
+        {
+            var letters = Enumerable.Range(0, 40).Select(_ => Write(score).Letter.Text).ToList();
+            Assert.All(letters, text =>
+            {
+                Assert.DoesNotContain("@", text);
+                Assert.DoesNotContain("ERROR", text);
+                Assert.Equal(3, text.Split("\n\n").Length);
+            });
+            Assert.True(letters.Distinct().Count() > 36);
+        }
+    }
+
+    [Fact]
+    public void Names_are_shown_as_typed()
+    {
+        const string name = "<size=300>@randomAnimal";
+        var text = Enumerable.Range(0, 40).Select(_ => Write(18, client => client.firstName = name).Letter.Text).First(text => text.Contains("@random"));
+        Assert.Contains("<>size=300>@randomAnimal", text);
+    }
+}
