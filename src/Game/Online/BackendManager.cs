@@ -13,6 +13,9 @@ public sealed partial class BackendManager : ICloudSaves
     /// <summary>Minus one while nobody knows it.</summary>
     public int LoveRank { get; set; } = -1;
 
+    /// <summary>Null until it has been fetched.</summary>
+    public OnlineClientOfTheDayInfo? clientOfTheDay;
+
     public void Init() => Available?.Invoke(false);
     public void Reset() => LoveRank = -1;
 
