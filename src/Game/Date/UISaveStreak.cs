@@ -82,7 +82,13 @@ public sealed class UISaveStreak : Component
     }
 
     /// <summary>The date goes on when the shop closes, not when the host has spoken.</summary>
-    public void OnShopShownForPearlsPurchase() { }
+    public void OnShopShownForPearlsPurchase() => Top.Instance.menuHeader.onShopClosed = OnShopClosed;
+
+    void OnShopClosed()
+    {
+        Top.Instance.menuHeader.onShopClosed = null;
+        ResumeFromPause();
+    }
 
     public void ResumeFromPause()
     {
