@@ -7,7 +7,7 @@ using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
 if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && args[at + 1].Split('x') is [var w, var h])
     window.SetSize(int.Parse(w), int.Parse(h));
 
-using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language);
+using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale);
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
 stage.OpenUrl = Window.OpenUrl;
@@ -32,6 +32,8 @@ void PlayFrame()
 }
 
 window.Redraw = PlayFrame;
+PlayFrame();
+using (var icon = WindowIcon.Draw(stage.Art)) window.SetIcon(icon);
 while (running)
 {
     while (window.Poll(out var input))

@@ -42,7 +42,7 @@ public static partial class SaveHelper
         var state = new GameState { player = new() { avatar = new() } };
         state.player.avatar.AddAppearanceData();
         state.player.avatar.AddPersonalityData();
-        new DataSerializer().TrySerialize(new SaveData { gameState = state }, out var tree);
+        new DataSerializer().TrySerialize(new SaveData { gameState = state, version = CurrentBundleVersion.version }, out var tree);
         Read(() => ParseFile(BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree))));
     }
 

@@ -12,6 +12,12 @@ public sealed class HostFigure : Component
 {
     public static readonly Vector2 Frame = new(480, 506);
 
+    /// <summary>What she is made of while she is pleased.</summary>
+    public static readonly string[] FirstPictures = [.. new[]
+    {
+        "body", "shell", "fan", "arm_open", "plume", "head", "pupils", "lids_half", "lids_low", "lids_shut", "glasses", "brows_rest", "mouth_smile", "hat", "sleeve", "glove",
+    }.Select(name => "Host/" + name)];
+
     /// <summary>What changes from face to face. All else stays.</summary>
     readonly record struct Face(string Lids, string Brows, string Mouth, string Arm, bool FanUp = false, string Pupils = "pupils");
 

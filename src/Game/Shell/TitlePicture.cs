@@ -6,12 +6,20 @@ namespace Zelva.Game;
 public sealed class TitlePicture : Component
 {
     static readonly Vector2[] stars = [new(40, 40), new(24, 118), new(392, 56), new(412, 132), new(52, 196), new(372, 208), new(-70, 70), new(-150, 190), new(500, 90), new(590, 170)];
-    const float cloudSpeed = 4, cloudsFrom = -560, cloudsTo = 992;
+    const float hostWidth = 284, cloudSpeed = 4, cloudsFrom = -560, cloudsTo = 992;
 
     readonly List<GameObject> clouds = [];
     GameObject far = null!, near = null!, left = null!, right = null!, host = null!, logo = null!;
     Ribbon ribbon = null!;
     float lean;
+
+    /// <summary>Has everything drawn by other threads before the scene is there.</summary>
+    public static void Prepare(Art art, float scale)
+    {
+        art.Prepare(["Title/sky", "Title/house", "Title/town", "Title/town_far", "Title/logo", "Title/stage", "Title/curtain_left",
+            "Title/curtain_right", "Title/dome", "Title/dim", "Title/cat", "Title/star", "Title/cloud"], scale);
+        art.Prepare(HostFigure.FirstPictures, scale * hostWidth / HostFigure.Frame.X);
+    }
 
     protected override void OnAwake()
     {
@@ -40,7 +48,7 @@ public sealed class TitlePicture : Component
 
         // She comes up from behind the ledge, which hides her lower edge.
         var box = new GameObject("Box", Owner) { Bounds = new(0, 300, Engine.Stage.Width, 402), Clip = 0 };
-        host = box.Place(new(74, 122, 284, 0), new HostFigure(), "Zelva").Owner;
+        host = box.Place(new(74, 122, hostWidth, 0), new HostFigure(), "Zelva").Owner;
 
         Owner.Place(new(62, 674, 308, 54), new Panel { Tone = Tone.Velvet, Keyline = false }, "Ledge");
 

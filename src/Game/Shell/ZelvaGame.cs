@@ -13,13 +13,19 @@ public static class ZelvaGame
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en")
+    /// <param name="scale">Pixels for a design unit in the window that waits for the game: the first pictures are then made while the tables are read.</param>
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         Task.Run(SaveHelper.WarmUp);
         var stage = game.Stage = new Stage(game.Content);
+        if (scale > 0)
+        {
+            stage.Art.BaseScale = scale;
+            if (firstScene == "Title") TitlePicture.Prepare(stage.Art, scale);
+        }
         foreach (var (name, make) in scenes)
             stage.Scenes.Register(name, scene =>
             {

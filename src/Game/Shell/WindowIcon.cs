@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+/// <summary>The host in her mirror, for the window's corner and the desktop's bar.</summary>
+public static class WindowIcon
+{
+    public const int Size = 128;
+
+    public static SKImage Draw(Art art)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var canvas = surface.Canvas;
+        var pen = new Pen(canvas);
+        pen.Disc(64, 68, 57, Palette.Gold, 5);
+        pen.Disc(64, 68, 47, Palette.Blush, 4);
+        using var window = SKPath.ParseSvgPathData("M0 0H128V68H111A47 47 0 0 1 17 68H0Z");      // only her hat stands over the rim
+        canvas.ClipPath(window, antialias: true);
+        canvas.Translate(61, 71);
+        canvas.Scale(1.06f);
+        canvas.Translate(-70, -76);
+        art.Get("Host/portrait_pleased", 1).Draw(canvas, SKColors.White, 1);
+        return surface.Snapshot();
+    }
+}
