@@ -101,8 +101,10 @@ public sealed class Art(ContentFolder content) : IDisposable
 
     int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, .02f, 16) / baseScale) * 4 - .02f);
 
-    Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known
-        : sprites.GetOrAdd(key, new Entry(() => Make(key.Name, baseScale * MathF.Pow(2, key.Step / 4f))) { LastScene = scene });
+    Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known : sprites.GetOrAdd(key, Begin(key));
+
+    // On its own, since only a new picture should pay for the closure.
+    Entry Begin(Key key) => new(() => Make(key.Name, baseScale * MathF.Pow(2, key.Step / 4f))) { LastScene = scene };
 
     /// <summary>Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.</summary>
     public Task Prepare(IEnumerable<string> names, float scale)

@@ -21,12 +21,13 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
-    readonly SKPictureRecorder recorder = new();
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     readonly ulong shortestFrame;
     readonly GCHandle self;
-    SKSurface[] strips = [];                        // a GPU has but one
+    Strips? strips;                                 // without a GPU
+    SKSurface? surface;                             // with one
     GRBackendRenderTarget? screen;
+    readonly SKNoDrawCanvas nowhere = new(1, 1);    // between two sizes there may be neither; the next frame will do
     (int Width, int Height) drawn;
     CursorShape cursor;
     ulong shown;
@@ -140,14 +141,15 @@ public sealed unsafe class Window : IDisposable
     {
         var view = Viewport;
         int width = Math.Max(1, view.PixelWidth), height = Math.Max(1, view.PixelHeight);
-        if (drawn != (width, height) || strips.Length == 0)
+        if (drawn != (width, height))
         {
             DropSurfaces();
-            strips = gpu is null ? Split(SDL_GetWindowSurface(window)) : [OnScreen(gpu, width, height)];
-            drawn = (width, height);
+            if (gpu is not null) surface = OnScreen(gpu, width, height);
+            else if (SDL_GetWindowSurface(window) is var to && to is not null) strips = new(to->pixels, to->w, to->h, to->pitch);
+            if (surface is not null || strips is not null) drawn = (width, height);
         }
         drawing = true;
-        var canvas = gpu is null ? recorder.BeginRecording(SKRect.Create(width, height)) : strips[0].Canvas;
+        var canvas = surface?.Canvas ?? strips?.Begin() ?? nowhere;
         canvas.ResetMatrix();
         return canvas;
     }
@@ -159,35 +161,18 @@ public sealed unsafe class Window : IDisposable
             ?? throw new InvalidOperationException("The GPU gives no surface for the window.");
     }
 
-    static SKSurface[] Split(SDL_Surface* to)
-    {
-        if (to is null) return [];                                  // between two sizes: the next frame will do
-        var parts = new SKSurface[Math.Min(Environment.ProcessorCount, 16)];
-        for (int i = 0; i < parts.Length; i++)
-        {
-            int top = to->h * i / parts.Length, rows = Math.Max(1, to->h * (i + 1) / parts.Length - top);
-            parts[i] = SKSurface.Create(new SKImageInfo(to->w, rows, SKColorType.Bgra8888, SKAlphaType.Opaque), to->pixels + top * to->pitch, to->pitch);
-            parts[i].Canvas.Translate(0, -top);
-        }
-        return parts;
-    }
-
     /// <summary>Shows the frame and waits until the next is due.</summary>
     public void End()
     {
         drawing = false;
-        if (gpu is null)
+        if (strips is not null)
         {
-            using var frame = recorder.EndRecording();
-            if (!IsMinimised && strips.Length > 0)
-            {
-                Parallel.ForEach(strips, strip => strip.Canvas.DrawPicture(frame));
-                SDL_UpdateWindowSurface(window);
-            }
+            strips.End();
+            if (!IsMinimised) SDL_UpdateWindowSurface(window);
         }
-        else
+        else if (surface is not null)
         {
-            gpu.Flush();
+            gpu!.Flush();
             if (!IsMinimised) SDL_GL_SwapWindow(window);
         }
         Rest(shortestFrame);
@@ -349,10 +334,10 @@ public sealed unsafe class Window : IDisposable
 
     void DropSurfaces()
     {
-        foreach (var strip in strips) strip.Dispose();
-        strips = [];
+        strips?.Dispose();
+        surface?.Dispose();
         screen?.Dispose();
-        screen = null;
+        (strips, surface, screen) = (null, null, null);
     }
 
     /// <summary>First what lives in the context, then the context, then the window.</summary>
@@ -362,7 +347,7 @@ public sealed unsafe class Window : IDisposable
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
         DropSurfaces();
-        recorder.Dispose();
+        nowhere.Dispose();
         gpu?.Dispose();
         foreach (var shape in cursors)
             if (shape is not null) SDL_DestroyCursor(shape);

@@ -1,0 +1,37 @@
+namespace Zelva.Engine;
+
+/// <summary>Draws without a graphics card: a frame is recorded once, then every core draws its own strip of it.</summary>
+public sealed class Strips : IDisposable
+{
+    readonly SKPictureRecorder recorder = new();
+    readonly SKSurface[] parts;
+    readonly SKRect area;
+
+    /// <param name="pixels">Where the picture goes: blue, green, red and a byte without meaning for each pixel. It must outlive the strips.</param>
+    /// <param name="pitch">Bytes from one row to the next.</param>
+    public Strips(nint pixels, int width, int height, int pitch)
+    {
+        area = SKRect.Create(width, height);
+        parts = new SKSurface[Math.Clamp(Environment.ProcessorCount, 1, Math.Min(16, height))];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            int top = height * i / parts.Length, bottom = height * (i + 1) / parts.Length;
+            parts[i] = SKSurface.Create(new SKImageInfo(width, bottom - top, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels + top * pitch, pitch);
+            parts[i].Canvas.Translate(0, -top);
+        }
+    }
+
+    public SKCanvas Begin() => recorder.BeginRecording(area);
+
+    public void End()
+    {
+        using var frame = recorder.EndRecording();
+        Parallel.ForEach(parts, part => part.Canvas.DrawPicture(frame));
+    }
+
+    public void Dispose()
+    {
+        foreach (var part in parts) part.Dispose();
+        recorder.Dispose();
+    }
+}

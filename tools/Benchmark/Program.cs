@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Zelva.Benchmark;
+
+// How long a frame takes without a graphics card, and what it leaves to the garbage collector. Run it with -c Release.
+// "--save NAME.png" shows what is measured; a number is that of the rounds; a word measures only the scenes with it in their name.
+int rounds = args.Select(a => int.TryParse(a, out int n) ? n : 0).Append(0).Max() is > 0 and var given ? given : 5;
+string only = args.FirstOrDefault(a => !a.Contains('-') && !a.Contains('.') && !int.TryParse(a, out _)) ?? "";
+(int Width, int Height)[] sizes = [(540, 960), (1080, 1920)];
+
+GameContext.Current = new();
+SpreadsheetDatabase.Instance.Initialise();
+(string Name, Action<Stage> Fill)[] scenes =
+[
+    ("all", Crowd.All), ("figures", Crowd.Figures), ("images", Crowd.Images), ("labels", Crowd.Labels), ("still", Crowd.Still),
+];
+scenes = [.. scenes.Where(scene => scene.Name.Contains(only))];
+
+if (Array.IndexOf(args, "--save") is >= 0 and var at)
+{
+    using var stage = Open(scenes[0].Fill);
+    stage.Run(2);
+    stage.Save(args[at + 1], 1080, 1920);
+    return;
+}
+
+Console.WriteLine($"{"ms: best tenth, median",-24}{string.Join("", sizes.Select(s => $"{s.Width + " x " + s.Height,14}"))}{"bytes a frame",16}");
+foreach (var (name, fill) in scenes)
+{
+    var shows = sizes.Select(size => new Show(Open(fill), size.Width, size.Height)).ToArray();
+    foreach (var show in shows) show.Play(60);
+    // In turns, so that whatever else the machine does is spread over all of them.
+    for (int round = 0; round < rounds; round++)
+        foreach (var show in shows) show.Play(60, measure: true);
+    Console.WriteLine($"{name,-24}{string.Join("", shows.Select(show => $"{show.Share(.1),7:0.00} {show.Share(.5),6:0.00}"))}{shows[0].Bytes,16}");
+    foreach (var show in shows) show.Dispose();
+}
+
+static Stage Open(Action<Stage> fill)
+{
+    var stage = new Stage(GameContext.Current.Content);
+    GameContext.Current.Stage = stage;
+    fill(stage);
+    return stage;
+}
+
+/// <summary>A stage drawn into memory as a window without a graphics card shows it.</summary>
+sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
+{
+    readonly void* pixels = NativeMemory.Alloc((nuint)(width * height * 4));
+    readonly List<double> times = [];
+    readonly List<long> bytes = [];
+    Strips? strips;
+
+    /// <summary>What this share of the frames stayed below. On a busy machine the best tenth tells more than the median.</summary>
+    public double Share(double share) => times.Order().ElementAt((int)(times.Count * share));
+    public long Bytes => bytes.Order().ElementAt(bytes.Count / 2);
+
+    public void Play(int frames, bool measure = false)
+    {
+        strips ??= new((nint)pixels, width, height, width * 4);
+        for (int i = 0; i < frames; i++)
+        {
+            long before = GC.GetTotalAllocatedBytes(precise: true), began = Stopwatch.GetTimestamp();
+            stage.Advance(1 / 60f);
+            stage.Draw(strips.Begin(), new(width, height));
+            strips.End();
+            if (!measure) continue;
+            times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
+        }
+    }
+
+    public void Dispose()
+    {
+        strips?.Dispose();
+        stage.Dispose();
+        NativeMemory.Free(pixels);
+    }
+}
