@@ -1,49 +1,232 @@
 namespace Zelva.Game;
 
-/// <summary>The menu's body and the screens that lie over it. Only the topmost is seen.</summary>
-public sealed class MainMenu : Component
+/// <summary>
+/// The menu: its body with the ways to play, and the screens that open over it. Of those only the topmost is seen, and the
+/// body only when there is none. Before the three rehearsals are done, the body is a single button.
+/// </summary>
+public sealed partial class MainMenu : Component
 {
-    readonly List<MainMenuScreenBase> screenStackList = [];
-    GameObject mainMenuRT = null!;
-    MainMenuSettings mainMenuSettings = null!;
+    readonly BetterList<MainMenuScreenBase> screenStackList = [];
+    bool hasBegun, isDoingIntroTutorial;
 
-    public UIMenuProfile profile { get; private set; } = null!;
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static UIMenuHeader Header => Top.menuHeader;
 
-    static UIMenuHeader Header => Top.Instance.menuHeader;
-
-    protected override void OnAwake()
-    {
-        Scenery.Place(Owner, "Backdrops/salon");
-        mainMenuRT = new("Body", Owner) { Bounds = Owner.Area };
-        profile = mainMenuRT.Place(new(14, 78, 404, 90), new UIMenuProfile());
-        mainMenuSettings = Owner.Place(Owner.Area, new MainMenuSettings());
-        mainMenuSettings.Owner.SetActive(false);
-    }
-
+    /// <summary>Fills the menu while its scene is still loading.</summary>
     public void Populate()
     {
+        canvas.SetActive(true);
         Header.Owner.SetActive(true);
         Header.Populate(null);
         Header.onShopClosed = OnShopClosed;
-        profile.UpdateLoveRank(Top.Instance.onlineManager.LoveRank);
         profile.Populate();
+        friendsScreen?.Populate();
+        Top.Zelva.onMessageAction -= OnTutorialAction;
+        Top.Zelva.onMessageAction += OnTutorialAction;
+        isDoingIntroTutorial = !State.progression.IsThirdTutorialDateDone();
+        if (isDoingIntroTutorial)
+        {
+            Hide(false);
+            trainingRT.SetActive(true);
+            return;
+        }
+        trainingRT.SetActive(false);
+        buttonStateController.Populate();
+        HideAllSubScreens();
     }
+
+    protected override void OnDestroyed()
+    {
+        Top.Zelva.onMessageAction -= OnTutorialAction;
+        Header.onShopClosed = null;
+        Header.ShowSettingsButton(null);
+    }
+
+    #region Coming in: adverts, then news, then the last game mode
 
     public void Show()
     {
-        ReturnToMainMenu();
-        if (!Stage.Audio.IsPlaying("Menu Music")) Stage.Audio.Play("Menu Music");
+        hasBegun = true;
+        if (AdManager.showRewardsAd) return;
+        if (announcementsScreen?.Show(AfterAnnouncementsFinished) != true) AfterAnnouncementsFinished();
     }
 
-    public void ViewSettings() => ViewScreen(mainMenuSettings);
+    /// <summary>News push out the offer of an advert.</summary>
+    public void CheckIfAdShouldBeShown()
+    {
+        if (!AdManager.showRewardsAd || adsScreen is null || announcementsScreen is { HasAnnouncements: true })
+        {
+            AdManager.CancelCurrentAd(false);
+            return;
+        }
+        Hide(false);
+        Header.ShowSettingsButton(null);
+        adsScreen.ShowRewardOffer();
+    }
+
+    /// <summary>An offer can fall through while the scene is still loading; the menu then comes in when it begins.</summary>
+    public void AfterAdFinished()
+    {
+        adsScreen?.HideAll();
+        ShowBody();
+        ShowSettingsButton();
+        if (hasBegun) Show();
+    }
+
+    public void SetAnnouncementsToShow(OnlineAnnouncement announcement)
+    {
+        if (announcementsScreen is null) return;
+        announcementsScreen.Populate(announcement);
+        if (!announcementsScreen.HasAnnouncements) return;
+        Hide(true);
+        Stage.Audio.Stop(MenuMusic, .5);
+    }
+
+    void AfterAnnouncementsFinished()
+    {
+        Header.UpdateTotals();
+        ShowSettingsButton();
+        buttonStateController.UpdateLoveRankButtonInfo();
+        var friend = Top.CurrentOnlineClient;
+        var lastScreen = ScreenOfLastGameMode();
+        if (isDoingIntroTutorial || pendingTutorialKey != "") ReturnToMainMenu();
+        else if (friend is not null && friendDetailScreen is not null)
+        {
+            ShowBodyWithMusic();
+            ViewFriendInDetail(friend, true);
+            if (friendsScreen is not null) screenStackList.Insert(0, friendsScreen);
+        }
+        else if (lastScreen is not null)
+        {
+            ShowBodyWithMusic();
+            ViewScreen(lastScreen);
+        }
+        else ReturnToMainMenu();
+        Top.SetCurrentClient(null);
+        Top.SetCurrentOnlineClient(null);
+    }
+
+    /// <summary>After a date the player finds the screen from which it began.</summary>
+    public MainMenuScreenBase? ScreenOfLastGameMode() => Top.LastGameMode switch
+    {
+        GameMode.Regular => leaderboardScreen,
+        GameMode.ClientOfTheDay => clientOfTheDayScreen,
+        GameMode.YayOrNay => yayOrNayScreen,
+        _ => null,
+    };
+
+    #endregion
+
+    #region The body
+
+    public void ReturnToMainMenu()
+    {
+        screenStackList.Clear();
+        HideAllSubScreens();
+        ShowBody();
+        if (isDoingIntroTutorial)
+        {
+            ShowTraining();
+            return;
+        }
+        if (StartProgressionIfDue()) return;
+        CheckForLobbyUpdate();
+        ShowSettingsButton();
+        buttonStateController.UpdateButtons();
+        buttonStateController.UpdateOnlineButtonInfo();
+        buttonStateController.UpdateLoveRankButtonInfo();
+        PlayMenuMusic();
+        if (pendingTutorialKey != "") ShowPendingTutorial();
+    }
+
+    /// <summary>The host may want the whole menu for a while.</summary>
+    public bool StartProgressionIfDue()
+    {
+        if (!progression.CheckProgression()) return false;
+        canvas.SetActive(false);
+        progression.Owner.SetActive(true);
+        progression.Populate();
+        return true;
+    }
+
+    void ShowBody()
+    {
+        canvas.SetActive(true);
+        mainMenuRT.SetActive(true);
+        Header.Owner.SetActive(true);
+        profile.Owner.SetActive(true);
+        profile.Populate();
+    }
+
+    void ShowBodyWithMusic()
+    {
+        HideAllSubScreens();
+        ShowBody();
+        PlayMenuMusic();
+    }
+
+    void ShowTraining()
+    {
+        Hide(false);
+        trainingRT.SetActive(true);
+        ShowSettingsButton();
+        trainingButton.Title = GameText.GetString(State.progression.tutorialDatesDone switch
+        {
+            0 => "#startTraining",
+            1 => "#continueTraining",
+            _ => "#finishTraining",
+        });
+        TweenHelper.PulseObject(trainingButton.Owner, 1.03f);
+        PlayMenuMusic();
+    }
+
+    public void Hide(bool hideHeaderAndProfile)
+    {
+        mainMenuRT.SetActive(false);
+        trainingRT.SetActive(false);
+        if (!hideHeaderAndProfile) return;
+        Header.Owner.SetActive(false);
+        profile.Owner.SetActive(false);
+    }
+
+    void ShowSettingsButton() => Header.ShowSettingsButton(screenStackList.Count == 0 ? ViewSettings : null);
+
+    /// <summary>The shop has taken the settings button's place, and may have sold something.</summary>
+    void OnShopClosed()
+    {
+        ShowSettingsButton();
+        profile.Populate();
+    }
+
+    void PlayMenuMusic()
+    {
+        if (!Stage.Audio.IsPlaying(MenuMusic)) Stage.Audio.Play(MenuMusic);
+    }
+
+    public void CheckForLobbyUpdate()
+    {
+        if (State.progression.IsSystemUnlocked(ProgressionSystem.Lobby)) State.CheckForNewQueueClients();
+    }
+
+    /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
+    public bool CanReloadScene() =>
+        !customiseCharacterFlow.Owner.ActiveSelf && adsScreen is not { IsOpen: true }
+        && (!mainMenuSettings.Owner.ActiveSelf || Top.IsZelvaMessageOpen());
+
+    #endregion
+
+    #region Screens over the body
 
     public void ViewScreen(MainMenuScreenBase screen)
     {
-        if (screenStackList.Count > 0) Hide(screenStackList[^1]);
+        if (screenStackList.Count > 0) screenStackList[^1].OnHide();
+        HideAllSubScreens();
+        // A screen that is open already takes everything above it away.
         int at = screenStackList.IndexOf(screen);
-        if (at >= 0) screenStackList.RemoveRange(at, screenStackList.Count - at);
+        while (at >= 0 && screenStackList.Count > at) screenStackList.RemoveAt(screenStackList.Count - 1);
         screenStackList.Add(screen);
-        mainMenuRT.SetActive(false);
+        Hide(false);
         Header.ShowSettingsButton(null);
         screen.Populate();
         screen.Owner.SetActive(true);
@@ -52,41 +235,112 @@ public sealed class MainMenu : Component
 
     public void CloseCurrentScreen()
     {
-        if (screenStackList.Count == 0) return;
-        screenStackList[^1].Owner.SetActive(false);
-        screenStackList.RemoveAt(screenStackList.Count - 1);
-        if (screenStackList.Count == 0)
+        if (screenStackList.Count > 0)
         {
-            ReturnToMainMenu();
-            return;
+            screenStackList[^1].Owner.SetActive(false);
+            screenStackList.RemoveAt(screenStackList.Count - 1);
         }
+        if (screenStackList.Count == 0) ReturnToMainMenu();
+        else ShowTopScreen();
+    }
+
+    void ShowTopScreen()
+    {
         screenStackList[^1].Owner.SetActive(true);
         screenStackList[^1].Show();
     }
 
-    /// <summary>The shop has taken the settings button's place.</summary>
-    void OnShopClosed()
+    void HideAllSubScreens()
     {
-        if (screenStackList.Count == 0) Header.ShowSettingsButton(ViewSettings);
-        profile.Populate();
+        foreach (var screen in screens.GetAllInChildren<MainMenuScreenBase>()) screen.Owner.SetActive(false);
     }
 
-    public void AfterAccountScreenShown(OnlineAccountUIResult result) => ReturnToMainMenu();
-
-    public void ReturnToMainMenu()
+    public void ViewFriendInDetail(OnlineFriend friend, bool setFriendsTabActiveWhenClosed)
     {
-        foreach (var screen in screenStackList) screen.Owner.SetActive(false);
-        screenStackList.Clear();
-        mainMenuRT.SetActive(true);
-        Header.Owner.SetActive(true);
+        if (friendDetailScreen is null) return;
+        ViewScreen(friendDetailScreen);
+        ((IShowsFriend)friendDetailScreen).Populate(friend, setFriendsTabActiveWhenClosed);
+    }
+
+    public void ViewOnlinePlayerInDetail(string id, string name)
+    {
+        if (onlinePlayerDetailScreen is null) return;
+        ViewScreen(onlinePlayerDetailScreen);
+        ((IShowsOnlinePlayer)onlinePlayerDetailScreen).Populate(id, name);
+    }
+
+    /// <summary>A new account is worth some pearls.</summary>
+    public void AfterAccountScreenShown(OnlineAccountUIResult result)
+    {
+        if (result == OnlineAccountUIResult.NewAccount)
+        {
+            State.player.AddPearls(pearlsForNewAccount);
+            Top.SaveGame();
+            ButtonSounds.Play(Stage, "add_coins");
+        }
+        ReturnToMainMenu();
+    }
+
+    #endregion
+
+    #region The avatar
+
+    public void EditAvatarButtonClicked()
+    {
+        if (State.player.GetLevel() < avatarLevel)
+        {
+            const string locked = "#zelvaEditAvatarLocked";
+            Top.Zelva.ShowMessage(locked, GameText.GetString(locked), "positive", ZelvaMessageUI.MakeDefault());
+            return;
+        }
+        Hide(false);
+        HideAllSubScreens();
         Header.Populate(null);
-        Header.ShowSettingsButton(ViewSettings);
-        profile.Populate();
+        profile.Owner.SetActive(false);
+        customiseCharacterFlow.onFinished += OnCustomiseCharacterFlowFinished;
+        customiseCharacterFlow.Owner.SetActive(true);
+        customiseCharacterFlow.StartInEditMode(null);
     }
 
-    static void Hide(MainMenuScreenBase screen)
+    void OnCustomiseCharacterFlowFinished(Character? character)
     {
-        screen.OnHide();
-        screen.Owner.SetActive(false);
+        customiseCharacterFlow.onFinished -= OnCustomiseCharacterFlowFinished;
+        if (screenStackList.Count == 0) ReturnToMainMenu();
+        else ShowTopScreen();
+        profile.Owner.SetActive(true);
+        if (character is { characterType: CharacterType.Player }) profile.Populate();
+        ShowSettingsButton();
     }
+
+    #endregion
+
+    #region Off to a date
+
+    /// <summary>Past whatever the player has not unlocked yet: lobby, town map, boosters.</summary>
+    public void GoToNextScene()
+    {
+        bool hasClient = Top.CurrentClient is not null || Top.CurrentOnlineClient is not null;
+        if (!hasClient && State.progression.IsSystemUnlocked(ProgressionSystem.Lobby)) Top.ChangeScene("Lobby", false);
+        else GoOnWithClient();
+    }
+
+    public static void GoOnWithClient()
+    {
+        var state = State;
+        if (state.progression.IsSystemUnlocked(ProgressionSystem.Locations) && !GameSettings.skipLocationsScreen)
+        {
+            Top.ChangeScene("Locations", false);
+            return;
+        }
+        state.location = RondivoLocation.British;
+        if (PerkManager.ArePerksUnlocked())
+        {
+            Top.ChangeScene("Perks", false);
+            return;
+        }
+        state.perks.currentPerk1 = state.perks.currentPerk2 = PerkType.None;
+        Top.ChangeScene("Dating", true);
+    }
+
+    #endregion
 }

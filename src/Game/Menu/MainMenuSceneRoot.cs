@@ -1,17 +1,189 @@
 namespace Zelva.Game;
 
-public sealed class MainMenuSceneRoot : SceneRoot
+/// <summary>Brings the player's game up to date at each visit of the menu, and loads the menu anew when a day or a long pause has passed.</summary>
+public sealed partial class MainMenuSceneRoot : SceneRoot
 {
-    MainMenu mainMenu = null!;
+    const double minutesBetweenAnnouncements = 5, minutesBetweenBoardChanges = 30, longPause = 10;
 
-    protected override void OnAwake() => mainMenu = Owner.Add<MainMenu>();
+    bool startedFromProgressionScreen, doingProgressionScreenFlow, checkedOnlineRewardsAndBonuses;
+    MainMenuScreenBase? screenToLoadOnLoad;
+    DateTime dateTimeBeforePaused;
+
+    public MainMenu mainMenu { get; private set; } = null!;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static DateTime Now => GameContext.Current.UtcNow();
+
+    protected override void OnAwake()
+    {
+        dateTimeBeforePaused = Now;
+        mainMenu = Owner.Add<MainMenu>();
+    }
 
     public override void SceneLoaded(int flow)
     {
+        CheckAndUpdateGameState();
+        if (mainMenu.StartProgressionIfDue())
+        {
+            checkedOnlineRewardsAndBonuses = startedFromProgressionScreen = doingProgressionScreenFlow = true;
+            AdManager.CancelCurrentAd(false);
+            return;
+        }
         mainMenu.Populate();
-        Top.Instance.shopScreen.SetupSaleItems();
+        screenToLoadOnLoad = mainMenu.ScreenOfLastGameMode();
+        screenToLoadOnLoad?.Populate();
+        CheckAnnouncements();
+        Top.shopScreen.SetupSaleItems();
+        Run(WatchForNewDay());
     }
 
-    public override void SceneBegin() => mainMenu.Show();
-    public override bool IsLoaded() => true;
+    public override void SceneBegin()
+    {
+        if (startedFromProgressionScreen) return;
+        mainMenu.Show();
+        mainMenu.adsScreen?.StartRewardOffer();
+    }
+
+    public override bool IsLoaded() => checkedOnlineRewardsAndBonuses
+        && (startedFromProgressionScreen || mainMenu.friendsScreen is null or { Loaded: true } && screenToLoadOnLoad is null or { Loaded: true });
+
+    public override void PreSceneChange() => Top.menuHeader.ShowSettingsButton(null);
+
+    #region News and prizes
+
+    void CheckAnnouncements()
+    {
+        var online = Top.onlineManager;
+        var last = online.LastCheckedAnnouncements;
+        if ((Now - last).TotalMinutes < minutesBetweenAnnouncements && Now.Date == last.Date)
+        {
+            checkedOnlineRewardsAndBonuses = true;
+            mainMenu.CheckIfAdShouldBeShown();
+            return;
+        }
+        bool boards = Top.IsNewSession && (Now - State.online.lastCheckedLeaderboardChanges).TotalMinutes >= minutesBetweenBoardChanges;
+        online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
+        {
+            if (success && announcement is not null)
+            {
+                mainMenu.SetAnnouncementsToShow(announcement);
+                Credit(announcement);
+            }
+            if (boards) State.online.lastCheckedLeaderboardChanges = Now;
+            Top.SaveGame();
+            checkedOnlineRewardsAndBonuses = true;
+            mainMenu.CheckIfAdShouldBeShown();
+        });
+    }
+
+    static void Credit(OnlineAnnouncement announcement)
+    {
+        var player = State.player;
+        int premiumTokens = 0;
+        foreach (var value in announcement.rewardList?.SelectMany(reward => reward.rewardValueList) ?? [])
+            switch (value.item)
+            {
+                case "pearls": player.AddPearls(value.amount); break;
+                case "coins": player.AddCoins(value.amount); break;
+                case "spinTokens": player.AddSpinTokens(value.amount); break;
+                case "premiumTokens":
+                    player.AddPremiumTokens(value.amount);
+                    premiumTokens += value.amount;
+                    break;
+            }
+        if (premiumTokens != 0) Analytics.Send("Premium Tokens Won", ("tokens", premiumTokens));
+    }
+
+    #endregion
+
+    #region What time has done
+
+    public static void CheckAndUpdateGameState()
+    {
+        var (state, now) = (State, Now);
+        state.RemoveOldPearlRewards(now);
+        state.CheckForNewQueueClients();
+        if (now.Date > state.lastUpdatedCurrencyAnalytics.Date)
+        {
+            Analytics.Send("Currency Owned", ("coins", state.player.coins), ("pearls", state.player.pearls));
+            state.lastUpdatedCurrencyAnalytics = now;
+        }
+        state.player.CheckIfStarBarShouldReset(now);
+        if (state.missions.CanRefreshMissions(now))
+        {
+            var counted = state.stats.GetStatGroup(StatStrings.missionsGroupName);
+            foreach (var mission in state.missions.missionList) counted.RemoveStat(mission.statName);
+            state.missions.missionList.Clear();
+            state.missions.missionsClaimedList.Clear();
+        }
+        // The client of the day is younger than some saves: those who are far enough get it here, once.
+        const ProgressionSystem late = ProgressionSystem.ClientOfTheDay;
+        if (state.progression.HasCheckedPostReleaseSystemUnlock(late)) return;
+        if (state.player.GetLevel() > 6) state.progression.UnlockSystem(late);
+        state.progression.SetPostReleaseSystemAsChecked(late);
+    }
+
+    IEnumerator<Wait?> WatchForNewDay()
+    {
+        var today = Now.Date;
+        do yield return Wait.GameSeconds(1);
+        while (Now.Date == today);
+        while (!mainMenu.CanReloadScene()) yield return Wait.GameSeconds(1);
+        const string key = "#zelvaNewDayReload";
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
+    }
+
+    protected override void OnEnabled() => Stage.Noticed += OnNotice;
+    protected override void OnDisabled() => Stage.Noticed -= OnNotice;
+
+    /// <summary>Whoever comes back after a while finds the menu as if they had just opened the game.</summary>
+    void OnNotice(InputKind notice)
+    {
+        if (notice != InputKind.Restored) return;
+        bool isLong = (Now - dateTimeBeforePaused).TotalMinutes >= longPause || Now.Date != dateTimeBeforePaused.Date;
+        dateTimeBeforePaused = Now;
+        if (isLong && !doingProgressionScreenFlow && mainMenu.CanReloadScene()) ReloadMainMenuWithNewSession();
+    }
+
+    public static void ReloadMainMenuWithNewSession()
+    {
+        Top.SetLastGameMode(GameMode.Unknown);
+        Top.SetNewSession();
+        Top.CloseAllTopScreens();
+        Top.ChangeScene("MainMenu", false);
+    }
+
+    #endregion
+
+    #region After the player has got a name or a face
+
+    public void ProgressionScreenFinished()
+    {
+        CheckAndUpdateGameState();
+        doingProgressionScreenFlow = false;
+        mainMenu.CloseCurrentScreen();
+        mainMenu.profile.Populate();
+        if (!CheckIntroTutorial()) CheckPostAvatarSetupTutorial();
+        Run(WatchForNewDay());
+    }
+
+    public static bool CheckIntroTutorial()
+    {
+        var heard = State.tutorial;
+        if (!heard.HasSeenMessage("#tutIntro01") || heard.HasSeenMessage("#tutIntro02") || State.player.GetLevel() != 1) return false;
+        Top.ShowTutorial("#tutIntro02");
+        Analytics.Send("Player Avatar Gender", ("gender", State.player.avatar is { genderNumber: not 0 } ? "Female" : "Male"));
+        Analytics.Send("Ready For Tutorial");
+        return true;
+    }
+
+    public static bool CheckPostAvatarSetupTutorial()
+    {
+        const string key = "#tutAvatarCreation03";
+        return State.player.avatar is { } avatar && !string.IsNullOrEmpty(avatar.Personality.hobbies[0])
+            && !State.tutorial.HasSeenMessage(key) && Top.ShowTutorial(key);
+    }
+
+    #endregion
 }

@@ -13,11 +13,13 @@ public sealed partial class BackendManager : ICloudSaves
     /// <summary>Minus one while nobody knows it.</summary>
     public int LoveRank { get; set; } = -1;
 
-    /// <summary>Null until it has been fetched.</summary>
+    /// <summary>Today's, once it has been fetched.</summary>
     public OnlineClientOfTheDayInfo? clientOfTheDay;
 
+    public DateTime LastCheckedAnnouncements { get; private set; }
+
     public void Init() => Available?.Invoke(false);
-    public void Reset() => LoveRank = -1;
+    public void Reset() => (LoveRank, LastCheckedAnnouncements) = (-1, default);
 
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
     {
@@ -30,6 +32,15 @@ public sealed partial class BackendManager : ICloudSaves
         DebugUtils.Log("Failed to get cloud save from server");
         callback(false, null);
     }
+
+    public void CheckForAnnouncements(int playerLevel, bool checkForLeaderboardChanges, Action<bool, OnlineAnnouncement?> callback)
+    {
+        DebugUtils.Log("Error checking for new announcements - NOT LOGGED IN");
+        callback(false, null);
+    }
+
+    /// <param name="cached">The last answer will do.</param>
+    public void GetFriendRequests(bool cached, Action<bool, BetterList<OnlineFriendRequest>?> callback) => callback(false, null);
 
     public void CheckForShopSales(Action<bool, BetterList<OnlineShopSale>?> callback)
     {

@@ -64,7 +64,7 @@ public sealed partial class Progression
         OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);
         OpenSystem(ProgressionSystem.TypeReveal, newLevel >= 4);
         // Both at once, and only while the first is shut: older saves get the client of the day from the main menu.
-        if (!IsSystemUnlocked(ProgressionSystem.Online)) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
+        if ((unlockedSystems & ProgressionSystem.Online) == 0) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
         if (newLevel >= 7 && !IsSystemUnlocked(ProgressionSystem.Lobby))
         {
             UnlockSystem(ProgressionSystem.Lobby);

@@ -9,6 +9,7 @@ public static class ZelvaGame
         ["Title"] = () => new TitleSceneRoot(),
         ["MainMenu"] = () => new MainMenuSceneRoot(),
         ["Dating"] = () => new DatingSceneRoot(),
+        ["Lobby"] = () => new LobbySceneRoot(),
     };
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>

@@ -103,8 +103,8 @@ public class SaveTests
     {
         var state = Load("""{"version":"1.9","gameState":{"player":{"prestigeCount":1}}}""")!.gameState;
         Assert.True(state.progression.doneDateAfterOnlineUnlocked && state.tutorial.HasSeenMessage("#tutClientOfTheDay01"));
-        Assert.True(state.progression.IsSystemUnlocked(ProgressionSystem.Festivals));
-        Assert.False(Load("""{"version":"2.0","gameState":{"player":{"prestigeCount":1}}}""")!.gameState.progression.IsSystemUnlocked(ProgressionSystem.Festivals));
+        Assert.True(state.progression.unlockedSystems.HasFlag(ProgressionSystem.Festivals));
+        Assert.False(Load("""{"version":"2.0","gameState":{"player":{"prestigeCount":1}}}""")!.gameState.progression.unlockedSystems.HasFlag(ProgressionSystem.Festivals));
     }
 
     sealed class Cloud : ICloudSaves

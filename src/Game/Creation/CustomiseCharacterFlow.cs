@@ -1,0 +1,177 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Leads through the pages on which a character is made, with one way on, one way back and the host's comments. It works
+/// on a copy of the player's avatar, and on everybody else directly. Its object is active only while it runs.
+/// </summary>
+public sealed partial class CustomiseCharacterFlow : Component
+{
+    /// <summary>Set by a page that has pages of its own; it clears them when it is through.</summary>
+    public Action? onContinue, onBack;
+
+    /// <summary>Gets the character at the end, or null if the player left.</summary>
+    public Action<Character?>? onFinished;
+
+    public string playerFirstName = "", playerLastName = "";
+
+    /// <summary>The character being edited. Pages may put a new one in its place.</summary>
+    public Character? playerAvatar;
+
+    /// <summary>The summary: from there each page can be visited on its own. And the page behind it, where the answers count.</summary>
+    public CustomiseCharacterScreenBase? editScreen, postEditScreen;
+
+    public CustomiseCharacterScreenBase[] screensArray = [], appearanceOnlyScreensArray = [];
+    public CustomiseCharacterScreenBase firstScreen = null!;
+
+    CustomiseCharacterScreenBase? currentScreen;
+    bool hideBackButtonOnFirstScreen, firstScreenOnly, isEditMode, startedInEditMode, isAppearanceMode;
+
+    public bool IsInEditMode => isEditMode;
+    public bool StartedInEditMode => startedInEditMode;
+    public bool IsInAppearanceMode => isAppearanceMode;
+    public bool IsEditingPlayerAvatar => playerAvatar is null or { characterType: CharacterType.Player };
+
+    #region Beginning
+
+    public void StartFromBeginning(bool canExitWithoutCompleting, Character? character)
+    {
+        Setup(character);
+        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, false, !canExitWithoutCompleting);
+        ShowScreen(firstScreen, false);
+    }
+
+    public void StartInEditMode(Character? character)
+    {
+        Setup(character);
+        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (true, true, false, false);
+        if (editScreen is not null) ShowScreen(editScreen, false);
+    }
+
+    public void StartInAppearanceMode(Character? character, bool startFromEndOfFlow)
+    {
+        Setup(character);
+        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, true, false);
+        ShowScreen(startFromEndOfFlow ? appearanceOnlyScreensArray[^1] : firstScreen, false);
+    }
+
+    /// <summary>Only asks for the player's name.</summary>
+    public void FirstScreenOnly()
+    {
+        Setup(null);
+        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, false, true);
+        ShowScreen(firstScreen, false);
+        firstScreenOnly = true;
+    }
+
+    void Setup(Character? character)
+    {
+        foreach (var screen in screensArray) screen.Owner.SetActive(false);
+        zelvaMessage.HideZelva();
+        if (character is { characterType: CharacterType.Created })
+        {
+            (playerAvatar, playerFirstName, playerLastName) = (character, character.firstName, character.lastName);
+            return;
+        }
+        var player = GameState.Current!.player;
+        (playerFirstName, playerLastName) = (player.customFirstName ?? "", player.customLastName ?? "");
+        playerAvatar = player.avatar is null ? null : Cloner.DeepCopy(player.avatar);
+    }
+
+    #endregion
+
+    #region From page to page
+
+    public void JumpToScreen(CustomiseCharacterScreenBase screen) => ShowScreen(screen, false);
+
+    public void ShowScreen(CustomiseCharacterScreenBase screen, bool didContinue)
+    {
+        if (screen == currentScreen) return;
+        if (currentScreen is not null)
+        {
+            if (didContinue) currentScreen.OnContinue();
+            currentScreen.Owner.SetActive(false);
+        }
+        zelvaMessage.HideZelva();
+        ShowBackButton(screen != postEditScreen && !(hideBackButtonOnFirstScreen && screen == screensArray[0]));
+        screen.Owner.SetActive(true);
+        nextButton.Owner.SetActive(true);
+        screen.Init();
+        screen.Populate();
+        currentScreen = screen;
+        if (screen == editScreen) isEditMode = true;
+        else if (screen == postEditScreen) EndEdit();
+    }
+
+    public void Continue()
+    {
+        if (onContinue is not null)
+        {
+            onContinue();
+            return;
+        }
+        var next = isEditMode && currentScreen != editScreen && currentScreen != postEditScreen ? editScreen : Neighbour(1);
+        if (next is null || firstScreenOnly) Finish();
+        else ShowScreen(next, true);
+    }
+
+    public void Back()
+    {
+        if (onBack is not null)
+        {
+            onBack();
+            return;
+        }
+        var previous = !isEditMode ? Neighbour(-1) : currentScreen == editScreen ? null : editScreen;
+        if (previous is null) Cancel();
+        else ShowScreen(previous, false);
+    }
+
+    CustomiseCharacterScreenBase? Neighbour(int step)
+    {
+        var order = isAppearanceMode ? appearanceOnlyScreensArray : screensArray;
+        int at = Array.IndexOf(order, currentScreen);
+        return at < 0 ? null : order.ElementAtOrDefault(at + step);
+    }
+
+    #endregion
+
+    #region End
+
+    public void Cancel()
+    {
+        onFinished?.Invoke(null);
+        LeaveScreen();
+        Owner.SetActive(false);
+    }
+
+    public void Finish()
+    {
+        currentScreen?.OnContinue();
+        LeaveScreen();
+        if (firstScreenOnly || isAppearanceMode) EndEdit();
+        firstScreenOnly = isEditMode = false;
+        if (IsEditingPlayerAvatar) Top.Instance.SaveGame();
+        onFinished?.Invoke(playerAvatar);
+        Owner.SetActive(false);
+    }
+
+    void LeaveScreen()
+    {
+        currentScreen?.Owner.SetActive(false);
+        currentScreen = null;
+    }
+
+    public void EndEdit()
+    {
+        if (playerAvatar is null) return;
+        if (playerAvatar.characterType == CharacterType.Player)
+        {
+            var player = GameState.Current!.player;
+            (player.avatar, player.customFirstName, player.customLastName) = (playerAvatar, playerFirstName, playerLastName);
+        }
+        else if (playerAvatar.characterType == CharacterType.Created)
+            (playerAvatar.firstName, playerAvatar.lastName) = (playerFirstName, playerLastName);
+    }
+
+    #endregion
+}

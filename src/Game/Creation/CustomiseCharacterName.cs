@@ -1,0 +1,171 @@
+namespace Zelva.Game;
+
+/// <summary>The first page: a name, and man or woman. The mirror shows who is meant.</summary>
+public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
+{
+    readonly Character?[] newCharacters = new Character?[2];
+
+    TextField firstNameInput = null!, lastNameInput = null!;
+    GameObject firstNameBlocker = null!, lastNameBlocker = null!;
+    Picture genderSprite = null!;
+    Label genderHeaderLabel = null!, genderLabel = null!;
+    UICharacterVisuals portrait = null!;
+    Character? characterForRandomNames;
+    string firstName = "Firstname", lastName = "Lastname";
+    int gender;
+
+    static string Text(string key) => GameText.GetString(key);
+
+    protected override void OnAwake()
+    {
+        var sheet = Owner.Place(new(14, 408, 404, 238), new Panel()).Owner;
+        var mirror = Owner.Place(new(222, 206, 176, 212), new Marquee { Radius = 26, Sheet = true }).Owner;
+        var glass = new GameObject("Glass", mirror) { Bounds = mirror.Area.Inset(16), Clip = 14 };
+        portrait = glass.Place(new(-17, 8, 178, 237), new UICharacterVisuals());
+
+        var rows = sheet.Area.Inset(24, 24, 24, 0).Rows(52f, 12);
+        (firstNameInput, firstNameBlocker) = AddField(rows.Next(), "#firstName", CheckFirstName, RandomFirstName);
+        (lastNameInput, lastNameBlocker) = AddField(rows.Next(), "#lastName", CheckSurname, RandomLastName);
+
+        var (question, answer) = rows.Next(62).Offset(0, 4).SplitLeft(134, 8);
+        genderHeaderLabel = sheet.Place(question, new Label("", Lettering.Caption with { Size = 15, Fit = .7f }));
+        var (down, others) = answer.SplitLeft(46);
+        var (up, middle) = others.SplitRight(46);
+        sheet.Place(down.Middle(44, 44), new RoundButton("back", ChangeGenderDown) { Tone = Tone.Paper }, "Gender down");
+        sheet.Place(up.Middle(44, 44), new RoundButton("next", ChangeGenderUp) { Tone = Tone.Paper }, "Gender up");
+        genderSprite = sheet.Place(middle.Inset(8, 14).SplitLeft(34).Left, new Picture("Icons/male"));
+        genderLabel = sheet.Place(middle.Inset(46, 0, 2, 0), new Label("", Lettering.Title.Centred().Label(.5f)));
+
+        (TextField, GameObject) AddField(Rect row, string hint, Action<string> check, Action random)
+        {
+            var (left, right) = row.SplitLeft(300, 10);
+            var room = new GameObject(hint, sheet) { Bounds = left };
+            room.Add<TextFieldFace>();
+            var field = room.Add(new TextField(Lettering.Title) { MaxLength = 16, Hint = Text(hint) });
+            field.Changed += _ => InputBoxValueChanged();
+            field.Done += check;
+            sheet.Place(right.Middle(46, 46), new RoundButton("random", random) { Tone = Tone.Teal }, hint + " random");
+            return (field, sheet.Place(row, new Dimmer { Strength = 0 }).Owner);
+        }
+    }
+
+    public override void Populate()
+    {
+        bool isOther = !customiseFlow.IsEditingPlayerAvatar;
+        Array.Clear(newCharacters);
+        customiseFlow.ShowZelvaMessage(GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : "#zelvaCreateCharacter01"));
+        genderHeaderLabel.Text = Text(isOther ? "#createGenderLabel02" : "#createGenderLabel01");
+        (string first, string last) = (customiseFlow.playerFirstName, customiseFlow.playerLastName);
+        (firstNameInput.Text, lastNameInput.Text) = (first, last);
+        gender = customiseFlow.playerAvatar?.genderNumber ?? 0;
+        firstNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
+        lastNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
+        CheckIfProgressOK();
+    }
+
+    #region Names
+
+    public void CheckFirstName(string text)
+    {
+        if (BannedWords.Instance.AreIn(text)) firstNameInput.Text = "";
+    }
+
+    public void CheckSurname(string text)
+    {
+        if (BannedWords.Instance.AreIn(text)) lastNameInput.Text = "";
+    }
+
+    public void InputBoxValueChanged()
+    {
+        if (customiseFlow is null) return;
+        foreach (var field in new[] { firstNameInput, lastNameInput })
+            if (field.Text != "" && field.Text != ToolBox.UpperCaseFirst(field.Text)) field.Text = ToolBox.UpperCaseFirst(field.Text);
+        CheckIfProgressOK();
+    }
+
+    public void Deselect()
+    {
+        Stage.Pointer.Select(null);
+        CheckIfProgressOK();
+    }
+
+    public void RandomFirstName() => firstNameInput.Text = firstName = NewName(person => person.firstName, firstName);
+    public void RandomLastName() => lastNameInput.Text = lastName = NewName(person => person.lastName, lastName);
+
+    string NewName(Func<Character, string> part, string old)
+    {
+        characterForRandomNames ??= Character.Create();
+        characterForRandomNames.genderNumber = gender;
+        do characterForRandomNames.MakeName();
+        while (ToolBox.StringCompare(part(characterForRandomNames), old));
+        return part(characterForRandomNames);
+    }
+
+    protected override void Update()
+    {
+        if (!Stage.Keyboard.WasPressed(Key.Tab)) return;
+        if (firstNameInput.IsEditing) Stage.Pointer.Select(lastNameInput);
+        else if (lastNameInput.IsEditing) Stage.Pointer.Select(firstNameInput);
+    }
+
+    #endregion
+
+    #region Man or woman
+
+    public void ChangeGenderUp() => ChangeGender();
+    public void ChangeGenderDown() => ChangeGender();
+
+    void ChangeGender()
+    {
+        gender = 1 - gender;
+        if (customiseFlow.IsInAppearanceMode) RandomFirstName();
+        CheckIfProgressOK();
+    }
+
+    void CheckIfProgressOK()
+    {
+        customiseFlow.nextButton.Owner.SetActive(firstNameInput.Text != "" && lastNameInput.Text != "");
+        (firstName, lastName) = (firstNameInput.Text, lastNameInput.Text);
+        genderSprite.Name = gender == 0 ? "Icons/male" : "Icons/female";
+        genderLabel.Text = Text(gender == 0 ? "#gender01" : "#gender02");
+        var shown = Chosen();
+        if (portrait.character != shown) portrait.GenerateCharacter(shown);
+    }
+
+    /// <summary>The edited character, or the fresh one that a change of gender asks for. It is made once, so that the mirror tells the truth.</summary>
+    Character Chosen()
+    {
+        var old = customiseFlow.playerAvatar;
+        if (old is not null && old.genderNumber == gender) return old;
+        if (newCharacters[gender] is { } known) return known;
+        var fresh = CreateCharacters.CreateDefaultCharacter(gender, old?.sexualityNumber ?? (int)Sexuality.Straight);
+        fresh.characterType = old?.characterType ?? CharacterType.Player;
+        if (old is not null) TransferOldDataToNewCharacter(fresh, old);
+        return newCharacters[gender] = fresh;
+    }
+
+    #endregion
+
+    public override void OnContinue()
+    {
+        (customiseFlow.playerFirstName, customiseFlow.playerLastName) = (firstNameInput.Text, lastNameInput.Text);
+        customiseFlow.playerAvatar = Chosen();
+    }
+
+    /// <summary>Whoever changes sides keeps their character; a job that is not open to them is replaced by one like it.</summary>
+    static void TransferOldDataToNewCharacter(Character newCharacter, Character oldCharacter)
+    {
+        var (mine, old) = (newCharacter.Personality, oldCharacter.Personality);
+        for (int trait = 0; trait < 5; trait++) mine.SetTrait(trait, old.GetTrait(trait));
+        (mine.horoscopeBelief, mine.isVegetarian, mine.hairColourPreference, mine.eyeColourPreference) =
+            (old.horoscopeBelief, old.isVegetarian, old.hairColourPreference, old.eyeColourPreference);
+        (mine.hobbies, mine.guiltyPleasures, mine.goodHabit, mine.badHabit) =
+            ([.. old.hobbies], [.. old.guiltyPleasures], old.goodHabit, old.badHabit);
+
+        var (table, job) = (CharacterOccupation.OccupationsTable, oldCharacter.Occupation);
+        newCharacter.Occupation.occupationKey = job.occupationKey;
+        if (string.IsNullOrEmpty(job.occupationKey) || table.GetRowIndexByKey(job.occupationKey) < 1) return;
+        string open = table.GetCell(table.GetRowIndexByKey(job.occupationKey), table.GetColumnIndexByName("Male") + newCharacter.genderNumber);
+        if (open == "0") InterestOccupationHelper.MakeOccupation(newCharacter, job.successLevel, -1);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Zelva behind a large ticket. She ducks when she has something to say, for then she appears in her box.</summary>
+public sealed class HostAtDesk : Component
+{
+    const float Width = 320, Below = 14;
+
+    HostFigure host = null!;
+    float hidden;
+
+    public static HostAtDesk Place(GameObject on, Rect desk)
+    {
+        float height = Width * HostFigure.Frame.Y / HostFigure.Frame.X;
+        return on.Place(new Rect(desk.Centre.X - Width / 2, desk.Y + Below - height, Width, height), new HostAtDesk());
+    }
+
+    protected override void OnAwake()
+    {
+        Owner.Clip = 0;
+        host = Owner.Place(Owner.Area, new HostFigure());
+    }
+
+    protected override void OnEnabled() => hidden = Top.Instance.Zelva.IsOpen ? 1 : 0;
+
+    protected override void Update()
+    {
+        float goal = Top.Instance.Zelva.IsOpen ? 1 : 0, step = Stage.Time.RealDelta / .3f;
+        hidden = hidden < goal ? Math.Min(goal, hidden + step) : Math.Max(goal, hidden - step);
+        host.Owner.Position = Owner.Size / 2 + new Vector2(0, Ease.InOutCubic(hidden) * Owner.Size.Y);
+    }
+}

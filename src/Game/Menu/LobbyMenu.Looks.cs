@@ -1,0 +1,223 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The clients stand in the world, behind the rail; what can be pressed lies on the playbill below.
+partial class LobbyMenu
+{
+    const int Places = 3;
+    const float FigureHeight = 318, Floor = 592, Between = 136, WalkTime = .25f;
+
+    readonly CharacterVisuals[] figures = new CharacterVisuals[Places];
+    readonly Ribbon[] names = new Ribbon[Places];
+    readonly ClientIcon[] clientUIButtonArray = new ClientIcon[Places];
+
+    ZelvaMessage zelvaMessage = null!;
+    GameObject speechBubbleRT = null!, nextClientRT = null!, fullScreenImage = null!;
+    Bubble speechBubble = null!;
+    Label speechBubbleText = null!, nextClientCountdownText = null!;
+    TicketButton continueButton = null!, newClientButton = null!, newClientWatchAdButton = null!, kickClientButton = null!;
+
+    static float XOf(int place) => Engine.Stage.Width / 2 + (place - 1) * Between;
+
+    protected override void OnAwake()
+    {
+        BuildRoom();
+        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 158));
+        speechBubble = Owner.Place(default, new Bubble());
+        speechBubbleRT = speechBubble.Owner;
+        speechBubbleRT.Touchable = false;
+        speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech));
+
+        var dock = Owner.Place(new(14, 592, 404, 164), new Panel()).Owner;
+        var (icons, buttons) = dock.Area.Inset(18, 16).SplitTop(48, 12);
+        for (int i = 0; i < Places; i++)
+        {
+            int place = i;
+            clientUIButtonArray[i] = dock.Place(new Rect(icons.X + i * 54, icons.Y, 48, 48), new ClientIcon(() => ClientSelected(place)));
+        }
+        nextClientCountdownText = dock.Place(icons.Inset(168, 2, 2, 0), new Label("", (Lettering.Caption with { Size = 14.5f, Align = SKTextAlign.Right, Fit = .8f })));
+        nextClientRT = nextClientCountdownText.Owner;
+
+        var halves = buttons.SplitTop(58).Top.Columns(2, 12);
+        newClientButton = dock.Place(halves[0], new TicketButton(Text("#newClient"), NewClientButtonClicked) { Price = newClientPearlCost.ToString(), PriceIcon = "pearl", TextSize = 18 });
+        kickClientButton = dock.Place(halves[0], new TicketButton(Text("#sendAway"), KickClientButtonClicked) { Tone = Tone.Paper, Price = kickClientCoinCost.ToString(), PriceIcon = "coin", TextSize = 17 });
+        newClientWatchAdButton = dock.Place(halves[1], new TicketButton(Text("#freeClient"), NewClientWatchAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
+        continueButton = dock.Place(halves[1], new TicketButton(Text("#continue"), ContinueButtonClicked) { TextSize = 23 });
+
+        fullScreenImage = Owner.Place(Owner.Area, new Dimmer { Strength = 1.43f }).Owner;
+    }
+
+    void BuildRoom()
+    {
+        var world = scene.World;
+        Scenery.Place(world, "Backdrops/lobby").Add(new Button(DeselectClient));
+        for (int i = 0; i < Places; i++)
+        {
+            int place = i;
+            figures[i] = world.Place(PlaceOf(i), new CharacterVisuals());
+            figures[i].Owner.Place(figures[i].Owner.Area.Inset(48, 20, 48, 40), new Button(() => ClientSelected(place)));
+        }
+        Scenery.Place(world, "Backdrops/lobby_rail", -484, 534);
+        for (int i = 0; i < Places; i++) names[i] = world.Place(new(XOf(i) - 50, 540, 100, 27), new Ribbon("") { TextSize = 17, Tail = 9 });
+    }
+
+    static Rect PlaceOf(int place)
+    {
+        float height = FigureHeight * (place == 1 ? 1.06f : 1), width = height * .75f;
+        return new(XOf(place) - width / 2, Floor - height, width, height);
+    }
+
+    void SetupNewClient(Character character, int index)
+    {
+        var figure = figures[index];
+        figure.Owner.SetActive(true);
+        figure.GenerateCharacter(character);
+        figure.BringToLife();
+        names[index].Owner.SetActive(true);
+        names[index].Text = character.firstName;
+        clientUIButtonArray[index].Show(character);
+    }
+
+    void EmptyPlace(int index)
+    {
+        figures[index].Owner.SetActive(false);
+        names[index].Owner.SetActive(false);
+        clientUIButtonArray[index].Show(null);
+    }
+
+    void MarkPicked(int index)
+    {
+        for (int i = 0; i < Places; i++) clientUIButtonArray[i].IsPicked = i == index;
+    }
+
+    /// <summary>The view leans towards whoever is picked; nobody ever stands outside it.</summary>
+    Tween LookAt(int index, bool atOnce = false)
+    {
+        float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .35f);
+        return Owner.Count("view", from, to, atOnce ? 0 : .2f, x => scene.Camera.Centre = scene.Camera.Centre with { X = x }, Ease.OutCubic);
+    }
+
+    Tween WalkIn(int index)
+    {
+        var (figure, home) = (figures[index].Owner, PlaceOf(index));
+        figure.Bounds = home.Offset(-300, 0);
+        return figure.MoveTo(home.Centre, WalkTime * 2, Ease.OutCubic);
+    }
+
+    void CalmDown(CharacterVisuals figure)
+    {
+        figure.BringToLife();
+        figure.Animator.FadeToIdle();
+        Top.vocalTools.StopAll();
+        CoroutineUtils.AfterGameSecondsCoroutine(.2f, () =>
+        {
+            if (figure.IsAlive) figure.Animator.ChangeExpression("default player");
+        });
+    }
+
+    void ShowSpeechBubble(string words)
+    {
+        const float width = 300, bottom = 226;
+        speechBubbleText.Text = words;
+        speechBubbleText.Owner.Bounds = new(BubbleLook.Padding, BubbleLook.Padding - 2, width - 2 * BubbleLook.Padding, 0);
+        float height = speechBubbleText.FitHeight() + 2 * BubbleLook.Padding;
+        float x = scene.Camera.ToStage(new(XOf(currentClientIndex), 0)).X;
+        speechBubbleRT.Pivot = new(.5f, 1);
+        speechBubbleRT.Bounds = new(Math.Clamp(x - width / 2, 14, Engine.Stage.Width - 14 - width), bottom - height, width, height);
+        speechBubble.Mouth = new Vector2(x - speechBubbleRT.Bounds.X, height + 40);
+        speechBubbleRT.SetActive(true);
+        speechBubbleRT.Scale = Vector2.Zero;
+        speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
+    }
+
+    #region Buttons that take each other's place
+
+    static void ShowAtOnce(TicketButton button, bool show)
+    {
+        button.Owner.CancelTweens();
+        button.Owner.Scale = Vector2.One;
+        button.Interactable = true;
+        button.Owner.SetActive(show);
+    }
+
+    static void Grow(TicketButton button)
+    {
+        ShowAtOnce(button, true);
+        button.Owner.Scale = Vector2.Zero;
+        button.Owner.ScaleTo(1, .25f, Ease.OutBack);
+    }
+
+    static void Shrink(TicketButton button)
+    {
+        if (!button.Owner.ActiveSelf) return;
+        button.Interactable = false;
+        button.Owner.ScaleTo(0, .25f, Ease.InBack).Then(() => ShowAtOnce(button, false));
+    }
+
+    /// <returns>False when the new one is there already.</returns>
+    static bool SwapButtons(TicketButton newButton, TicketButton oldButton)
+    {
+        if (newButton.Owner.ActiveSelf) return false;
+        Shrink(oldButton);
+        Grow(newButton);
+        return true;
+    }
+
+    void ShowNewClientButton()
+    {
+        if (SwapButtons(newClientButton, kickClientButton)) Grow(newClientWatchAdButton);
+    }
+
+    void ShowKickButton()
+    {
+        if (SwapButtons(kickClientButton, newClientButton)) ShowAtOnce(newClientWatchAdButton, false);
+    }
+
+    void DismissNewClientButtons()
+    {
+        Shrink(newClientButton);
+        Shrink(newClientWatchAdButton);
+    }
+
+    #endregion
+
+    /// <summary>A face on the playbill, or an empty frame.</summary>
+    sealed class ClientIcon : Button
+    {
+        UICharacterVisuals face = null!;
+
+        public ClientIcon(Action clicked)
+        {
+            Clicked += clicked;
+            Changed += () => this.Press();
+        }
+
+        public bool IsPicked { get; set; }
+
+        protected override void OnAwake() => face = Portrait.Place(Owner, Owner.Area.Inset(4));
+
+        public void Show(Character? client)
+        {
+            Interactable = client is not null;
+            face.Owner.SetActive(client is not null);
+            if (client is not null) face.GenerateCharacter(client);
+        }
+
+        protected override void Draw(Brush brush)
+        {
+            var pen = new Pen(brush.Canvas);
+            float r = Owner.Size.X / 2;
+            pen.Disc(r, r, r - 2, Interactable ? Palette.Blush : Palette.Off);
+        }
+
+        protected override void DrawOver(Brush brush)
+        {
+            float r = Owner.Size.X / 2;
+            brush.Canvas.DrawCircle(r, r, r - 2, Pen.Stroke(Palette.Ink, 3));
+            if (!IsPicked) return;
+            brush.Canvas.DrawCircle(r, r, r + 1, Pen.Stroke(Palette.Ink, 7));
+            brush.Canvas.DrawCircle(r, r, r + 1, Pen.Stroke(Palette.Gold, 4));
+        }
+    }
+}

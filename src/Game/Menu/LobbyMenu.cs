@@ -1,0 +1,231 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The lobby: up to three clients, of whom the player takes one along. The one picked introduces themself; the others can
+/// be sent away, and new ones come by the clock, for a pearl or for an advert. How it looks stands in the other half.
+/// </summary>
+public sealed partial class LobbyMenu(Scene scene) : Component
+{
+    const uint newClientPearlCost = 1, kickClientCoinCost = 100;
+    const int nobody = -1, nobodyYet = -2;
+
+    readonly LobbyAdOffer lobbyAdOffer = new();
+    int currentClientIndex = nobodyYet;
+    bool isWatchingAd;
+    RunningRoutine? countdown;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static BetterList<Character> Queue => State.mainLobbyQueue;
+    static string Text(string key) => GameText.GetString(key);
+    static bool HasSpace => Queue.Count < Places;
+
+    public void Populate()
+    {
+        State.CheckForNewQueueClients();
+        Top.menuHeader.Owner.SetActive(true);
+        countdown?.Stop();
+        fullScreenImage.SetActive(false);
+        for (int i = 0; i < Places; i++)
+        {
+            if (i < Queue.Count) SetupNewClient(Queue[i], i);
+            else EmptyPlace(i);
+        }
+        ShowAtOnce(kickClientButton, false);
+        foreach (var button in new[] { newClientButton, newClientWatchAdButton }) ShowAtOnce(button, HasSpace);
+        nextClientRT.SetActive(HasSpace);
+        if (HasSpace) countdown = Run(CountDown());
+        Top.menuHeader.Populate(BackButtonClicked);
+        DeselectClient(false, true);
+        if (Top.ShowTutorial("#tutLobby01", ShowZelvaChooseClientsMessage, false)) zelvaMessage.HideZelva();
+    }
+
+    #region Picking somebody
+
+    public void ClientSelected(int index)
+    {
+        if (index == currentClientIndex || index >= Queue.Count) return;
+        DeselectClient(false, false);
+        zelvaMessage.HideZelva();
+        currentClientIndex = index;
+        ShowKickButton();
+        MarkPicked(index);
+        LookAt(index).Then(SelectedCharacterSpeech);
+        ButtonSounds.Play(Stage, "gui_item_select");
+    }
+
+    public void SelectedCharacterSpeech()
+    {
+        if (currentClientIndex < 0) return;
+        var client = Queue[currentClientIndex];
+        string likes = client.GetLikesGender() switch { LikesGender.Men => "#likesMen", LikesGender.Women => "#likesWomen", _ => "#likesBoth" };
+        string words = GameText.GetVariantString("#dateIntro01").Replace("@clientName", RichText.Escape(client.GetDisplayName())).Replace("@lookingFor", Text(likes));
+        ShowSpeechBubble(TranslationText.ReplaceGenderText(words, client.GetGender())!);
+        figures[currentClientIndex].Owner.Get<ClipAnimation>()!.Play("characterAnim_happyPlayer01_speech");
+        Top.vocalTools.PlayCharacterVoice(client, "happy01_speech");
+        Grow(continueButton);
+    }
+
+    /// <param name="updateButtonsForClient">Bring back the ways to a new client.</param>
+    /// <param name="updateZelva">Let the host ask again.</param>
+    public void DeselectClient(bool updateButtonsForClient, bool updateZelva)
+    {
+        if (currentClientIndex == nobody) return;
+        if (currentClientIndex >= 0) CalmDown(figures[currentClientIndex]);
+        currentClientIndex = nobody;
+        MarkPicked(nobody);
+        speechBubbleRT.SetActive(false);
+        ShowAtOnce(continueButton, false);
+        if (updateButtonsForClient)
+        {
+            if (HasSpace) ShowNewClientButton();
+            else ShowAtOnce(kickClientButton, false);
+        }
+        if (updateZelva && Queue.Count > 0) ShowZelvaChooseClientsMessage();
+    }
+
+    public void DeselectClient()
+    {
+        if (currentClientIndex < 0) return;
+        LookAt(nobody);
+        DeselectClient(true, true);
+    }
+
+    public void ShowZelvaChooseClientsMessage()
+    {
+        if (Queue.Count == 0 || currentClientIndex >= 0) return;
+        const string key = "#zelvaChooseClient";
+        zelvaMessage.Owner.SetActive(true);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle("", Text(key), "positive");
+        Top.vocalTools.StopZelvaSFX();
+        Top.vocalTools.PlayZelvaVoice("positive", key);
+    }
+
+    public void ContinueButtonClicked()
+    {
+        if (currentClientIndex < 0) return;
+        Top.SetCurrentClient(Queue[currentClientIndex]);
+        Top.vocalTools.StopAll();
+        MainMenu.GoOnWithClient();
+    }
+
+    public void BackButtonClicked()
+    {
+        Top.SetCurrentClient(null);
+        Top.ChangeScene("MainMenu", false);
+    }
+
+    #endregion
+
+    #region New clients
+
+    public void NewClientButtonClicked()
+    {
+        if (!HasSpace) return;
+        if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage))
+        {
+            zelvaMessage.HideZelva();
+            return;
+        }
+        Top.menuHeader.UpdateTotals();
+        BringInNewClient(true);
+    }
+
+    public void NewClientWatchAdButtonClicked()
+    {
+        isWatchingAd = true;
+        lobbyAdOffer.onRewardClaimed = OnNewClientAdClaimed;
+        lobbyAdOffer.ClaimNewClientAd();
+    }
+
+    public void OnNewClientAdClaimed(bool success)
+    {
+        isWatchingAd = false;
+        lobbyAdOffer.onRewardClaimed = null;
+        if (success) BringInNewClient(true);
+    }
+
+    /// <summary>They come in from the left, if the player can see it.</summary>
+    public void BringInNewClient(bool select)
+    {
+        int place = Queue.Count;
+        if (State.AddMainQueueClient() is not { } client) return;
+        Top.SaveGame();
+        SetupNewClient(client, place);
+        if (select)
+        {
+            ShowAtOnce(newClientButton, false);
+            ShowAtOnce(newClientWatchAdButton, false);
+        }
+        if (HasSpace) UpdateNextClientCountdownText();
+        else
+        {
+            nextClientRT.SetActive(false);
+            countdown?.Stop();
+            if (!select && currentClientIndex < 0) DismissNewClientButtons();
+        }
+        WalkIn(place).Then(() =>
+        {
+            if (select) ClientSelected(place);
+            else if (currentClientIndex < 0) ShowZelvaChooseClientsMessage();
+        });
+    }
+
+    /// <summary>An advert may bring somebody too: until it is over, the clock waits at its end.</summary>
+    IEnumerator<Wait?> CountDown()
+    {
+        while (true)
+        {
+            UpdateNextClientCountdownText();
+            yield return Wait.GameSeconds(1);
+            if (!isWatchingAd && GameContext.Current.UtcNow() >= State.nextMainLobbyClientDateTime) BringInNewClient(false);
+        }
+    }
+
+    public void UpdateNextClientCountdownText()
+    {
+        var left = State.nextMainLobbyClientDateTime - GameContext.Current.UtcNow();
+        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        string key = left.Hours >= 1 ? "#newClientHMS" : left.Minutes >= 1 ? "#newClientMS" : "#newClientS";
+        nextClientCountdownText.Text = Text(key).Replace("@hours", left.Hours.ToString()).Replace("@minutes", left.Minutes.ToString()).Replace("@seconds", left.Seconds.ToString());
+    }
+
+    #endregion
+
+    #region Sending somebody away
+
+    public void KickClientButtonClicked()
+    {
+        if (currentClientIndex < 0) return;
+        if (!Top.TryToMakePurchase("Kick Client", kickClientCoinCost, true, ShowZelvaChooseClientsMessage))
+        {
+            DeselectClient(true, true);
+            zelvaMessage.HideZelva();
+            return;
+        }
+        ButtonSounds.Play(Stage, "kick_client");
+        State.RemoveMainQueueClient(Queue[currentClientIndex]);
+        Top.SaveGame();
+        Top.menuHeader.UpdateTotals();
+        Run(ShowTheOthers());
+    }
+
+    /// <summary>The lights go out for a moment, and those who stay move up.</summary>
+    IEnumerator<Wait?> ShowTheOthers()
+    {
+        fullScreenImage.SetActive(true);
+        fullScreenImage.Alpha = 0;
+        yield return fullScreenImage.FadeTo(1, .25f);
+        currentClientIndex = nobodyYet;
+        LookAt(nobody, atOnce: true);
+        Populate();
+        fullScreenImage.SetActive(true);
+        yield return fullScreenImage.FadeTo(0, .25f).After(.25f);
+        fullScreenImage.SetActive(false);
+    }
+
+    #endregion
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// What the menu is made of, from the back to the front.
+partial class MainMenu
+{
+    const string MenuMusic = "Menu Music";
+    const int avatarLevel = 5, pearlsForNewAccount = 10;
+
+    /// <summary>The large ticket that the host stands behind.</summary>
+    public static readonly Rect Desk = new(14, 508, 404, 172);
+
+    GameObject canvas = null!, mainMenuRT = null!, trainingRT = null!, screens = null!;
+    MainMenuButtonStateController buttonStateController = null!;
+    MainMenuProgression progression = null!;
+    MainMenuSettings mainMenuSettings = null!;
+    ModeTicket trainingButton = null!;
+    Label levelUpText = null!;
+
+    public UIMenuProfile profile { get; private set; } = null!;
+    public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
+
+    // The screens that can lie over the body, null as long as there are none; and what is played before the menu comes in.
+    public MainMenuScreenBase? leaderboardScreen, friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
+    public MainMenuScreenBase? heartscopeScreen, festivalScreen, loveRankScreen, missionsScreen, starBankScreen;
+    public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
+    public IAnnouncementsScreen? announcementsScreen;
+    public IAdOfferScreens? adsScreen;
+
+    public void ViewSettings() => ViewScreen(mainMenuSettings);
+    public void ViewRondivo() => View(leaderboardScreen);
+    public void ViewMissions() => View(missionsScreen);
+    public void ViewStarBank() => View(starBankScreen);
+    public void ViewFestival() => View(festivalScreen);
+    public void ViewFriends() => View(friendsScreen);
+    public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
+    public void ViewYayOrNay() => View(yayOrNayScreen);
+    public void ViewHeartscope() => View(heartscopeScreen);
+    public void ViewPrizeWheelScreen() { }
+
+    public void ViewLoveRankLeaderboard()
+    {
+        if (loveRankScreen is { Owner.ActiveSelf: false }) ViewScreen(loveRankScreen);
+    }
+
+    void View(MainMenuScreenBase? screen)
+    {
+        if (screen is not null) ViewScreen(screen);
+    }
+
+    protected override void OnAwake()
+    {
+        Scenery.Place(Owner, "Backdrops/salon");
+        canvas = new("Canvas", Owner) { Bounds = Owner.Area };
+        profile = canvas.Place(new(14, 78, 404, 90), new UIMenuProfile());
+
+        mainMenuRT = new("Body", canvas) { Bounds = Owner.Area };
+        if (!Built.Has(ProgressionSystem.ClientOfTheDay)) HostAtDesk.Place(mainMenuRT, Desk);
+        buttonStateController = mainMenuRT.Add<MainMenuButtonStateController>();
+
+        trainingRT = new("Training", canvas) { Bounds = Owner.Area };
+        HostAtDesk.Place(trainingRT, Desk);
+        trainingButton = trainingRT.Place(Desk, new ModeTicket("", GameText.GetString("#trainingSubtitle"), GoToNextScene)
+        {
+            TextSize = 34, Words = new(20, 22, Desk.Width - 40, Desk.Height - 52), Rays = new(Desk.Width / 2, Desk.Height),
+        });
+        trainingRT.SetActive(false);
+
+        levelUpText = canvas.Place(new(196, 60, 190, 40), new Label(GameText.GetString("#levelUp"), Lettering.Headline.Centred().WithRim(6, Palette.Paper)));
+        levelUpText.Owner.SetActive(false);
+
+        screens = new("Screens", canvas) { Bounds = Owner.Area };
+        leaderboardScreen = AddScreen(new MainMenuLeaderboardScreen());
+        mainMenuSettings = AddScreen(new MainMenuSettings());
+        customiseCharacterFlow = Owner.Place(Owner.Area, new CustomiseCharacterFlow());
+        customiseCharacterFlow.Owner.SetActive(false);
+        progression = Owner.Place(Owner.Area, new MainMenuProgression());
+        progression.Owner.SetActive(false);
+    }
+
+    T AddScreen<T>(T screen) where T : MainMenuScreenBase
+    {
+        screens.Place(Owner.Area, screen).Owner.SetActive(false);
+        return screen;
+    }
+
+    /// <summary>The words rise from the player's card and are gone.</summary>
+    public void PlayPlayerLevelUpAnimation(float delay)
+    {
+        const float rise = 1.5f, fade = .2f;
+        var words = levelUpText.Owner;
+        words.SetActive(true);
+        var home = new Vector2(291, 80);
+        (words.Position, words.Scale, words.Alpha) = (home, Vector2.Zero, 1);
+        words.ScaleTo(1, rise / 2, Ease.OutCubic).After(delay);
+        words.MoveTo(home - new Vector2(0, 50), rise, Ease.OutCubic).After(delay);
+        Run(Sound());
+        words.FadeTo(0, fade).After(delay + rise - fade).Then(() => words.SetActive(false));
+
+        IEnumerator<Wait?> Sound()
+        {
+            yield return Wait.Seconds(delay);
+            ButtonSounds.Play(Stage, "player_level_up");
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Zelva.Game;
+
+// One explanation at a time waits for the moment when the menu's body is shown.
+partial class MainMenu
+{
+    string pendingTutorialKey = "";
+    Func<string, string>? pendingTutorialProcessStringCallback;
+
+    /// <summary>The last one set is the one that is heard.</summary>
+    public void SetPendingTutorialKey(string key, Func<string, string>? filter) =>
+        (pendingTutorialKey, pendingTutorialProcessStringCallback) = (key, filter);
+
+    void ShowPendingTutorial()
+    {
+        string key = pendingTutorialKey;
+        Top.Zelva.ProcessString = pendingTutorialProcessStringCallback;
+        SetPendingTutorialKey("", null);
+        Top.ShowTutorial(key, static () => Top.Zelva.ProcessString = null, true);
+        Top.SetLastGameMode(GameMode.Unknown);
+    }
+
+    void OnTutorialAction(string action)
+    {
+        if (action == "trainingButton") Top.tutorialController.SetupButton(trainingButton, false, true, null);
+    }
+}

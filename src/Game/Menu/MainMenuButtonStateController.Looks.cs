@@ -1,0 +1,100 @@
+namespace Zelva.Game;
+
+// Where the buttons lie. As long as matchmaking is the only mode, its ticket is the host's desk.
+partial class MainMenuButtonStateController
+{
+    readonly List<GameObject> buttonOverlayImageArray = [];
+
+    public MainMenuGameModeButton rondivoButton { get; private set; } = null!;
+    public MainMenuGameModeButton clientOfTheDayButton { get; private set; } = null!;
+    public MainMenuGameModeButton yayOrNayButton { get; private set; } = null!;
+    public MainMenuGameModeButton friendsButton { get; private set; } = null!;
+
+    GameObject rondivoLobbySizeRT = null!, clientOfTheDayPreview = null!, yayOrNayPreview = null!;
+    GameObject bottomButtonsRT = null!, missionsButton = null!, missionsButtonAlert = null!, spinButton = null!, heartscopeButton = null!;
+    Counter rondivoLobbySizeText = null!;
+    Label clientOfTheDayPreviewText = null!, yayOrNayPreviewVoteCountdownText = null!;
+    UICharacterVisuals clientOfTheDayCharacterVisuals = null!;
+    WaitingClients waitingClients = null!;
+    Badge spinButtonTokensAlert = null!;
+    Button loveRankButton = null!;
+
+    protected override void OnAwake()
+    {
+        var menu = Owner.GetInParents<MainMenu>()!;
+        BuildRegular(menu, HasOnlineModes ? new(14, 240, 404, 146) : MainMenu.Desk);
+        BuildOnline(menu);
+        foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(HasOnlineModes);
+
+        bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
+        missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
+        missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!" }).Owner;
+        spinButton = AddBelow(216, "spin_token", "#prizeWheel", menu.ViewPrizeWheelScreen);
+        spinButtonTokensAlert = spinButton.Place(new(60, 4, 6, 6), new Badge());
+        heartscopeButton = AddBelow(356, "heartscope", "#heartscope", menu.ViewHeartscope);
+
+        loveRankButton = Owner.Place(new(326, 84, 84, 78), new Button(menu.ViewLoveRankLeaderboard));
+        loveRankButton.Owner.SetActive(false);
+        for (int i = 0; i < 3; i++)
+        {
+            var flash = new GameObject("Flash", Owner) { Touchable = false };
+            flash.Add<Flash>();
+            flash.SetActive(false);
+            buttonOverlayImageArray.Add(flash);
+        }
+    }
+
+    void BuildRegular(MainMenu menu, Rect place)
+    {
+        rondivoButton = Add(place, new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
+        {
+            TextSize = 27, Centred = false, Words = new(24, 0, 182, place.Height - 8), Rays = new(300, place.Height * .7f),
+        });
+        waitingClients = rondivoButton.iconContentRT.Place(new(206, 10, 188, place.Height * 1.25f), new WaitingClients(2));
+        rondivoLobbySizeText = rondivoButton.Owner.Place(new(26, 14, 72, 24), new Counter("person"));
+        rondivoLobbySizeRT = rondivoLobbySizeText.Owner;
+    }
+
+    void BuildOnline(MainMenu menu)
+    {
+        clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19 });
+        clientOfTheDayCharacterVisuals = clientOfTheDayButton.iconContentRT.Place(new(6, 8, 180, 240), new UICharacterVisuals());
+        clientOfTheDayButton.iconContentRT.Place(new(0, 140, 192, 64), new Shade(Palette.RoseDeep));
+        clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
+        clientOfTheDayPreview = clientOfTheDayPreviewText.Owner;
+
+        friendsButton = AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends);
+        yayOrNayButton = AddSmall(new(222, 510, 196, 100), "#modeYayOrNay", "thumb", Tone.Purple, menu.ViewYayOrNay);
+        yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(76, 6, 108, 18), new Label("", Lettering.Caption with { Color = SKColors.White }));
+        yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
+        clientOfTheDayPreview.SetActive(false);
+        yayOrNayPreview.SetActive(false);
+    }
+
+    MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)
+    {
+        var button = Add(place, new ModeTicket(Text(title), "", clicked) { Tone = tone, Centred = false, Words = new(76, 14, 110, 66), Rays = new(44, 47) });
+        button.iconContentRT.Place(new(18, 22, 50, 50), new Picture("Icons/" + icon));
+        return button;
+    }
+
+    MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => Owner.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
+
+    GameObject AddBelow(float x, string icon, string title, Action clicked)
+    {
+        var button = bottomButtonsRT.Place(Rect.Around(new(x, 678), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
+        button.Place(new(-12, 56, 98, 24), new Ribbon(Text(title)) { Tone = Tone.Velvet, TextSize = 14.5f, Tail = 9 });
+        return button;
+    }
+
+    sealed class Flash : Component
+    {
+        protected override void Draw(Brush brush) => brush.Canvas.DrawRoundRect(Owner.Area, 16, 16, Pen.Fill(SKColors.White));
+    }
+
+    /// <summary>One colour behind a ticket's words.</summary>
+    sealed class Shade(SKColor color) : Component
+    {
+        protected override void Draw(Brush brush) => brush.Canvas.DrawRect(Owner.Area, Pen.Fill(color));
+    }
+}

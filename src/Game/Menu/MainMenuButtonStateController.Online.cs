@@ -1,0 +1,123 @@
+namespace Zelva.Game;
+
+/// <summary>The screen of the votes, as far as its button tells about it.</summary>
+public interface IShowsTheme
+{
+    string CurrentThemeName { get; }
+    DateTime CanVoteDate { get; }
+    bool HasFinishedVoting { get; }
+}
+
+// The buttons of the online modes fill when their screens have loaded.
+partial class MainMenuButtonStateController
+{
+    const float pollInterval = .25f;
+
+    Character? clientOfTheDaySilhouetteCharacter;
+    bool clientOfTheDayHasData, yayOrNayHasData;
+    RunningRoutine? voteCountdown;
+
+    static bool HasOnlineModes => Built.Has(ProgressionSystem.ClientOfTheDay);
+
+    void UpdateOnlineSubtitles()
+    {
+        if (!HasOnlineModes) return;
+        if (!clientOfTheDayButton.IsOpen || !clientOfTheDayHasData)
+        {
+            clientOfTheDaySilhouetteCharacter ??= CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
+            clientOfTheDayCharacterVisuals.GenerateCharacter(clientOfTheDaySilhouetteCharacter);
+            clientOfTheDayCharacterVisuals.MakeSilhouette();
+            clientOfTheDayButton.Subtitle = Text(clientOfTheDayButton.IsOpen ? "#loading" : "#playToUnlockMode");
+        }
+        if (!yayOrNayButton.IsOpen) yayOrNayButton.Subtitle = Text("#playToUnlockMode");
+        else if (!yayOrNayHasData) yayOrNayButton.Subtitle = Text("#loading");
+        friendsButton.Subtitle = Text(friendsButton.IsOpen ? "#friendsModeSubtitle" : "#playToUnlockMode");
+    }
+
+    public void UpdateOnlineButtonInfo()
+    {
+        var menu = Owner.GetInParents<MainMenu>()!;
+        if (clientOfTheDayButton.IsOpen && menu.clientOfTheDayScreen is { } client) Run(ShowClientOfTheDay(client));
+        if (yayOrNayButton.IsOpen && menu.yayOrNayScreen is { } votes) Run(ShowTheme(votes));
+        else StopVoteCountdown();
+        UpdateFriendRequests();
+    }
+
+    IEnumerator<Wait?> ShowClientOfTheDay(MainMenuScreenBase screen)
+    {
+        clientOfTheDayPreview.SetActive(false);
+        screen.Populate();
+        clientOfTheDayButton.Subtitle = Text("#loading");
+        while (!screen.Loaded) yield return Wait.Seconds(pollInterval);
+
+        if (Top.onlineManager.clientOfTheDay is not { character: { } client } today)
+        {
+            clientOfTheDayButton.Subtitle = Text("#COTDButtonLoadError");
+            yield break;
+        }
+        clientOfTheDayButton.Subtitle = RichText.Escape(client.GetDisplayName());
+        clientOfTheDayCharacterVisuals.Silhouette = null;
+        clientOfTheDayCharacterVisuals.GenerateCharacter(client);
+        clientOfTheDayHasData = true;
+        if (today.playerRank <= 0) yield break;
+        clientOfTheDayPreview.SetActive(true);
+        var gender = State.player.avatar?.GetGender() ?? Gender.Male;
+        clientOfTheDayPreviewText.Text = TranslationText.ReplaceGenderText(Text("#youAre"), gender) + "<br>" + ToolBox.GetNumberAsOrdinal(today.playerRank);
+    }
+
+    IEnumerator<Wait?> ShowTheme(MainMenuScreenBase screen)
+    {
+        StopVoteCountdown();
+        screen.Populate();
+        yayOrNayButton.Subtitle = Text("#loading");
+        while (!screen.Loaded) yield return Wait.Seconds(pollInterval);
+
+        var theme = (IShowsTheme)screen;
+        if (theme.CurrentThemeName == "")
+        {
+            yayOrNayButton.Subtitle = Text("#yonThemeUnknown");
+            yield break;
+        }
+        yayOrNayButton.Subtitle = Text("#yonTheme").Replace("@theme", theme.CurrentThemeName.ToUpperInvariant());
+        yayOrNayHasData = true;
+        if (theme.HasFinishedVoting || theme.CanVoteDate <= GameContext.Current.UtcNow()) yield break;
+        StopVoteCountdown();
+        voteCountdown = Run(CountDownToVotes(theme));
+    }
+
+    IEnumerator<Wait?> CountDownToVotes(IShowsTheme theme)
+    {
+        while (GameContext.Current.UtcNow() < theme.CanVoteDate)
+        {
+            yayOrNayPreview.SetActive(true);
+            yayOrNayPreviewVoteCountdownText.Text = DateHelper.GetTimeRemainingStringShort(theme.CanVoteDate - GameContext.Current.UtcNow());
+            yield return Wait.Seconds(1);
+        }
+        yayOrNayPreview.SetActive(false);
+        voteCountdown = null;
+    }
+
+    void StopVoteCountdown()
+    {
+        voteCountdown?.Stop();
+        voteCountdown = null;
+        yayOrNayPreview.SetActive(false);
+    }
+
+    void UpdateFriendRequests()
+    {
+        if (HasOnlineModes) Top.onlineManager.GetFriendRequests(true, (success, requests) =>
+        {
+            int count = success ? requests?.Count ?? 0 : 0;
+            friendsButton.ShowAlert(count > 0, count > 9 ? "9+" : count.ToString());
+        });
+    }
+
+    public void UpdateLoveRankButtonInfo()
+    {
+        bool open = State.progression.doneDateAfterOnlineUnlocked && IsUnlocked(ProgressionSystem.ClientOfTheDay);
+        loveRankButton.Owner.SetActive(open);
+        if (open && !HasSeen("#tutLoveRankBoard01")) SetMainMenuPendingTutorialKey("#tutLoveRankBoard01");
+        if (Top.onlineManager.LoveRank >= 0) Owner.GetInParents<MainMenu>()!.profile.UpdateLoveRank(Top.onlineManager.LoveRank);
+    }
+}

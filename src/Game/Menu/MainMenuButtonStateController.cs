@@ -1,0 +1,122 @@
+namespace Zelva.Game;
+
+/// <summary>What the buttons of the menu's body show, which of them are open, and which explanation is due next.</summary>
+public sealed partial class MainMenuButtonStateController : Component
+{
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static string Text(string key) => GameText.GetString(key);
+    static bool HasSeen(string key) => State.tutorial.HasSeenMessage(key);
+    static bool IsUnlocked(ProgressionSystem system) => State.progression.IsSystemUnlocked(system);
+
+    public void Populate()
+    {
+        Top.Zelva.onMessageAction -= OnTutorialAction;
+        Top.Zelva.onMessageAction += OnTutorialAction;
+        UpdateButtons();
+    }
+
+    protected override void OnDestroyed() => Top.Zelva.onMessageAction -= OnTutorialAction;
+
+    public void UpdateButtons()
+    {
+        UpdateGameModeButton(!IsUnlocked(ProgressionSystem.Online) || !HasSeen("#tutOnline01"), friendsButton);
+        bool modesLocked = !IsUnlocked(ProgressionSystem.ClientOfTheDay) || !HasSeen("#tutOnlineModes01");
+        UpdateGameModeButton(modesLocked, clientOfTheDayButton);
+        UpdateGameModeButton(modesLocked, yayOrNayButton);
+
+        int waiting = State.mainLobbyQueue.Count;
+        rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
+        rondivoLobbySizeText.Text = $"{waiting}/3";
+        rondivoButton.Subtitle = Text(waiting > 0 ? "#openForBusiness" : "#nobodyWaiting");
+        waitingClients.Populate();
+
+        UpdateOnlineSubtitles();
+        bottomButtonsRT.SetActive(State.progression.unlockedBoosters.Count > 0);
+        UpdateMissionsButton();
+        UpdateSpinButton();
+        heartscopeButton.SetActive(IsUnlocked(ProgressionSystem.Heartscope));
+        UpdateAlerts();
+
+        if (IsUnlocked(ProgressionSystem.Online) && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
+        else if (IsUnlocked(ProgressionSystem.ClientOfTheDay) && !HasSeen("#tutOnlineModes01")) SetMainMenuPendingTutorialKey("#tutOnlineModes01");
+        else if (heartscopeButton.ActiveSelf && !HasSeen("#tutHeartscope01")) SetMainMenuPendingTutorialKey("#tutHeartscope01");
+    }
+
+    public static void UpdateGameModeButton(bool locked, MainMenuGameModeButton button) => button.SetLocked(locked);
+
+    public void SetMainMenuPendingTutorialKey(string key, Func<string, string>? filter = null) =>
+        Owner.GetInParents<MainMenu>()!.SetPendingTutorialKey(key, filter);
+
+    void UpdateMissionsButton()
+    {
+        missionsButton.SetActive(IsUnlocked(ProgressionSystem.Missions));
+        if (!missionsButton.ActiveSelf) return;
+        var missions = State.missions;
+        bool due = missions.missionList.Count == 0
+            || missions.missionList.Any(mission => mission.complete && !missions.missionsClaimedList.Contains(mission.key))
+            || missions.CanRefreshMissions(GameContext.Current.UtcNow());
+        missionsButtonAlert.SetActive(due);
+        if (due) TweenHelper.PulseObject(missionsButtonAlert, 1.25f);
+        if (!HasSeen("#tutMissions01")) SetMainMenuPendingTutorialKey("#tutMissions01");
+    }
+
+    void UpdateSpinButton()
+    {
+        spinButton.SetActive(Built.Current.prizeWheels);
+        uint tokens = State.player.spinTokens;
+        spinButtonTokensAlert.Sign = tokens > 9 ? "9+" : tokens > 0 ? tokens.ToString() : "";
+    }
+
+    /// <summary>A mode has news when the player has not looked at it since its period began.</summary>
+    void UpdateAlerts()
+    {
+        var (now, seen) = (GameContext.Current.UtcNow(), Top.gameModeNotifications);
+        var week = DateHelper.GetWeekFromDateTime(now);
+        var halfWeek = DateHelper.DayOfWeekAsInt(now) > 4 ? week.AddDays(4) : week;
+        rondivoButton.ShowAlert(HasOnlineModes && seen.lastViewedGlobal < week);
+        clientOfTheDayButton.ShowAlert(clientOfTheDayButton.IsOpen && seen.lastViewedClientOfTheDay < now.Date);
+        yayOrNayButton.ShowAlert(yayOrNayButton.IsOpen && seen.lastViewedYayOrNay < halfWeek);
+    }
+
+    #region What the host points at
+
+    void OnTutorialAction(string action)
+    {
+        switch (action)
+        {
+            case "playButton": PointAt(rondivoButton.Controller); break;
+            case "missionButton": PointAt(missionsButton.Get<Button>()); break;
+            case "loveRankButton": PointAt(loveRankButton); break;
+            case "heartscopeButton": PointAt(heartscopeButton.Get<Button>()); break;
+            case "friendsButton":
+                UnlockGameModeButtonWithAnimation(friendsButton, () => friendsButton.Subtitle = Text("#friendButtonSubtitle"));
+                PointAt(friendsButton.Controller);
+                break;
+            case "specialModes":
+                UnlockGameModeButtonWithAnimation(clientOfTheDayButton, null);
+                UnlockGameModeButtonWithAnimation(yayOrNayButton, UpdateOnlineButtonInfo);
+                break;
+        }
+
+        static void PointAt(Button? button) => Top.tutorialController.SetupButton(button, false, true, null);
+    }
+
+    /// <summary>The button opens under a flash. Without a free flash it stays as it is until the next update.</summary>
+    public void UnlockGameModeButtonWithAnimation(MainMenuGameModeButton button, Action? callback)
+    {
+        if (buttonOverlayImageArray.Find(overlay => !overlay.ActiveSelf) is not { } flash) return;
+        flash.SetParent(button.Owner);
+        flash.Bounds = button.Owner.Area;
+        flash.SetActive(true);
+        flash.Alpha = 0;
+        flash.FadeTo(1, .25f).Then(() =>
+        {
+            UpdateGameModeButton(false, button);
+            callback?.Invoke();
+            flash.FadeTo(0, .25f).After(.15f).Then(() => flash.SetActive(false));
+        });
+    }
+
+    #endregion
+}

@@ -1,0 +1,45 @@
+namespace Zelva.Game;
+
+/// <summary>A way to play, on the <see cref="ModeTicket"/> of the same object: locked or open, with a dot when there is news.</summary>
+public sealed class MainMenuGameModeButton : Component
+{
+    GameObject lockedRT = null!, alertRT = null!;
+    Badge alert = null!;
+
+    public ModeTicket Controller { get; private set; } = null!;
+
+    /// <summary>The mode's picture, inside the ticket. It goes down with a pressed ticket.</summary>
+    public GameObject iconContentRT { get; private set; } = null!;
+
+    public bool IsOpen => Controller.Interactable;
+    public string Subtitle { get => Controller.Subtitle; set => Controller.Subtitle = value; }
+
+    protected override void OnAwake()
+    {
+        Controller = Owner.Get<ModeTicket>()!;
+        var inside = Owner.Area.Inset(2, 2, 2, 8);
+        iconContentRT = new("Icon", Owner) { Bounds = inside, Clip = 14, Touchable = false };
+        lockedRT = Owner.Place(Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y * .3f), 40, 40), new Picture("Icons/lock")).Owner;
+        lockedRT.SetActive(false);
+        alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!" });
+        alertRT = alert.Owner;
+        alertRT.SetActive(false);
+        Controller.Changed += () => iconContentRT.Bounds = inside.Offset(0, Controller.IsPressed ? 4 : 0);
+    }
+
+    public void SetLocked(bool locked)
+    {
+        iconContentRT.SetActive(!locked);
+        lockedRT.SetActive(locked);
+        Controller.Interactable = !locked;
+    }
+
+    public void ShowAlert(bool due, string sign = "!")
+    {
+        alert.Sign = sign;
+        if (due == alertRT.ActiveSelf) return;
+        alertRT.SetActive(due);
+        if (due) TweenHelper.PulseObject(alertRT, 1.15f);
+        else alertRT.CancelTweens();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Two moments at which the host takes the whole menu: the first visit, when the player gets a name, and level 5, when they
+/// get a face, hobbies and a little money for the wardrobe.
+/// </summary>
+public sealed class MainMenuProgression : Component
+{
+    const int coinGift = 500, avatarLevel = 5;
+
+    string progressionKey = "";
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+
+    MainMenuSceneRoot Root => Owner.GetInParents<MainMenuSceneRoot>()!;
+
+    /// <summary>Whether such a moment is due. It stays due until it has begun.</summary>
+    public bool CheckProgression()
+    {
+        var player = State.player;
+        if (State.progression.tutorialDatesDone == 0)
+        {
+            if (player.avatar is null) progressionKey = "#tutIntro01";
+        }
+        else if (Built.Current.avatarCreation && player.GetLevel() >= avatarLevel && player.avatar is { } avatar && string.IsNullOrEmpty(avatar.Personality.hobbies[0]))
+            progressionKey = "#tutAvatarCreation01";
+        return progressionKey != "";
+    }
+
+    public void Populate()
+    {
+        if (progressionKey == "") return;
+        Top.Zelva.ShowTutorial(progressionKey, progressionKey == "#tutIntro01" ? AskForName : () => Run(GiveCoins()), true);
+    }
+
+    void AskForName()
+    {
+        EndProgression();
+        ShowCustomiseCharacter(Root.mainMenu).FirstScreenOnly();
+    }
+
+    IEnumerator<Wait?> GiveCoins()
+    {
+        int coins = (int)State.player.coins;
+        Top.ShowFloatingCoinsUI(true, true);
+        yield return Wait.GameSeconds(1);
+        Top.UpdateFloatingCoinsUI(coins, coins + coinGift, .25f);
+        ButtonSounds.Play(Stage, "add_coins");
+        yield return Wait.GameSeconds(1.25f);
+        Top.Zelva.ShowTutorial("#tutAvatarCreation02", () =>
+        {
+            Top.ShowFloatingCoinsUI(false, false);
+            State.player.AddCoins(coinGift);
+            EndProgression();
+            ShowCustomiseCharacter(Root.mainMenu).StartFromBeginning(false, null);
+            Top.menuHeader.Owner.SetActive(true);
+            Top.menuHeader.Populate(null);
+        }, true);
+    }
+
+    public void EndProgression()
+    {
+        progressionKey = "";
+        Owner.SetActive(false);
+        Root.mainMenu.Populate();
+    }
+
+    public CustomiseCharacterFlow ShowCustomiseCharacter(MainMenu mainMenu)
+    {
+        var flow = mainMenu.customiseCharacterFlow;
+        mainMenu.Hide(true);
+        flow.Owner.SetActive(true);
+        flow.onFinished += OnCustomiseCharacterFinished;
+        return flow;
+    }
+
+    void OnCustomiseCharacterFinished(Character? character)
+    {
+        Root.mainMenu.customiseCharacterFlow.onFinished -= OnCustomiseCharacterFinished;
+        Root.ProgressionScreenFinished();
+    }
+}

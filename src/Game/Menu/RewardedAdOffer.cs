@@ -1,0 +1,34 @@
+namespace Zelva.Game;
+
+/// <summary>A video that the player may watch for a fixed benefit. The screen that owns the offer grants it.</summary>
+public class RewardedAdOffer(string analyticsName)
+{
+    /// <summary>Told once for each claim: true for a video watched to its end.</summary>
+    public Action<bool>? onRewardClaimed;
+
+    public void MobileClaimReward()
+    {
+        var videos = AdManager.RewardedVideos;
+        if (!videos.IsReady)
+        {
+            Top.Instance.Zelva.ShowMessage(GameText.HardcodedZelva("Sorry, darling! We can't show you this ad at the moment!"), "positive",
+                ZelvaMessageUI.MakeDefault(), () => onRewardClaimed?.Invoke(false));
+            return;
+        }
+        GameContext.Current.Audio.Bus("MusicBus").Paused = true;
+        Analytics.Send("Ad Watched", ("name", analyticsName));
+        videos.Show(HandleShowAdvertResult);
+    }
+
+    void HandleShowAdvertResult(AdShowResult result)
+    {
+        GameContext.Current.Audio.Bus("MusicBus").Paused = false;
+        if (result == AdShowResult.Finished) AdManager.UpdateRewardedAdWatchedAnalytics();
+        onRewardClaimed?.Invoke(result == AdShowResult.Finished);
+    }
+}
+
+public sealed class LobbyAdOffer() : RewardedAdOffer("lobby client")
+{
+    public void ClaimNewClientAd() => MobileClaimReward();
+}

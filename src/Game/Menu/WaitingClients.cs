@@ -1,0 +1,27 @@
+namespace Zelva.Game;
+
+/// <summary>Those who wait in the lobby, side by side on a poster; its object is their room.</summary>
+public sealed class WaitingClients(int most) : Component
+{
+    readonly List<CharacterVisuals> figures = [];
+
+    public void Populate()
+    {
+        var waiting = GameState.Current!.mainLobbyQueue;
+        int count = Math.Min(most, waiting.Count);
+        // Shoulders may overlap, faces may not.
+        float width = Math.Min(Owner.Size.Y * .75f, Owner.Size.X / (.74f + .52f * Math.Max(0, count - 1))), height = width / .75f, step = width * .52f;
+        for (int i = 0; i < Math.Max(count, figures.Count); i++)
+        {
+            if (i == figures.Count) figures.Add(Owner.Place(new(0, 0, width, height), new CharacterVisuals()));
+            var figure = figures[i];
+            figure.Owner.SetActive(i < count);
+            if (i >= count) continue;
+            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * step;
+            figure.Owner.Bounds = new(middle - width / 2, Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f), width, height);
+            if (figure.character == waiting[i]) continue;
+            figure.GenerateCharacter(waiting[i]);
+            figure.BringToLife();
+        }
+    }
+}
