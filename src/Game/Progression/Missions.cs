@@ -19,8 +19,6 @@ public sealed partial class Missions
     public DateTime lastMissionUpdateTime;
     public MissionDifficulty difficultiesRefreshedToday;
 
-    public bool CanRefreshMissions(DateTime now) => lastMissionUpdateTime.Date != now.Date;
-
     /// <summary>Whether a mission still waits for this statistic; only then is it counted.</summary>
     public bool DoesAnyMissionUseStat(string statName) =>
         ToolBox.Find(missionList, mission => mission.statName == statName) is { } mission && !missionsClaimedList.Contains(mission.key);
