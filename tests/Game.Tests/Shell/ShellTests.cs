@@ -31,9 +31,12 @@ public sealed class ShellTests : IDisposable
     static Player Player => GameState.Current!.player;
     void Click(string key) => stage.Click(Text(key));
 
+    /// <summary>As somebody who has a name and is through with the rehearsals.</summary>
     void OpenMenu()
     {
         stage.Run(1.5f);
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        Player.avatar ??= CreateCharacters.CreateDefaultCharacter(0, 0);
         Click("#play");
         stage.Run(.5f);
     }
@@ -163,6 +166,7 @@ public sealed class ShellTests : IDisposable
         var analytics = new Counted();
         GameContext.Current.Set<IAnalytics>(analytics);
         OpenMenu();
+        analytics.Events.Clear();
         (Player.coins, Player.pearls) = (151, 2);
         var top = Top.Instance;
         Assert.True(top.TryToMakePurchase("hat", 151, false));
