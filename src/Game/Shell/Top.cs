@@ -100,9 +100,11 @@ public sealed partial class Top : Component
         return ratio < .56f ? AspectRatio.NarrowerThanNineBySixteen : AspectRatio.Unknown;
     }
 
-    /// <summary>A closed or hidden window may not come back: the copy on the server goes out first.</summary>
+    /// <summary>A closed or hidden window may not come back: the game is saved, and its copy goes out.</summary>
     void OnNotice(InputKind notice)
     {
-        if (notice is InputKind.Minimised or InputKind.Quit) SaveHelper.UploadCloudSave(true);
+        if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
+        if (LoadedFilename != "") SaveGame();
+        SaveHelper.UploadCloudSave(true);
     }
 }
