@@ -5,30 +5,35 @@ namespace Zelva.People;
 /// <summary>Photographs figures as the game draws them: a crowd, or one movement in steps.</summary>
 static class Portraits
 {
-    public static void Crowd(int seed, string file)
+    /// <summary>Fifteen people large; of one outer type (0 to 9), or of all.</summary>
+    public static void Crowd(int seed, int type, string file)
     {
+        const int Columns = 5, Rows = 3;
         GameContext.Current.Random.Seed(seed);
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
-        for (int i = 0; i < 48; i++)
+        for (int i = 0; i < Columns * Rows; i++)
         {
             var person = Character.Create();
-            person.NewSpecificCharacter(i % 2, i / 2 % 10, 0, 1, createSimpleCharacter: true);
-            Place(stage, i, 6, 8).GenerateCharacter(person);
+            person.NewSpecificCharacter(i % 2, type >= 0 ? type : (seed * 5 + i) % 10, 0, 1, createSimpleCharacter: true);
+            Place(stage, i, Columns, Stage.Width / Columns * 4 / 3).GenerateCharacter(person);
+            var look = new FigureLook(person);
+            string worn = string.Join(' ', ((FigureLayer[])[look.HairFront, look.HairBack, look.Hat, look.FacialHair, look.Face, .. look.Clothes]).Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
+            Console.WriteLine($"{i / Columns + 1}.{i % Columns + 1} {(StereoType)person.outerTypeNumber}: {worn}");
         }
         stage.Run(.1f);
-        Save(stage, file);
+        Save(stage, file, Rows * Stage.Width / Columns * 4 / 3);
     }
 
-    /// <summary>Twelve moments of one clip.</summary>
+    /// <summary>Twenty moments of one clip.</summary>
     public static void Movement(int seed, string clip, string file)
     {
         GameContext.Current.Random.Seed(seed);
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
         var person = CreateCharacters.CreateClient(-1);
         var length = GameContext.Current.Get<CharacterClips>().Find(clip)?.Length ?? throw new ArgumentException($"there is no clip '{clip}'");
-        for (int i = 0; i < 24; i++)
+        for (int i = 0; i < 20; i++)
         {
-            var figure = Place(stage, i, 6, 8);
+            var figure = Place(stage, i, 5, Stage.Width / 5 * 4 / 3);
             figure.GenerateCharacter(person);
             figure.Animator.animate = true;
             figure.Animator.SetPlayIdleAnimations(false);
@@ -48,12 +53,12 @@ static class Portraits
                 if (component != figure) component.Enabled = false;
             figure.Owner.SetActive(true);
         }
-        Save(stage, file);
+        Save(stage, file, 4 * Stage.Width / 5 * 4 / 3);
     }
 
-    static CharacterVisuals Place(Stage stage, int i, int columns, int rows)
+    static CharacterVisuals Place(Stage stage, int i, int columns, float height)
     {
-        float width = Stage.Width / columns, height = Stage.Height / rows;
+        float width = Stage.Width / columns;
         var cell = new GameObject("cell", stage.Persistent) { Bounds = new(i % columns * width, i / columns * height, width, height), Clip = 0 };
         cell.Add(new Ground(i % 2 == 0 ? new(0xd0, 0xe5, 0xea) : new(0xf6, 0xe3, 0xb4)));
         return cell.Place(new Rect(0, height - width * 4 / 3, width, width * 4 / 3), new CharacterVisuals());
@@ -68,9 +73,15 @@ static class Portraits
         }
     }
 
-    static void Save(Stage stage, string file)
+    /// <summary>The upper part of the stage, as far as people stand on it.</summary>
+    static void Save(Stage stage, string file, float height)
     {
-        stage.Save(file, 1620, 2880);
+        const int Width = 2400;
+        stage.Save(file, Width, Width * 16 / 9);
+        using (var whole = SKImage.FromEncodedData(file))
+        using (var part = whole.Subset(new(0, 0, Width, (int)(height * Width / Stage.Width))))
+        using (var stream = File.Create(file))
+            part.Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
         Console.WriteLine(Path.GetFullPath(file));
     }
 }

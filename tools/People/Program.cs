@@ -8,8 +8,8 @@ switch (args.FirstOrDefault())
     case "matches": Matches.Print(seed); break;
     case "speed": Speed.Measure(seed); break;
     case "frames": Frames.Measure(seed); break;
-    case "crowd": Portraits.Crowd(seed, "out/crowd.png"); break;
-    case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], "out/clip.png"); break;
+    case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
+    case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], $"out/{args[1]}.png"); break;
     default:
         Console.WriteLine("""
             dotnet run --project tools/People -- <what>
@@ -17,7 +17,7 @@ switch (args.FirstOrDefault())
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
               frames [seed]    measures what a frame with sixteen people costs
-              crowd [seed]     photographs people as the game draws them
+              crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               clip <name>      photographs one movement from its beginning to its end
             """);
         break;

@@ -52,8 +52,8 @@ static class Beards
         // chin fluff that tries its best
         var fluff = new Part("beard_07");
         foreach (var (x, y, dx, l) in new[] { (232.0, 312.0, -4.0, 14.0), (240, 316, -3, 16), (248, 318, -1, 18), (256, 318, 1, 19), (264, 317, 3, 17), (272, 314, 4, 15), (279, 309, 5, 12), (245, 311, -2, 11), (261, 311, 2, 11) })
-            fluff.Ink([(x, y), (x + dx * .7, y + l * .5), (x + dx * 1.6, y + l)], 3.4, .5, 0, "#7d6a86", .2);
-        foreach (var (x, dx) in new[] { (228.0, -4.0), (236, -3), (244, -2), (268, 2), (276, 3), (284, 4) }) fluff.Ink([(x, 277), (x + dx, 284)], 2.2, .5, 0, "#7d6a86", .2, .8);
+            fluff.Ink([(x, y - 2), (x + dx * .7, y + l * .6), (x + dx * 1.6, y + l * 1.2)], 5, .5, 0, "#6d5a76", .2);
+        foreach (var (x, dx) in new[] { (228.0, -4.0), (236, -3), (244, -2), (268, 2), (276, 3), (284, 4) }) fluff.Ink([(x, 276), (x + dx, 285)], 3, .5, 0, "#6d5a76", .2);
         yield return fluff;
 
         // narrow plaited chin beard with a bead
@@ -73,7 +73,7 @@ static class Beards
         yield return new Part("moustache_01").Form(Moustache(0, 0), Tone.Hair, (-3, -4), 1.8, (.8, 1.2));
 
         yield return new Part("moustache_02")      // pencil
-            .Ink([(254, 277), (238, 276), (217, 284)], 7, .8, 0, "#8d7c95", .3).Ink([(260, 277), (275, 275), (293, 283)], 7, .8, 0, "#8d7c95", .3);
+            .Form([Loop((255, 274, "c"), (238, 273), (214, 285, "c"), (236, 281), (255, 280, "c")), Loop((260, 274, "c"), (276, 272), (297, 284, "c"), (278, 280), (260, 280, "c"))], Tone.Hair, (0, -2), 1.5, (.5, .8));
 
         // broad honest brush
         yield return new Part("moustache_03").Form(Loop((257, 270, "c"), (240, 265), (220, 272), (208, 289), (212, 300, "c"), (234, 293), (257, 292), (280, 292), (301, 298, "c"), (304, 286), (293, 271), (274, 265)), Tone.Hair, (-3, -4), 2, (.8, 1.4))

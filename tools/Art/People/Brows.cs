@@ -20,6 +20,10 @@ static class Brows
             yield return Brow("brows_01", i, 9, 3, 0);
             yield return Brow("brows_02", i, 13, 1, 4);
             yield return Brow("brows_03", i, 6.5, -2.5, 1);          // straight and fine
+            yield return Brow("brows_05", i, 9, -2, 3);              // a man's, straight and light
+            yield return Brow("brows_06", i, 12, 1, 2);              // a woman's, thick as they grew
+            yield return Brow("brows_07", i, 12.5, 8, 0);            // a man's, high in the middle
+            yield return Brow("brows_08", i, 6, 8, -3);              // a woman's, thin half moons
             var bushy = Brow("brows_04", i, 17, 2, 4);
             // single hairs that stand off
             var ((a, b, _), (d, e, _)) = Moods[i];

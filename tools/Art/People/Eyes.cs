@@ -10,8 +10,11 @@ sealed record EyeShape
     public double Peak = -.1;                     // highest point, -1 outer to 1 inner
     public double Lid = 6, Wing = 7, Crease = 8;  // upper lid's weight, its outer end, distance of the fold above it (0 none)
     public double Flat;                           // half shut: a straight lid at this height
+    public double Wide = 1, Spread;               // share of the usual width; how far the eyes stand apart beyond the usual
     public double Low = 1;                        // weight of the lower lid
     public bool Bags, LaughLines;
+
+    public (double X, double Half, int Side) Place((double X, double Half, int Side) eye) => (eye.X - eye.Side * Spread, eye.Half * Wide, eye.Side);
 }
 
 static class Eyes
@@ -32,8 +35,10 @@ static class Eyes
             (4, Woman with { Top = 18, Bottom = 17, Outer = 1, Wing = 6, Bags = true }),                                    // grown-up
             (5, Woman with { Top = 14.5, Bottom = 14, Outer = 8, Inner = -6, Peak = -.25, Wing = 8, Lid = 5.5, Crease = 6 }),   // narrow, tilted up
             (6, Woman with { Top = 13, Bottom = 19, Outer = 0, Inner = -4, Peak = -.05, Lid = 7, Wing = 7, Crease = 5 }),   // heavy-lidded
-            (7, Woman with { Top = 18, Bottom = 17, Outer = 4, Inner = -7, Peak = .05, Lid = 5, Wing = 5, Crease = 0 }),    // no fold
-            (8, Woman with { Top = 16, Bottom = 15, Outer = -2, Inner = -3, Peak = 0, Lid = 5, Wing = 4, Crease = 4.5, Bags = true, LaughLines = true }),   // deep-set
+            (7, Woman with { Top = 18, Bottom = 17, Outer = 4, Inner = -7, Peak = .05, Lid = 5, Wing = 5, Crease = 0, Spread = 3 }),    // no fold, wide apart
+            (8, Woman with { Wide = .93, Top = 16, Bottom = 15, Outer = -2, Inner = -3, Peak = 0, Lid = 5, Wing = 4, Crease = 4.5, Bags = true, LaughLines = true }),   // deep-set
+            (9, Woman with { Top = 17, Bottom = 17, Wide = .82, Wing = 5, Lid = 5, Crease = 6, Spread = 1 }),                // small and bright
+            (10, Woman with { Top = 16, Bottom = 13, Wide = 1.1, Outer = 5, Inner = -5, Peak = -.2, Wing = 11, Lid = 7, Crease = 7 }),   // long almond
             (13, Woman with { Top = 27, Bottom = 24, Peak = 0, Crease = 5 }),                                               // wide
             (14, Woman with { Flat = 6, Crease = 10 }),                                                                     // half shut
             (15, Woman with { Top = 18, Bottom = 20, Outer = -5, Inner = 3, Peak = .3, Wing = 5 }),                         // sad
@@ -41,13 +46,15 @@ static class Eyes
         (int Number, EyeShape Shape)[] men =
         [
             (1, Man),
-            (2, Man with { Top = 15, Bottom = 16, Outer = 3 }),
+            (2, Man with { Top = 15, Bottom = 16, Outer = 3, Wide = .9 }),
             (3, Man with { Outer = -3, Inner = -1, Peak = .1 }),
-            (4, Man with { Top = 15, Bottom = 16, Outer = -1, Bags = true }),
+            (4, Man with { Top = 15, Bottom = 16, Outer = -1, Bags = true, Spread = -1.5 }),
             (5, Man with { Top = 12, Bottom = 12.5, Outer = 5, Inner = -5, Peak = -.2, Crease = 5 }),
             (6, Man with { Top = 11, Bottom = 16, Outer = -2, Peak = 0, Lid = 6, Crease = 4.5 }),
-            (7, Man with { Top = 15, Bottom = 15, Outer = 3, Inner = -6, Peak = .1, Lid = 4.2, Crease = 0 }),
-            (8, Man with { Top = 13, Bottom = 14, Outer = -3, Inner = -2, Peak = 0, Crease = 4, Bags = true, LaughLines = true }),
+            (7, Man with { Top = 15, Bottom = 15, Outer = 3, Inner = -6, Peak = .1, Lid = 4.2, Crease = 0, Spread = 3 }),
+            (8, Man with { Wide = .9, Top = 13, Bottom = 14, Outer = -3, Inner = -2, Peak = 0, Crease = 4, Bags = true, LaughLines = true }),
+            (9, Man with { Top = 14, Bottom = 14, Wide = .8, Outer = 0, Inner = -2, Crease = 5, Spread = 1 }),    // small and round
+            (10, Man with { Top = 11, Bottom = 17, Outer = -5, Inner = -2, Peak = .15, Lid = 6, Crease = 5, Bags = true, Spread = 2.5 }),    // sleepy hound
             (13, Man with { Top = 24, Bottom = 22, Peak = 0, Crease = 5 }),
             (14, Man with { Flat = 5, Crease = 9 }),
             (15, Man with { Top = 15, Bottom = 18, Outer = -5, Inner = 3, Peak = .3 }),
@@ -58,7 +65,7 @@ static class Eyes
             {
                 yield return Open($"{stem}{number:00}", shape, woman);
                 var mask = new Part($"{stem}{number:00}_mask");
-                foreach (var eye in Both) mask.Fill(Loop([.. Upper(eye, shape), .. Lower(eye, shape)]), "#ffffff", more: " stroke=\"#ffffff\"");
+                foreach (var eye in Both.Select(shape.Place)) mask.Fill(Loop([.. Upper(eye, shape), .. Lower(eye, shape)]), "#ffffff", more: " stroke=\"#ffffff\"");
                 yield return mask;
             }
             yield return Shut(stem + "11", woman, laughing: false);
@@ -86,7 +93,7 @@ static class Eyes
     static Part Open(string name, EyeShape e, bool woman, (double X, double Half, int Side)[]? eyes = null)
     {
         var p = new Part(name);
-        foreach (var eye in eyes ?? Both)
+        foreach (var eye in (eyes ?? Both).Select(e.Place))
         {
             Pt Q(double u, double up, bool corner = false) => At(eye, u, up, corner);
             var upper = Upper(eye, e);

@@ -37,8 +37,12 @@ static class Mouths
         {
             yield return Mouth($"mouth_m1_{i + 1:00}", All[i], false, 0, 1);
             yield return Mouth($"mouth_m2_{i + 1:00}", All[i], false, 1, 1.12);
+            yield return Mouth($"mouth_m3_{i + 1:00}", All[i], false, 0, .8);
+            yield return Mouth($"mouth_m4_{i + 1:00}", All[i], false, 1.7, 1);
             yield return Mouth($"mouth_f1_{i + 1:00}", All[i], true, 1, 1);
             yield return Mouth($"mouth_f2_{i + 1:00}", All[i], true, 1.35, 1.1);
+            yield return Mouth($"mouth_f3_{i + 1:00}", All[i], true, 1.3, .8);
+            yield return Mouth($"mouth_f4_{i + 1:00}", All[i], true, .6, 1.12);
         }
     }
 

@@ -36,13 +36,14 @@ static class PeopleSheets
     public static void Faces(Sheet sheet, string[] args)
     {
         bool woman = args.FirstOrDefault() != "m";
-        string[] faces = woman ? ["face_01", "face_06", "face_07", "face_08", "face_03"] : ["face_02", "face_04", "face_05", "face_03"];
-        for (int i = 0; i < 24; i++)
+        string[] faces = woman ? ["face_01", "face_06", "face_07", "face_08", "face_03", "face_09", "face_12", "face_13", "face_11"] : ["face_02", "face_04", "face_05", "face_10", "face_03", "face_09", "face_11", "face_12", "face_13"];
+        string[] brows = woman ? ["brows_01", "brows_06", "brows_03", "brows_08"] : ["brows_02", "brows_05", "brows_04", "brows_07"];
+        for (int i = 0; i < 30; i++)
         {
             var who = Someone(woman, i) with
             {
-                Face = faces[i % faces.Length], Nose = $"nose_{i % 6 + 1:00}", Eye = $"eyes0{(woman ? 2 : 1)}_{i % 8 + 1:00}",
-                Mouth = (woman ? "mouth_f" : "mouth_m") + (i / 2 % 2 + 1), Brows = "brows_0" + (woman ? i / 3 % 2 * 2 + 1 : i / 3 % 2 * 2 + 2),
+                Face = faces[i % faces.Length], Nose = $"nose_{i % 10 + 1:00}", Eye = $"eyes0{(woman ? 2 : 1)}_{i * 3 % 10 + 1:00}",
+                Mouth = (woman ? "mouth_f" : "mouth_m") + (i * 3 % 4 + 1), Brows = brows[i % 4],
                 MouthNow = i < 12 ? i + 1 : 1, BrowsNow = i < 12 ? i % 6 + 1 : 1, EyesNow = i is 3 ? 12 : i is 7 ? 13 : i is 8 ? 14 : i is 4 ? 15 : i is 11 ? 11 : null,
                 HairFront = woman ? "hair_f03_front" : "hair_m05_front", HairBack = woman ? "hair_f12_back" : "hair_m05_back",
             };

@@ -75,7 +75,7 @@ public abstract class CharacterVisualsBase : Component
             .. layers.Select(layer => layer.Picture).OfType<string>(),
             .. Enumerable.Range(1, CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
             .. Enumerable.Range(1, CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
-            .. Enumerable.Range(1, CharacterAnimator.ClosedEyes).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
+            .. Enumerable.Range(CharacterAnimator.ClosedEyes, 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
         ];
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
         return Stage.Art.Prepare(names, scale > 0 ? scale : unit * Stage.Art.BaseScale);
@@ -132,7 +132,7 @@ public abstract class CharacterVisualsBase : Component
         List<FigureLayer> layers =
         [
             look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour),
-            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.HairColour), look.HairFront,
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour), look.HairFront,
         ];
         if (!isNaked)
         {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>A picture and the colour it is dyed in. Nothing worn is a layer without a picture.</summary>
@@ -13,6 +15,9 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint)
 public sealed class FigureLook
 {
     const string Plain = "clothing_inner_female28";
+
+    /// <summary>How light the greys are that hair and brows are drawn in.</summary>
+    const float HairTone = .85f, BrowTone = .53f;
 
     readonly Character character;
     readonly CharacterAppearance look;
@@ -38,6 +43,7 @@ public sealed class FigureLook
     public IReadOnlyList<FigureLayer> Clothes { get; }
 
     public SKColor HairColour { get; }
+    public SKColor BrowColour { get; }
     public SKColor EyeColour { get; }
     public SKColor LipColour { get; }
 
@@ -55,7 +61,10 @@ public sealed class FigureLook
         look = character.Appearance;
         isMan = character.genderNumber == 0;
 
-        HairColour = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
+        var skin = Colour(Cell(AppearanceCategory.SkinColour, Real(look.colour_skin)));
+        var hair = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
+        HairColour = SetOff(hair, skin, HairTone);
+        BrowColour = SetOff(hair, skin, BrowTone);
         HairFront = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
         HairBack = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
         FacialHair = Layer("Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
@@ -68,7 +77,6 @@ public sealed class FigureLook
         MouthStem = Cell(AppearanceCategory.Mouth, Real(look.mouth));
         BrowsStem = Cell(AppearanceCategory.Eyebrows, Real(look.eyebrows));
 
-        var skin = Colour(Cell(AppearanceCategory.SkinColour, Real(look.colour_skin)));
         Face = Layer("Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
         Nose = Layer("Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
         Body = Layer("Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(4, character), Real(look.body), 1), skin);
@@ -142,6 +150,18 @@ public sealed class FigureLook
         int real = row < 1 || row >= colours.Length ? 1 : row;
         byte Channel(int column) => (byte)ToolBox.StringToInt(colours.GetCell(real, column), 255);
         return new(Channel(1), Channel(2), Channel(3));
+    }
+
+    /// <summary>Hair in the colour of the skin would melt into the face: it is taken darker, until it stands out.</summary>
+    static SKColor SetOff(SKColor hair, SKColor skin, float tone)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            var apart = new Vector3(hair.Red, hair.Green, hair.Blue) * tone - new Vector3(skin.Red, skin.Green, skin.Blue);
+            if (apart.Length() > 45) break;
+            hair = new((byte)(hair.Red * .84f), (byte)(hair.Green * .84f), (byte)(hair.Blue * .84f));
+        }
+        return hair;
     }
 
     /// <summary>"231/182/150", with a strength behind it where there are four.</summary>
