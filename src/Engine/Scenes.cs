@@ -50,14 +50,15 @@ public sealed class Scenes
             }
             if (load.Alone)
             {
-                foreach (var old in loaded) old.Root.End();
+                foreach (var old in loaded.ToArray()) old.Root.End();
                 loaded.Clear();
                 stage.Art.ReleaseUnused();
             }
             var scene = new Scene(load.Name, root);
             loaded.Add(scene);
             if (load.Alone) Current = scene;
-            build(scene);
+            try { build(scene); }
+            catch (Exception e) when (!stage.Strict) { Log.Error($"scene '{load.Name}' is not complete: {e}"); }
             load.End(scene);
         }
     }

@@ -130,7 +130,7 @@ public sealed partial class Stage : IDisposable
         dropping.Clear();
         for (int i = 0; i < leaving.Count; i++) leaving[i].End();
         leaving.Clear();
-        cast.RemoveAll(static component => component.IsRunning ? false : !(component.Listed = false));
+        cast.RemoveAll(static component => !(component.Listed = component.IsRunning));
     }
 
     internal void Enrol(Component component)
@@ -155,6 +155,16 @@ public sealed partial class Stage : IDisposable
     /// <summary>What the player did in a window of this view.</summary>
     public void Feed(InputEvent input, Viewport view)
     {
+        try
+        {
+            Answer(input, view);
+            Noticed?.Invoke(input.Kind);
+        }
+        catch (Exception e) when (!Strict) { Log.Error($"{input.Kind}: {e}"); }
+    }
+
+    void Answer(InputEvent input, Viewport view)
+    {
         switch (input.Kind)
         {
             case InputKind.PointerMoved: Pointer.Move(view.ToDesign(input.Position)); break;
@@ -169,12 +179,14 @@ public sealed partial class Stage : IDisposable
             case InputKind.PointerPressed when input.Button == PointerButton.Right: Pointer.PressRight(); break;
             case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Move(Pointer.Nowhere); break;
             case InputKind.Wheel: Pointer.Wheel(input.Wheel.Y); break;
-            case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers)); break;
+            case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers, input.Repeat)); break;
             case InputKind.KeyUp: Keyboard.Release(input.Key); break;
             case InputKind.Text: Keyboard.Type(input.Text); break;
-            case InputKind.FocusLost: Keyboard.ReleaseAll(); break;
+            case InputKind.FocusLost:
+                Keyboard.ReleaseAll();
+                Pointer.LetGo();
+                break;
         }
-        Noticed?.Invoke(input.Kind);
     }
 
     /// <summary>Everything that reaches the window, for those who care about more than pointer and keys.</summary>

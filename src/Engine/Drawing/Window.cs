@@ -286,14 +286,6 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Where the typed text stands, in pixels, so that a list of suggestions does not cover it.</summary>
-    public void SetTextArea(SKRect pixels)
-    {
-        float density = Math.Max(.1f, SDL_GetWindowPixelDensity(window));
-        var area = new SDL_Rect { x = (int)(pixels.Left / density), y = (int)(pixels.Top / density), w = (int)(pixels.Width / density), h = (int)(pixels.Height / density) };
-        SDL_SetTextInputArea(window, &area, 0);
-    }
-
     public string Clipboard
     {
         get => SDL_HasClipboardText() ? SDL_GetClipboardText() ?? "" : "";

@@ -16,7 +16,7 @@ public sealed class Keyboard(Stage stage)
     public void Press(KeyPress press)
     {
         down.Add(press.Key);
-        pressed.Add(press.Key);
+        if (!press.Repeat) pressed.Add(press.Key);
         if (stage.Pointer.Selected is { IsRunning: true } selected && selected.OnKey(press)) return;
         Unused?.Invoke(press);
     }
@@ -34,7 +34,8 @@ public sealed class Keyboard(Stage stage)
     internal void EndFrame() => pressed.Clear();
 }
 
-public readonly record struct KeyPress(Key Key, KeyModifiers Modifiers = KeyModifiers.None)
+/// <param name="Repeat">The key is being held down.</param>
+public readonly record struct KeyPress(Key Key, KeyModifiers Modifiers = KeyModifiers.None, bool Repeat = false)
 {
     public bool Shift => (Modifiers & KeyModifiers.Shift) != 0;
     public bool Command => (Modifiers & KeyModifiers.Command) != 0;

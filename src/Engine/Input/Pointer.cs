@@ -80,10 +80,17 @@ public sealed class Pointer(Stage stage)
         LookAgain();
         if (Pressed is not { } it) return;
         Pressed = null;
-        if (!it.IsRunning) return;
         bool inside = it == Hovered;
         it.OnRelease(inside);
         if (inside && !(dragging && it.TakesDrag(Position - pressedAt)) && it.IsRunning) it.OnClick();
+    }
+
+    /// <summary>Ends a press without a click: its object has gone, or the window no longer hears the pointer.</summary>
+    public void LetGo()
+    {
+        var it = Pressed;
+        (IsDown, Pressed) = (false, null);
+        if (it is { IsAlive: true }) it.OnRelease(inside: false);
     }
 
     /// <summary>The other button, which only the authoring tools use.</summary>
@@ -114,7 +121,7 @@ public sealed class Pointer(Stage stage)
         var target = Under?.GetInParents<PointerTarget>();
         if (target is { IsRunning: false }) target = null;
         if (Selected is { IsRunning: false }) Select(null);
-        if (Pressed is { IsRunning: false }) Pressed = null;
+        if (Pressed is { IsRunning: false }) LetGo();
         if (target == Hovered) return;
         var old = Hovered;
         Hovered = target;

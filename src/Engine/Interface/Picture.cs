@@ -3,17 +3,11 @@ namespace Zelva.Engine;
 /// <summary>Shows a picture on its object's area. An object without a size takes the picture's own.</summary>
 public class Picture : Component
 {
-    string? name;
-
     public Picture() { }
-    public Picture(string name) => this.name = name;
+    public Picture(string name) => Name = name;
 
     /// <summary>The path below the art folder, without ending; null shows nothing.</summary>
-    public string? Name
-    {
-        get => name;
-        set => name = value;
-    }
+    public string? Name { get; set; }
 
     public SKColor Tint { get; set; } = SKColors.White;
 
@@ -23,13 +17,13 @@ public class Picture : Component
 
     protected override void OnAwake()
     {
-        if (name is not null && Owner.Size == default) TakeNaturalSize();
+        if (Owner.Size == default) TakeNaturalSize();
     }
 
     public void TakeNaturalSize()
     {
-        if (name is null) return;
-        var size = Stage.Art.SizeOf(name);
+        if (Name is null) return;
+        var size = Stage.Art.SizeOf(Name);
         Owner.Size = new(size.Width, size.Height);
     }
 
@@ -37,11 +31,11 @@ public class Picture : Component
 
     protected internal override void Draw(Brush brush)
     {
-        if (name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
-        var natural = Stage.Art.SizeOf(name);
+        if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
+        var natural = Stage.Art.SizeOf(Name);
         float across = Owner.Size.X / natural.Width, down = Owner.Size.Y / natural.Height;
         if (KeepShape) across = down = Math.Min(across, down);
-        var sprite = Stage.Art.Get(name, Math.Max(across, down) * brush.Scale);
+        var sprite = Stage.Art.Get(Name, Math.Max(across, down) * brush.Scale);
         var canvas = brush.Canvas;
         int saved = canvas.Save();
         canvas.Translate((Owner.Size.X - natural.Width * across) / 2, (Owner.Size.Y - natural.Height * down) / 2);

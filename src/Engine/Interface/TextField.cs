@@ -8,8 +8,11 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     string text = "";
     int cursor, anchor;
     float scrolled;
-    RichText? laidOut;
+    double pressedAt = double.MinValue;
+    RichText? laidOut, hint;
     string? laidOutFor;
+    (string, SKColor, float) hintFor;
+    readonly SKPaint paint = new() { IsAntialias = true };
 
     public event Action<string>? Changed;
 
@@ -37,7 +40,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         get => text;
         set
         {
-            string kept = new([.. (value ?? "").Where(Allows).Take(MaxLength)]);
+            string kept = Allowed(value ?? "", MaxLength);
             if (kept == text) return;
             text = kept;
             cursor = anchor = text.Length;
@@ -76,7 +79,14 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         if (Stage.Pointer.Selected == this) Stage.Pointer.Select(null);
     }
 
-    protected internal override void OnPress() => cursor = anchor = PlaceUnderPointer();
+    /// <summary>A second press soon after the first takes the whole text.</summary>
+    protected internal override void OnPress()
+    {
+        double now = Stage.Time.RealNow;
+        (anchor, cursor) = now - pressedAt < .35 ? (0, text.Length) : (PlaceUnderPointer(), PlaceUnderPointer());
+        pressedAt = now;
+    }
+
     protected internal override void OnDrag(Vector2 by) => cursor = PlaceUnderPointer();
     public override bool TakesDrag(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
 
@@ -92,12 +102,12 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     {
         switch (key.Key)
         {
-            case Key.Left: Go(key.Command ? 0 : Before(cursor), key.Shift); break;
-            case Key.Right: Go(key.Command ? text.Length : After(cursor), key.Shift); break;
+            case Key.Left: Go(key.Command ? WordBefore(cursor) : Before(cursor), key.Shift); break;
+            case Key.Right: Go(key.Command ? WordAfter(cursor) : After(cursor), key.Shift); break;
             case Key.Home: Go(0, key.Shift); break;
             case Key.End: Go(text.Length, key.Shift); break;
-            case Key.Backspace: Erase(Before(cursor)); break;
-            case Key.Delete: Erase(After(cursor)); break;
+            case Key.Backspace: Erase(key.Command ? WordBefore(cursor) : Before(cursor)); break;
+            case Key.Delete: Erase(key.Command ? WordAfter(cursor) : After(cursor)); break;
             case Key.A when key.Command: (anchor, cursor) = (0, text.Length); break;
             case Key.C or Key.X when key.Command && !IsSecret && cursor != anchor:
                 Stage.WriteClipboard(text[Selection.From..Selection.To]);
@@ -114,6 +124,20 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(text[place - 1]) ? 2 : 1));
     int After(int place) => Math.Min(text.Length, place + (place < text.Length && char.IsHighSurrogate(text[place]) ? 2 : 1));
 
+    int WordBefore(int place)
+    {
+        while (place > 0 && text[place - 1] == ' ') place--;
+        while (place > 0 && text[place - 1] != ' ') place--;
+        return place;
+    }
+
+    int WordAfter(int place)
+    {
+        while (place < text.Length && text[place] != ' ') place++;
+        while (place < text.Length && text[place] == ' ') place++;
+        return place;
+    }
+
     void Go(int place, bool selecting)
     {
         cursor = place;
@@ -126,18 +150,33 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         Insert("");
     }
 
+    /// <summary>As much of a text as may stand here, without half a character at its end.</summary>
+    string Allowed(string typed, int room)
+    {
+        string allowed = new([.. typed.Where(Allows).Take(Math.Max(0, room))]);
+        return allowed is [.., var last] && char.IsHighSurrogate(last) ? allowed[..^1] : allowed;
+    }
+
     void Insert(string typed)
     {
         var (from, to) = Selection;
-        int room = MaxLength - (text.Length - (to - from));
-        string allowed = new([.. typed.Where(Allows).Take(Math.Max(0, room))]);
+        string allowed = Allowed(typed, MaxLength - (text.Length - (to - from)));
         string old = text;
         text = text[..from] + allowed + text[to..];
         cursor = anchor = from + allowed.Length;
         if (text != old) Changed?.Invoke(text);
     }
 
-    protected internal override bool FadesItself => true;
+    RichText HintLayout(float room)
+    {
+        if (hint is null || hintFor != (Hint, HintColor, room))
+        {
+            hintFor = (Hint, HintColor, room);
+            hint = new(RichText.Escape(Hint), (style with { Color = HintColor, Align = SKTextAlign.Left }).Label(), room);
+        }
+        return hint;
+    }
+
 
     protected internal override void Draw(Brush brush)
     {
@@ -147,15 +186,14 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         int saved = canvas.Save();
         canvas.ClipRect(SKRect.Create(Padding - 2, 0, room + 4, Owner.Size.Y));
         canvas.Translate(Padding - scrolled, top);
-        using var paint = new SKPaint { IsAntialias = true };
         if (cursor != anchor)
         {
             paint.Color = SelectionColor;
             float from = Layout.CursorAt(Selection.From).Left, to = Layout.CursorAt(Selection.To).Left;
             canvas.DrawRect(SKRect.Create(from, 0, to - from, Layout.Size.Height), paint);
         }
-        if (text.Length > 0) Layout.Draw(canvas, 0, 0, alpha: brush.Alpha);
-        else if (!IsEditing) new RichText(RichText.Escape(Hint), (style with { Color = HintColor, Align = SKTextAlign.Left }).Label(), room).Draw(canvas, 0, 0, alpha: brush.Alpha);
+        if (text.Length > 0) Layout.Draw(canvas, 0, 0);
+        else if (!IsEditing) HintLayout(room).Draw(canvas, 0, 0);
         if (IsEditing && Stage.Time.RealNow % 1 < .55)
         {
             paint.Color = style.Color;

@@ -114,6 +114,22 @@ public abstract class Component
         OnStart();
     }
 
+    /// <summary>A mistake in drawing would come back at every frame, so the component is switched off.</summary>
+    internal void TryDraw(Brush brush, Phases part)
+    {
+        if (!running || (Phases & part) == 0) return;
+        try
+        {
+            if (part == Phases.Draw) Draw(brush);
+            else DrawOver(brush);
+        }
+        catch (Exception e) when (!Stage.Strict)
+        {
+            Log.Error($"{GetType().Name} on '{Owner.Name}' is no longer drawn: {e}");
+            Enabled = false;
+        }
+    }
+
     internal void End()
     {
         if (!IsAlive) return;

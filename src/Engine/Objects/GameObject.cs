@@ -163,6 +163,7 @@ public sealed class GameObject
     /// <summary>Moves the branch to another parent, in front of its other children.</summary>
     public void SetParent(GameObject parent, bool keepPlace = false)
     {
+        if (!IsAlive) return;
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"'{Name}' cannot become a child of itself");
         var place = StagePosition;
@@ -290,11 +291,9 @@ public sealed class GameObject
         }
         else brush.Alpha = alpha * Alpha;
 
-        foreach (var component in components)
-            if ((component.Phases & Phases.Draw) != 0 && component.IsRunning) component.Draw(brush);
+        foreach (var component in components) component.TryDraw(brush, Phases.Draw);
         foreach (var child in InDepthOrder()) child.DrawBranch(brush);
-        foreach (var component in components)
-            if ((component.Phases & Phases.DrawOver) != 0 && component.IsRunning) component.DrawOver(brush);
+        foreach (var component in components) component.TryDraw(brush, Phases.DrawOver);
 
         brush.Alpha = alpha;
         canvas.RestoreToCount(saved);

@@ -45,8 +45,12 @@ public static class Moves
     {
         it.Tweens?.Find(tween => tween.Property == property)?.Cancel();
         var tween = new Tween(it, property, seconds, ease, apply);
-        (it.Tweens ??= []).Add(tween);
-        it.Stage.Add(tween);
+        if (it.IsAlive)
+        {
+            (it.Tweens ??= []).Add(tween);
+            it.Stage.Add(tween);
+        }
+        else tween.Cancel();
         return tween;
     }
 }

@@ -88,4 +88,32 @@ public class PointerTests
         Assert.Equal("curtain", stage.Pointer.Under?.Name);
         Assert.Null(stage.Pointer.Hovered);
     }
+
+    [Fact]
+    public void A_press_ends_when_its_object_or_the_window_goes()
+    {
+        using var stage = Empty.Stage();
+        var slider = stage.Put("slider", new(0, 0, 100, 20)).Add<Slider>();
+        foreach (Action goes in (Action[])[() => slider.Owner.SetActive(false), () => stage.Feed(new(InputKind.FocusLost), new(432, 768))])
+        {
+            slider.Owner.SetActive(true);
+            stage.Pointer.Move(new(50, 10));
+            stage.Pointer.Press();
+            Assert.True(slider.IsPressed);
+            goes();
+            stage.Advance(.01f);
+            Assert.False(slider.IsPressed);
+            stage.Pointer.Release();
+        }
+    }
+
+    [Fact]
+    public void A_held_key_presses_a_button_once()
+    {
+        using var stage = Empty.Stage();
+        int clicks = 0;
+        stage.Click(stage.Put("button", new(0, 0, 100, 20)).Add(new Button(() => clicks++)).Owner);
+        foreach (bool repeat in (bool[])[false, true, true]) stage.Feed(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
+        Assert.Equal(2, clicks);
+    }
 }

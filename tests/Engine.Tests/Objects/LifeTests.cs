@@ -56,4 +56,41 @@ public class LifeTests
     {
         protected override void Update() => throw new InvalidOperationException("as ever");
     }
+
+    sealed class Clumsy : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("clumsy update");
+        protected override void Draw(Brush brush) => throw new InvalidOperationException("clumsy drawing");
+    }
+
+    [Fact]
+    public void A_mistake_is_logged_and_the_show_goes_on()
+    {
+        var lines = new List<string>();
+        Log.Listener = (_, line) => lines.Add(line);
+        using var stage = new Stage(ContentFolder.Find());
+        stage.Scenes.Register("clumsy", _ => throw new InvalidOperationException("clumsy scene"));
+        var load = stage.Scenes.Load("clumsy");
+        stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
+        stage.Put("button", new(0, 50, 50, 50)).Add(new Button(() => throw new InvalidOperationException("clumsy click")));
+        foreach (var kind in (InputKind[])[InputKind.PointerPressed, InputKind.PointerReleased])
+            stage.Feed(new(kind, new(20, 70), PointerButton.Left), new(432, 768));
+        stage.Advance(.01f);
+        for (int i = 0; i < 2; i++) stage.Photograph(54, 96).Dispose();
+        Log.Listener = null;
+        Assert.True(load.IsDone);
+        Assert.Equal(["clumsy click", "clumsy scene", "clumsy update", "clumsy drawing"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
+    }
+
+    [Fact]
+    public void Nobody_waits_for_the_tween_of_a_destroyed_object()
+    {
+        using var stage = Empty.Stage();
+        var it = stage.Put("it", new(0, 0, 50, 50));
+        it.Destroy();
+        stage.Advance(.01f);
+        Assert.False(it.FadeTo(0, 1).IsRunning);
+        it.SetParent(stage.Root);
+        Assert.DoesNotContain(it, stage.Root.Children);
+    }
 }

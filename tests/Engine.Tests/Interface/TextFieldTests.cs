@@ -1,0 +1,59 @@
+namespace Zelva.Engine.Tests;
+
+public sealed class TextFieldTests : IDisposable
+{
+    readonly Stage stage = Empty.Stage();
+    readonly TextField field;
+
+    public TextFieldTests()
+    {
+        field = stage.Put("field", new(0, 0, 200, 40)).Add(new TextField(new(new(stage.Content.PathOf("Fonts/Nunito-Bold.ttf")), 16, SKColors.Black)) { MaxLength = 12 });
+        stage.Click(field.Owner);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    void Press(Key key, KeyModifiers held = KeyModifiers.None) => stage.Keyboard.Press(new(key, held));
+
+    [Fact]
+    public void A_line_is_typed_and_mended()
+    {
+        stage.Type("Begoña Ruiz");
+        Press(Key.Backspace, KeyModifiers.Command);
+        Assert.Equal("Begoña ", field.Text);
+        Press(Key.Home);
+        Press(Key.Right, KeyModifiers.Shift);
+        stage.Type("M");
+        Press(Key.Delete);
+        Assert.Equal("Mgoña ", field.Text);
+        Press(Key.A, KeyModifiers.Command);
+        Press(Key.X, KeyModifiers.Command);
+        Assert.Equal("", field.Text);
+    }
+
+    [Fact]
+    public void What_does_not_fit_is_left_out_and_no_character_is_halved()
+    {
+        stage.Type("a\nbcdefghij🐢🐢");
+        Assert.Equal("abcdefghij🐢", field.Text);
+        Press(Key.Backspace);
+        stage.Type("k🐢");
+        Assert.Equal("abcdefghijk", field.Text);
+    }
+
+    [Fact]
+    public void A_second_click_takes_all_and_leaving_ends_the_typing()
+    {
+        string? done = null;
+        field.Done += text => done = text;
+        stage.Type("Zelva");
+        stage.Run(1);
+        stage.ClickAt(20, 20);
+        stage.ClickAt(20, 20);
+        stage.Type("Ana");
+        Assert.Null(done);
+        field.Owner.SetActive(false);
+        stage.Advance(.01f);
+        Assert.Equal(("Ana", false, false), (done, field.IsEditing, stage.Keyboard.WantsText));
+    }
+}
