@@ -31,11 +31,11 @@ public sealed class ConversationTools : Component
 
     protected override void OnAwake()
     {
-        // While it waits, a click anywhere on the page will do.
-        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
         speechBubbleRT = new("Bubble", Owner) { Touchable = false };
         bubble = speechBubbleRT.Add<Bubble>();
         speechText = speechBubbleRT.Place(default, new Label("", Lettering.Speech), "Speech");
+        // While it waits, a click anywhere on the page will do.
+        clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
         hint = new("Hint", clickToContinueTextButton) { Size = new(ContinueHint.Width, ContinueHint.Height) };
         hint.SetActive(false);
         hint.Add<ContinueHint>();
@@ -80,7 +80,7 @@ public sealed class ConversationTools : Component
         speechText.Style = style;
         speechText.Owner.Bounds = new(padding, padding - 4, size.X, size.Y);
         bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
-        hint.Bounds = new(Owner.Bounds.X + box.Right - ContinueHint.Width - 8, Owner.Bounds.Y + box.Bottom - 6, ContinueHint.Width, ContinueHint.Height);
+        hint.Bounds = new(Owner.Bounds.X + box.Right - ContinueHint.Width - 8, Owner.Bounds.Y + box.Bottom - 11, ContinueHint.Width, ContinueHint.Height);
     }
 
     void Pop(float from)

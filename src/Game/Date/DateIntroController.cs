@@ -1,20 +1,304 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>From the client's arrival to the press on the date button.</summary>
-public sealed class DateIntroController : Component
+/// <summary>
+/// From the client's arrival to the press on the date button: their lines, the host's where it is a rehearsal, and a look at
+/// the client, their type and the boosters. Who comes is decided in <see cref="ChooseClient"/>; <see cref="Play"/> reads as
+/// the scene plays.
+/// </summary>
+public sealed partial class DateIntroController : Component
 {
+    const uint revealTypeCost = 100;
+
+    /// <summary>So far from the seat, the client is out of sight.</summary>
+    const float wayIn = 4;
+
     public DateController dateController = null!;
-    public UITypeInfoPopup typeInfoPopup = null!;
-    public UIBioList clientBio = null!;
-    public UIDateIntroBoosters boosters = null!;
+
+    /// <summary>Everything that is shown before the date, on an object as large as the page.</summary>
+    GameObject typeInfoRT = null!;
+    UITypeInfoPopup typeInfoPopup = null!;
+    UIBioList clientBio = null!;
+    UIDateIntroBoosters boosters = null!;
+    TicketButton dateButton = null!, revealTypeInfoButton = null!, showTypeInfoButton = null!;
 
     Character clientCharacter = null!;
 
-    public void Begin()
+    /// <summary>Only somebody whom nobody knows yet says who they are.</summary>
+    bool doClientIntroductionLine = true;
+    bool isSpeaking, hasStarted, isListening;
+
+    static GameState State => GameState.Current!;
+    static Progression Progress => State.progression;
+    static TopZelvaMessage Zelva => Top.Instance.Zelva;
+    ConversationTools Bubble => dateController.convTools;
+    bool IsClientOfTheDay => clientCharacter.characterType == CharacterType.Online;
+
+    protected override void OnAwake()
     {
-        clientCharacter = CreateCharacters.CreateClient(-1);
-        StartDating();
+        clientBio = Owner.Place(DateLayout.Bio, new UIBioList(), "Client's bio");
+        boosters = Owner.Place(DateLayout.IntroBoosters, new UIDateIntroBoosters());
+        typeInfoRT = new("Type", Owner) { Bounds = DateLayout.TypeArea };
+        revealTypeInfoButton = typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), new TicketButton(GameText.GetString("#revealType"), RevealTypeInfoClicked) { Tone = Tone.Purple, TextSize = 16 }, "Reveal");
+        showTypeInfoButton = typeInfoRT.Place(typeInfoRT.Area.Inset(0, 4), new TicketButton("", ShowTypeInfoButtonPressed) { Tone = Tone.Paper, TextSize = 18 }, "Show");
+        var breathing = new GameObject("Waiting", Owner) { Bounds = DateLayout.DateButton };
+        breathing.Add(new UIPulsate { time = .8f, scale = 1.04f });
+        dateButton = breathing.Place(breathing.Area, new TicketButton(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart" }, "Date");
+        typeInfoPopup = Owner.Place(DateLayout.Page, new UITypeInfoPopup());
+        typeInfoPopup.onClosed = OnTypeInfoClosed;
+        HideAll();
     }
 
-    public void StartDating() => dateController.StartDating(clientCharacter);
+    void HideAll()
+    {
+        foreach (var part in (GameObject[])[dateButton.Owner, typeInfoRT, boosters.Owner, clientBio.Owner]) part.SetActive(false);
+    }
+
+    public void Begin()
+    {
+        HideAll();
+        Bubble.advanceMode = ConversationTools.AdvanceMode.Click;
+        Bubble.typingTime = .75f;
+        Listen(true);
+        dateController.clientVisuals.Owner.Position = new(-wayIn * DateLayout.Unit, 0);
+        if (OnboardingStep() is { } step) Analytics.Send(step);
+        clientCharacter = ChooseClient();
+        Run(Play());
+    }
+
+    protected override void OnDestroyed() => Listen(false);
+
+    void Listen(bool listen)
+    {
+        if (isListening == listen) return;
+        isListening = listen;
+        if (listen)
+        {
+            Bubble.onDialogueFinished += OnDialogueFinished;
+            Zelva.onMessageAction += OnTutorialAction;
+        }
+        else
+        {
+            Bubble.onDialogueFinished -= OnDialogueFinished;
+            Zelva.onMessageAction -= OnTutorialAction;
+        }
+    }
+
+    static string? OnboardingStep() => Progress.tutorialDatesDone switch
+    {
+        0 => "Start First Tutorial Date",
+        1 => "Start Second Tutorial Date",
+        2 => "Start Third Tutorial Date",
+        _ => State.stats.GetIntStatValue(StatStrings.datesComplete) == 0 ? "Start First Real Date" : null,
+    };
+
+    /// <summary>The rehearsals have clients of their own; then whoever was picked in the menu, or a stranger.</summary>
+    Character ChooseClient()
+    {
+        if (!Progress.IsThirdTutorialDateDone())
+        {
+            var type = Progress.tutorialDatesDone switch { 0 => StereoType.Edgy, 1 => StereoType.Vintage, _ => StereoType.Hippy };
+            return CreateCharacters.CreatePerfectCharacterForType((int)type, State.player.avatar!.genderNumber, (int)Sexuality.Straight);
+        }
+        var known = Top.Instance.CurrentOnlineClient?.avatar ?? Top.Instance.CurrentClient;
+        doClientIntroductionLine = known is null;
+        return known ?? CreateCharacters.CreateClient(-1);
+    }
+
+    IEnumerator<Wait?> Play()
+    {
+        int rehearsal = Progress.tutorialDatesDone < 3 ? Progress.tutorialDatesDone + 1 : 0;
+        Zelva.client = clientCharacter;
+        if (rehearsal == 3) yield return HostExplains("#tutGameplay01");
+
+        WelcomeClient();
+        yield return dateController.clientVisuals.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic);
+        Top.Instance.ShowFloatingCoinsUI(false, true);
+
+        if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate01");
+        if (rehearsal == 2) yield return HostExplains("#tutQuestionsDate01");
+        if (rehearsal == 0 && IsClientOfTheDay) yield return Wait.For(PlayClientOfTheDay());
+        else if (rehearsal > 0 || !GameDebug.skipPreDateIntro) yield return Wait.For(SayIntroduction());
+
+        if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate02");       // and points at the date button
+        if (rehearsal == 3) yield return HostExplains("#tutGameplay02");
+        if (hasStarted) yield break;
+        dateButton.Owner.SetActive(true);
+        if (IsClientOfTheDay) ShowPreparations();
+        else if (Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !Top.Instance.ShowTutorial("#tutTypeReveal01")) ShowPreparations();
+    }
+
+    /// <summary>Waits until the host has explained something and gone; no time at all when it was heard before.</summary>
+    static Wait HostExplains(string key)
+    {
+        bool over = false;
+        Zelva.ShowTutorial(key, () => over = true, true);
+        return Wait.Until(() => over);
+    }
+
+    void WelcomeClient()
+    {
+        var client = clientCharacter;
+        if (client.characterType is CharacterType.OnlineFriend or CharacterType.Player || dateController.IsPerkActive(PerkType.RevealClientType)) client.outerTypeRevealed = true;
+        if (client.characterType == CharacterType.Generated && StatOf(client.outerTypeNumber) is { } stat) StatHelper.UpdateMissionStat(State, stat);
+
+        typeInfoPopup.Populate(client.outerTypeNumber);
+        ShowTypeButton();
+        clientBio.Populate(client, true);
+
+        var figure = dateController.clientVisuals;
+        figure.Owner.SetActive(true);
+        figure.GenerateCharacter(client);
+        if (dateController.animationCollection is { } clips) figure.Owner.Get<CharacterAnimation>()?.AddAnimations(clips.animationList);
+        figure.Animator.varyIdleAnimation = true;
+        figure.Animator.SetAnimate(true);
+        figure.Animator.LookAtPlayer();
+    }
+
+    static string? StatOf(int type) => ((string[])[StatStrings.edgyClients, StatStrings.vintageClients, StatStrings.hippyClients, StatStrings.chicClients, StatStrings.artyClients,
+        StatStrings.practicalClients, StatStrings.sportyClients, StatStrings.glamClients, StatStrings.geekyClients, StatStrings.hipsterClients]).ElementAtOrDefault(type);
+
+    // ---- lines ----
+
+    IEnumerator<Wait?> SayIntroduction()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("intro_dialogue");
+        if (doClientIntroductionLine)
+        {
+            string lookingFor = GameText.GetString(clientCharacter.GetLikesGender() switch { LikesGender.Men => "#likesMen", LikesGender.Women => "#likesWomen", _ => "#likesBoth" });
+            string text = GameText.GetVariantString("#dateIntro01").Replace("@clientName", clientCharacter.GetDisplayName()).Replace("@lookingFor", lookingFor);
+            yield return Wait.For(Say(text, table.GetValue("#dateIntro01", "animation")));
+        }
+        string type = ((StereoType)clientCharacter.outerTypeNumber).ToString().ToLowerInvariant();
+        for (int row = 1; row < table.Length; row++)
+            if (table.GetCell(row, 1) is var tags && ToolBox.DelimitedStringContains(tags, ",", "ready") && ToolBox.DelimitedStringContains(tags, ",", type))
+            {
+                string key = table.GetCell(row, 0);
+                yield return Wait.For(Say(GameText.GetVariantString(key), table.GetValue(key, "animation")));
+                yield break;
+            }
+    }
+
+    IEnumerator<Wait?> Say(string text, string animation)
+    {
+        isSpeaking = true;
+        dateController.SayText(text, dateController.clientVisuals, animation);
+        yield return Wait.Until(() => !isSpeaking);
+        yield return Wait.GameSeconds(.05f);
+    }
+
+    void OnDialogueFinished() => isSpeaking = false;
+
+    // ---- before the date ----
+
+    void ShowTypeButton()
+    {
+        bool known = clientCharacter.outerTypeRevealed;
+        showTypeInfoButton.Owner.SetActive(known);
+        revealTypeInfoButton.Owner.SetActive(!known);
+        (showTypeInfoButton.Text, showTypeInfoButton.Icon) = (typeInfoPopup.buttonTypeName, typeInfoPopup.buttonTypeSprite);
+
+        // Today's client keeps the secret from everybody alike; the button can only be asked why.
+        revealTypeInfoButton.Tone = IsClientOfTheDay ? Tone.Off : Tone.Purple;
+        (revealTypeInfoButton.Price, revealTypeInfoButton.PriceIcon) = IsClientOfTheDay ? (null, null) : (revealTypeCost.ToString(), "coin");
+    }
+
+    void ShowPreparations()
+    {
+        typeInfoRT.SetActive(true);
+        if (clientCharacter.outerTypeRevealed) clientBio.Owner.SetActive(true);
+        else if (!IsClientOfTheDay) Top.Instance.ShowFloatingCoinsUI(true, true);
+        boosters.Owner.SetActive(true);
+        boosters.Populate();
+    }
+
+    public void RevealTypeInfoClicked()
+    {
+        if (IsClientOfTheDay)
+        {
+            var middle = ZelvaMessageUI.MakeDefault();
+            middle.position = ZelvaMessageScreenPosition.MiddleCenter;
+            Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetString("#zelvaRevealTypeCOTD"), "positive", middle);
+            return;
+        }
+        if (!Top.Instance.TryToMakePurchase("Reveal Type", revealTypeCost)) return;
+
+        clientCharacter.outerTypeRevealed = true;
+        revealTypeInfoButton.Owner.SetActive(false);
+        if (Top.Instance.ShowTutorial("#tutTypeReveal02", alwaysFireCallback: false))
+        {
+            ShowRevealedType();
+            return;
+        }
+        dateButton.Owner.SetActive(false);
+        string text = new ZelvaTypeDescriber().GetText(clientCharacter, out string voice);
+        Zelva.ShowMessage(voice, text, "positive", ZelvaMessageUI.MakeDefault(), () =>
+        {
+            ShowRevealedType();
+            dateButton.Owner.SetActive(true);
+        });
+        Zelva.SetCompleteCallbackToFireWhenHidden();
+    }
+
+    void ShowRevealedType()
+    {
+        ShowTypeButton();
+        showTypeInfoButton.Owner.Scale = new(.8f);
+        showTypeInfoButton.Owner.ScaleTo(1, .28f, Ease.OutBack);
+        clientBio.Owner.SetActive(true);
+        Top.Instance.ShowFloatingCoinsUI(false, true);
+    }
+
+    public void ShowTypeInfoButtonPressed()
+    {
+        HideAll();
+        typeInfoPopup.Owner.SetActive(true);
+    }
+
+    void OnTypeInfoClosed()
+    {
+        foreach (var part in (GameObject[])[dateButton.Owner, typeInfoRT, boosters.Owner, clientBio.Owner]) part.SetActive(true);
+        boosters.Populate();
+    }
+
+    void OnTutorialAction(string action)
+    {
+        var pointer = Top.Instance.tutorialController;
+        switch (action)
+        {
+            case "dateButton":
+                dateButton.Owner.SetActive(true);
+                pointer.SetupButton(dateButton, false, true, null);
+                break;
+            case "showTypeReveal":
+                typeInfoRT.SetActive(true);
+                Top.Instance.ShowFloatingCoinsUI(true, true);
+                break;
+            case "typeRevealButton":
+                int coins = (int)State.player.coins;
+                State.player.AddCoins(revealTypeCost);
+                Top.Instance.UpdateFloatingCoinsUI(coins, coins + (int)revealTypeCost, .25f);
+                pointer.SetupButton(revealTypeInfoButton, false, true, null);
+                break;
+            case "typeInfoButton":
+                pointer.SetupButton(showTypeInfoButton, false, true, null);
+                break;
+        }
+    }
+
+    // ---- the date ----
+
+    public void StartDating()
+    {
+        if (hasStarted) return;
+        hasStarted = true;
+        HideAll();
+        Top.Instance.ShowFloatingCoinsUI(false, true);
+        Listen(false);
+        dateController.clientTypeImage.Name = typeInfoPopup.buttonTypeSprite;
+        dateController.clientTypeText.Text = typeInfoPopup.buttonTypeName;
+        if (Progress.IsThirdTutorialDateDone()) Zelva.ShowTutorial("#tutFirstRealDate01", () => dateController.StartDating(clientCharacter), true);
+        else dateController.StartDating(clientCharacter);
+    }
 }

@@ -1,12 +1,67 @@
 namespace Zelva.Game;
 
-/// <summary>Dresses the scene as the venue, and for a festival.</summary>
+/// <summary>Dresses the scene as the venue, and for a festival. The pictures are made on other threads while the loading screen is up.</summary>
 public sealed class DatingSceneBackgroundLoader : Component
 {
     /// <summary>Layers in the world, behind the figures and in front of them.</summary>
     public GameObject background = null!, foreground = null!;
 
+    /// <summary>Where pictures lie around the scene's middle. The table begins lower.</summary>
+    static readonly Rect scenery = Rect.Around(new(0, 20), 1800, 960), table = new(-900, -60, 1800, 560);
+
+    static readonly string[] festivals = ["newyear", "love", "lunar", "egg", "ribbon", "sun", "whisker", "rainbow", "unicorn", "spooky", "harvest", "winter"];
+
     public bool IsLoaded { get; private set; }
 
-    public void Load() => IsLoaded = true;
+    /// <summary>Null for a place that is none.</summary>
+    public static string? SceneOf(RondivoLocation location) => location switch
+    {
+        RondivoLocation.British => "Background_British",
+        RondivoLocation.American => "Background_USA",
+        RondivoLocation.Chinese => "Background_Chinese",
+        RondivoLocation.Spanish => "Background_Spanish",
+        RondivoLocation.French => "Background_French",
+        RondivoLocation.Cafe => "Background_Cafe",
+        RondivoLocation.Bar => "Background_Bar",
+        RondivoLocation.VillageHall => "Background_Village_Hall",
+        RondivoLocation.Nightclub => "Background_Nightclub",
+        RondivoLocation.Gallery => "Background_Gallery",
+        _ => null,
+    };
+
+    public void Load()
+    {
+        IsLoaded = false;
+        var location = GameState.Current!.location;
+        string? scene = SceneOf(location);
+        if (scene is null) Log.Error($"Could not load a scene for the location - {location}");
+
+        List<string> wanted = [];
+        Hang(scene, wanted);
+        if (wanted.Count == 0) Hang(SceneOf(RondivoLocation.British), wanted);
+        if (scene is not null && Festival is { } festival) Hang("Background_Fest_" + festival, wanted);
+        Run(Prepare(wanted));
+    }
+
+    /// <summary>Only ordinary dates are decorated.</summary>
+    static string? Festival => Top.Instance.LastGameMode == GameMode.Regular ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1) : null;
+
+    void Hang(string? scene, List<string> wanted)
+    {
+        if (scene is null) return;
+        foreach (var (name, layer, place) in new[] { ($"Venues/{scene}", background, scenery), ($"Venues/{scene}_front", foreground, table) })
+            if (Stage.Art.Has(name))
+            {
+                layer.Place(place, new Picture(name), name);
+                wanted.Add(name);
+            }
+            else if (layer == background) Log.Error($"'{scene}' has no picture");
+    }
+
+    IEnumerator<Wait?> Prepare(List<string> pictures)
+    {
+        var making = Stage.Art.Prepare(pictures, Stage.Art.BaseScale);
+        yield return Wait.Until(() => making.IsCompleted);
+        IsLoaded = true;
+    }
 }

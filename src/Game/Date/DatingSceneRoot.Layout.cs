@@ -58,7 +58,7 @@ partial class DatingSceneRoot
         date.flyByCoin = Place(DateLayout.Page, new FlyByCoin());
         date.flyByPearl = Place(DateLayout.Page, new FlyByPearl());
         date.saveStreakPopup = Place(DateLayout.SaveStreak, new UISaveStreak { dateController = date });
-        date.flyingScoreManager = Place(DateLayout.Page, new UIFlyingScoreManager());
+        date.flyingScoreManager = Place(DateLayout.Page, new UIFlyingScoreManager { scoreRT = date.dateHeader.scoreText.Owner });
         date.matchBanners = Place(DateLayout.Page, new UIDateMatchBanners());
         date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages());
         date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });

@@ -71,9 +71,10 @@ public sealed class UIBioListItem : Component, IShowsText
         pen.Disc(x, Medal + 3, Medal - 2, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(x, Medal, Medal - 2, s.Backing);
         pen.Disc(x, Medal, Medal - 7, Palette.Paper, 2);
-        var style = Lettering.Caption with { Size = 12 };
-        float width = Math.Min(size.Width, Pen.Fitted(s.Text, style, SKRect.Create(size.Width - 12, 18)).Size.Width + 14);
-        pen.Box(x - width / 2, size.Height - 19, width, 18, 9, Palette.Paper, 2);
-        pen.Label(s.Text, style, SKRect.Create(x - width / 2 + 6, size.Height - 19, width - 12, 18));
+        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26));
+        var label = SKRect.Create(0, Medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
+        label.Offset(x - label.Width / 2, 0);
+        pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);
+        laid.Draw(pen.Canvas, label.Left + 7, label.Top + 2);
     }
 }

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The topics just revealed, beside the candidate. The newest answer sends the older ones away.</summary>
 public sealed class UICandidateBioItemReveal : Component
 {
-    const float rowHeight = 64, slideWay = 80, floatWay = 50;
+    const float rowHeight = 76, slideWay = 80, floatWay = 50;
 
     /// <summary>More than are ever listed: some are still fading out while the next come in.</summary>
     UIBioListItem[] itemArray = [];

@@ -22,7 +22,7 @@ public sealed class UIDatePopupMessages : Component
         upperText = Owner.Place(Rect.Around(band.Position - new Vector2(0, 42), 300, 24), new Label("", Small), "Upper");
         lowerText = Owner.Place(Rect.Around(band.Position + new Vector2(0, 42), 360, 24), new Label("", Small), "Lower");
         icon = new("Icon", Owner) { Bounds = Rect.Around(band.Position - new Vector2(0, 96), 92, 92) };
-        backing = icon.Place(icon.Area.Inset(-9), new Disc()).Owner;
+        backing = icon.Place(icon.Area.Inset(-9), new BoosterDisc()).Owner;
         iconPicture = icon.Place(icon.Area, new Picture());
         foreach (var part in Parts) part.SetActive(false);
     }
@@ -126,18 +126,5 @@ public sealed class UIDatePopupMessages : Component
 
         protected override void Draw(Brush brush) =>
             sketch.Draw(brush.Canvas, SKRect.Create(brush.Visible.X - (Engine.Stage.Width - Owner.Size.X) / 2, 0, brush.Visible.Width, Owner.Size.Y), true);
-    }
-
-    /// <summary>What a booster's icon stands on.</summary>
-    sealed class Disc : Component
-    {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
-        {
-            float r = size.Width / 2;
-            pen.Disc(r, r + 4, r, Palette.TealDeep);
-            pen.Disc(r, r, r, Palette.Teal);
-        });
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
     }
 }

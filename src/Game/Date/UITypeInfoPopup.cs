@@ -1,19 +1,133 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>What a type of client likes and dislikes.</summary>
+/// <summary>What a type of client likes and dislikes. Hidden until the intro shows it.</summary>
 public sealed class UITypeInfoPopup : Component
 {
+    const int types = 10;
+    const float rowHeight = 74, headerWidth = 92, itemWidth = 66;
+
+    static readonly string[] icons = ["edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon", "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon"];
+
+    static readonly (int Opinion, string Title, string Face, SKColor Color)[] categories =
+    [
+        (2, "#typesGreat", "happy_2", Palette.Great), (1, "#typesGood", "happy_1", Palette.Good),
+        (-1, "#typesPoor", "angry_1", Palette.Poor), (-2, "#typesBad", "angry_2", Palette.Bad),
+    ];
+
     public Action? onClosed;
+
+    GameObject panel = null!;
+    ZelvaMessage zelvaMessage = null!;
+    Ribbon badge = null!;
+    Picture badgeIcon = null!;
+    Group[] groups = [];
+    TypeItem[] itemArray = [];
+    string leadIn = "";
 
     /// <summary>The type's badge, which the round shows as well.</summary>
     public string? buttonTypeSprite { get; private set; }
     public string buttonTypeName { get; private set; } = "";
 
-    public void Populate(int stereotypeNumber) { }
+    public static string NameOf(int type) => GameText.GetString($"#stereo0{type}");
+
+    protected override void OnAwake()
+    {
+        Owner.Place(Owner.Area, new Dimmer());
+        panel = Owner.Place(new Rect(14, 276, 404, 430), new Panel(), "Types").Owner;
+        badge = panel.Place(new Rect(92, -12, 220, 36), new Ribbon(""));
+        badgeIcon = panel.Place(new Rect(64, -26, 64, 64), new Picture(), "Badge");
+        groups = [.. categories.Select(_ => panel.Place(new Rect(14, 0, 376, rowHeight - 4), new Group()))];
+        itemArray = [.. Enumerable.Range(0, types).Select(_ => panel.Place(new Rect(0, 0, itemWidth, rowHeight - 8), new TypeItem()))];
+        panel.Place(new Rect(122, 360, 160, 56), new TicketButton(GameText.GetString("#ok"), OKButtonClicked), "OK");
+        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 158));
+        Owner.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        panel.Scale = new(.8f);
+        panel.ScaleTo(1, .28f, Ease.OutBack);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle(leadIn, "", "positive");
+    }
+
+    public void Populate(int stereotypeNumber)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("stereotype_preferences_scoring");
+        int used = 0;
+        float y = 32;
+        foreach (var (i, category) in categories.Index())
+        {
+            // Everybody likes their own kind best, whatever they say.
+            int[] liked = [.. Enumerable.Range(0, types).Where(type => type != stereotypeNumber
+                && ToolBox.StringToInt(table.GetCell(1 + stereotypeNumber, 1 + type), 0) == category.Opinion)];
+            if (category.Opinion == 2) liked = [stereotypeNumber, .. liked];
+            groups[i].Owner.SetActive(liked.Length > 0);
+            if (liked.Length == 0) continue;
+
+            groups[i].Fill(category);
+            groups[i].Owner.Bounds = groups[i].Owner.Bounds with { Y = y };
+            float room = groups[i].Owner.Size.X - headerWidth, width = Math.Min(itemWidth, room / liked.Length);
+            foreach (var (place, type) in liked.Index())
+            {
+                var item = itemArray[used++];
+                item.Owner.SetActive(true);
+                item.Fill(icons[type], NameOf(type));
+                item.Owner.Bounds = new(14 + headerWidth + place * width, y + 2, width, rowHeight - 8);
+            }
+            y += rowHeight + 4;
+        }
+        foreach (var unused in itemArray[used..]) unused.Owner.SetActive(false);
+
+        if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = Art.IconPath(icons[stereotypeNumber]);
+        badge.Text = buttonTypeName = NameOf(stereotypeNumber);
+        badgeIcon.Name = buttonTypeSprite;
+        leadIn = GameText.GetString("#zelvaTypePreferencesLeadIn").Replace("@type", buttonTypeName);
+    }
 
     public void OKButtonClicked()
     {
         Owner.SetActive(false);
         onClosed?.Invoke();
+    }
+
+    /// <summary>A band in an opinion's colour, with its face and its name.</summary>
+    sealed class Group : Component, IShowsText
+    {
+        readonly Sketch<(string Title, SKColor Color)> sketch = new(static (pen, size, s) =>
+        {
+            pen.Box(0, 0, size.Width, size.Height, 12, Palette.Blush, 0);
+            pen.Box(0, 0, headerWidth - 6, size.Height, 12, s.Color, 2);
+            pen.Label(s.Title, Lettering.Caption with { Size = 13, Leading = 1 }, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
+        });
+        (int, string Title, string Face, SKColor Color) shown;
+
+        public string ShownText { get; private set; } = "";
+
+        public void Fill((int, string Title, string Face, SKColor Color) category) => (shown, ShownText) = (category, GameText.GetString(category.Title));
+
+        protected override void Draw(Brush brush)
+        {
+            sketch.Draw(brush.Canvas, Owner.Area, (ShownText, shown.Color));
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(shown.Face), (headerWidth - 6) / 2, 22, 32);
+        }
+    }
+
+    sealed class TypeItem : Component, IShowsText
+    {
+        readonly Sketch<string> sketch = new(static (pen, size, name) => pen.Label(name, Lettering.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
+        string icon = "";
+
+        public string ShownText { get; private set; } = "";
+
+        public void Fill(string icon, string name) => (this.icon, ShownText) = (icon, name);
+
+        protected override void Draw(Brush brush)
+        {
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), Owner.Size.X / 2, 23, 42);
+            sketch.Draw(brush.Canvas, Owner.Area, ShownText);
+        }
     }
 }

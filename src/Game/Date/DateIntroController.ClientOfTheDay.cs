@@ -1,0 +1,52 @@
+namespace Zelva.Game;
+
+// Today's client, whom the whole world is dating, talks with the host first.
+partial class DateIntroController
+{
+    IEnumerator<Wait?> PlayClientOfTheDay()
+    {
+        if (Top.Instance.onlineManager.clientOfTheDay is not { } today) yield break;
+        string town = "";
+        if (today.canReplay) today.introTextArray = [DrawReplayLine()];
+        else
+        {
+            town = TownOf(today);
+            if (today.introTextArray is not { Length: > 0 } || SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) today.MakeIntroTextFromSeed();
+        }
+
+        foreach (var line in today.introTextArray!)
+            if (line.IsClient)
+            {
+                string text = line.text.Replace("@playerFirstName", State.player.customFirstName)
+                    .Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
+                yield return Wait.For(Say(text, line.animation != "" ? line.animation : "agreeing01_player_speech"));
+            }
+            else
+            {
+                bool over = false;
+                Zelva.ShowMessage(line.text.Replace("@townName", town), "positive", ZelvaMessageUI.MakeDefault(), () => over = true);
+                Zelva.SetCompleteCallbackToFireWhenHidden();
+                yield return Wait.Until(() => over);
+            }
+    }
+
+    /// <summary>Whoever meets them again does not hear it all again.</summary>
+    static OnlineClientOfTheDayInfo.TextDefinition DrawReplayLine()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
+        string[][] rows = [.. table.arrayData.Skip(1).Where(row => row.Length > 2 && row[1] == "replay")];
+        string[] row = rows[GameContext.Current.Flair.Range(0, rows.Length)];
+        return new() { characterId = row[2], text = GameText.GetString(row[0]) };
+    }
+
+    /// <summary>The same town for everybody: it hangs on the day, or else on the client's name.</summary>
+    static string TownOf(OnlineClientOfTheDayInfo today)
+    {
+        var dice = GameContext.Current.Random;
+        ulong before = dice.State;
+        dice.Seed(today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter)));
+        string town = TownNameGenerator.GenerateTownName();
+        dice.State = before;
+        return town;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// A prize that crosses the page on a wavy line and can be caught on its way. Its own object is as large as the page; each
+/// appearance tells <see cref="onFinished"/> once what was caught.
+/// </summary>
+public abstract class FlyingPickup : Component
+{
+    public enum Direction { LeftToRight, RightToLeft }
+
+    protected const float offscreenLeftSpawnPosition = -150, offscreenRightPosition = 500, offscreenLeftDisappearPosition = -400;
+
+    /// <summary>Called once for each appearance: what was caught, 0 when it was missed.</summary>
+    public Action<int>? onFinished;
+
+    /// <summary>Lowest and highest line of flight, upwards from <see cref="MiddleOfFlight"/>.</summary>
+    public float minSpawnPosY = -70, maxSpawnPosY = 70;
+    public float horizontalMoveSpeed, verticalMoveOffset, verticalOffsetSpeed;
+    public const float MiddleOfFlight = 300;
+
+    readonly float size;
+    Particles trailPS = null!, burstPS = null!;
+
+    /// <summary>On its line, before the waves; up is more.</summary>
+    protected Vector2 position;
+    protected Direction direction;
+
+    protected FlyingPickup(float size) => this.size = size;
+
+    protected GameObject Prize { get; private set; } = null!;
+    protected Picture Image { get; private set; } = null!;
+
+    /// <summary>It can be caught.</summary>
+    public bool IsFlying { get; private set; }
+
+    protected abstract ParticleStyle Trail { get; }
+    protected abstract int Reward { get; }
+
+    protected override void OnAwake()
+    {
+        trailPS = Owner.Place(Owner.Area, new Particles(Trail));
+        burstPS = Owner.Place(Owner.Area, new Particles(DateEffects.CatchBurst));
+        Prize = new("Prize", Owner) { Size = new(size, size) };
+        Prize.Add(new Catchable(Clicked) { Reach = 16 });
+        Image = Prize.Place(Prize.Area, new Picture(), "Image");
+        Prize.SetActive(false);
+    }
+
+    /// <summary>Comes to its starting point, but does not fly yet.</summary>
+    protected void Appear(Direction from)
+    {
+        Owner.SetActive(true);
+        Image.Owner.CancelTweens();
+        (Image.Owner.Alpha, Image.Owner.Position) = (1, Prize.Size / 2);
+        Prize.SetActive(true);
+        direction = from;
+        position = new(from == Direction.LeftToRight ? offscreenLeftSpawnPosition : offscreenRightPosition, GameContext.Current.Random.Range(minSpawnPosY, maxSpawnPosY));
+        Place();
+        trailPS.Play();
+    }
+
+    protected void Fly()
+    {
+        IsFlying = true;
+        Move();
+    }
+
+    protected override void Update()
+    {
+        if (IsFlying) Move();
+    }
+
+    void Move()
+    {
+        float way = horizontalMoveSpeed * Stage.Time.Delta;
+        position.X += direction == Direction.LeftToRight ? way : -way;
+        Drift();
+        Place();
+        if (direction == Direction.LeftToRight ? position.X > offscreenRightPosition : position.X < offscreenLeftDisappearPosition) EndOfItemMovement(false);
+    }
+
+    /// <summary>Whatever its line does besides going across.</summary>
+    protected virtual void Drift() { }
+
+    void Place()
+    {
+        float wave = MathF.Sin((float)(Stage.Time.Now * verticalOffsetSpeed % MathF.Tau)) * verticalMoveOffset;
+        Prize.Position = new(position.X, MiddleOfFlight - position.Y - wave);
+        trailPS.Source = Rect.Around(Prize.Position, size * .5f, size * .5f);
+    }
+
+    /// <summary>Does nothing once it is caught or gone.</summary>
+    public void Clicked()
+    {
+        if (!IsFlying) return;
+        IsFlying = false;
+        trailPS.Stop();
+        burstPS.Source = Rect.Around(Prize.Position, 4, 4);
+        burstPS.Play();
+        OnCaught();
+
+        var image = Image.Owner;
+        image.MoveBy(new(0, -100), 1, Ease.OutCubic);
+        image.FadeTo(0, .25f).After(.75f).Then(() => Prize.SetActive(false));
+        ButtonSounds.Play(Stage, "coin_catch");
+        EndOfItemMovement(true);
+    }
+
+    protected virtual void OnCaught() { }
+
+    public virtual void EndOfItemMovement(bool didCollect)
+    {
+        IsFlying = false;
+        if (!didCollect) Vanish();
+        onFinished?.Invoke(didCollect ? Reward : 0);
+    }
+
+    protected void Vanish()
+    {
+        Prize.SetActive(false);
+        trailPS.Stop(clear: true);
+    }
+}
