@@ -50,6 +50,9 @@ public sealed partial class Stage : IDisposable
     /// <summary>A mistake in one component is logged and the show goes on; a strict stage stops there, for tests.</summary>
     public bool Strict { get; set; }
 
+    /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
+    internal bool WaitsForWork { get; set; }
+
     /// <summary>How many fixed steps have been made since the start.</summary>
     public int FixedSteps { get; private set; }
 

@@ -16,6 +16,9 @@ public abstract class Wait
     public static Wait RealSeconds(float seconds) => new Span(seconds, ClockKind.Real);
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
+    /// <summary>Until something is done on another thread, such as <see cref="Art.Prepare"/>.</summary>
+    public static Wait Until(Task work) => new Work(work);
+
     /// <summary>Plays other steps to their end as a part of this routine.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
 
@@ -65,6 +68,15 @@ public abstract class Wait
     sealed class Condition(Func<bool> holds) : Wait
     {
         protected internal override bool IsOver(RunningRoutine routine) => holds();
+    }
+
+    sealed class Work(Task work) : Wait
+    {
+        protected internal override bool IsOver(RunningRoutine routine)
+        {
+            if (routine.Stage.WaitsForWork) work.Wait();
+            return work.IsCompleted;
+        }
     }
 
     internal sealed class Steps(IEnumerator<Wait?> steps) : Wait

@@ -83,6 +83,14 @@ public sealed class ConversationTools : Component
         hint.Bounds = new(Owner.Bounds.X + box.Right - ContinueHint.Width - 8, Owner.Bounds.Y + box.Bottom - 11, ContinueHint.Width, ContinueHint.Height);
     }
 
+    /// <summary>Two bubbles are one too many: it makes room for the host.</summary>
+    protected override void Update()
+    {
+        float step = Stage.Time.RealDelta / .15f;
+        bool hostSpeaks = GameContext.Current.Find<Top>()?.IsZelvaMessageOpen() == true;
+        speechBubbleRT.Alpha = Math.Clamp(speechBubbleRT.Alpha + (hostSpeaks ? -step : step), 0, 1);
+    }
+
     void Pop(float from)
     {
         speechBubbleRT.Scale = new(from);

@@ -60,8 +60,7 @@ public sealed class DatingSceneBackgroundLoader : Component
 
     IEnumerator<Wait?> Prepare(List<string> pictures)
     {
-        var making = Stage.Art.Prepare(pictures, Stage.Art.BaseScale);
-        yield return Wait.Until(() => making.IsCompleted);
+        yield return Wait.Until(Stage.Art.Prepare(pictures, Stage.Art.BaseScale));
         IsLoaded = true;
     }
 }
