@@ -1,10 +1,74 @@
 namespace Zelva.Game;
 
-/// <summary>The client whom all players match on the same day.</summary>
+/// <summary>The one client whom all players match today.</summary>
 public sealed class OnlineClientOfTheDayInfo
 {
-    public Character? character;
+    /// <summary>One line of the talk before the date. Whoever is not "client" is the host.</summary>
+    public sealed class TextDefinition
+    {
+        public string characterId = "", text = "", animation = "";
+        public bool IsClient => characterId == "client";
+    }
 
-    /// <summary>The player's place on today's board; 0 or less before the first date.</summary>
+    /// <summary>What a line may mention; each is also the name of its column among the objects.</summary>
+    static readonly string[] objectKinds = ["randomLuckyItem", "randomPet", "randomTransport", "randomLocation", "randomExcuse", "randomAnimal"];
+
+    public DateTime date;
+    public int seed;
+
+    /// <summary>Null when the day has only its seed.</summary>
+    public Character? character;
+    public TextDefinition[]? introTextArray;
     public int playerRank = -1;
+    public bool canReplay;
+
+    static SpreadsheetTable Lines => SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
+    static GameRandom Dice => GameContext.Current.Random;
+
+    /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
+    public void MakeIntroTextFromSeed()
+    {
+        ulong before = Dice.State;
+        Dice.Seed(seed);
+        var lines = new List<TextDefinition> { Line(DrawKey("pre line 1")), Line(DrawKey("pre line 2")) };
+        string series = DrawKey("");
+        for (string key = series, next = "a"; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); key = series + next, next = ((char)(next[0] + 1)).ToString())
+        {
+            var line = Line(key);
+            line.text = ReplaceTextObjects(line.text, SpreadsheetDatabase.Instance.GetTable("client_of_the_day_random_objects"));
+            lines.Add(line);
+        }
+        introTextArray = [.. lines];
+        Dice.State = before;
+    }
+
+    /// <summary>Of the rows that serve this purpose. A series begins with a key that ends in a digit.</summary>
+    static string DrawKey(string criteria)
+    {
+        string[] keys = [.. Lines.arrayData.Skip(1).Where(row => row.Length > 1 && row[1] == criteria && (criteria != "" || row[0] != "" && char.IsDigit(row[0][^1]))).Select(row => row[0])];
+        return keys.ElementAtOrDefault(Dice.Range(0, keys.Length)) ?? "";
+    }
+
+    static TextDefinition Line(string key) => new()
+    {
+        characterId = Lines.GetValue(key, "character"), animation = Lines.GetValue(key, "animation"), text = GameText.GetStringOrNull(key) ?? "",
+    };
+
+    public string ReplaceTextObjects(string text, SpreadsheetTable objects)
+    {
+        ulong before = Dice.State;
+        foreach (string kind in objectKinds) text = ReplaceTextObject(text, objects, "@" + kind, kind);
+        Dice.State = before;
+        return text;
+    }
+
+    /// <summary>A day's talk mentions the same pet each time: every draw begins at the day's seed.</summary>
+    public string ReplaceTextObject(string text, SpreadsheetTable objects, string placeholder, string columnName)
+    {
+        if (!text.Contains(placeholder)) return text;
+        int column = objects.GetColumnIndexByName(columnName), last = 1;
+        while (objects.GetCell(last + 1, column) != "") last++;
+        Dice.Seed(seed);
+        return text.Replace(placeholder, GameText.GetString(objects.GetCell(Dice.Range(1, last), 0) + columnName));
+    }
 }
