@@ -9,6 +9,9 @@ public sealed partial class GameState
     /// <summary>Lets in whoever has arrived since the last look.</summary>
     public void CheckForNewQueueClients()
     {
+        // After the clock was set back, nobody needs longer than anybody else.
+        var latest = GameContext.Current.UtcNow().AddMinutes(minutesUntilNewLobbyClient);
+        if (nextMainLobbyClientDateTime > latest) nextMainLobbyClientDateTime = latest;
         while (mainLobbyQueue.size < LobbySize && GameContext.Current.UtcNow() > nextMainLobbyClientDateTime)
         {
             mainLobbyQueue.Add(CreateCharacters.CreateLobbyCharacter());

@@ -13,7 +13,7 @@ partial class LobbyMenu
     readonly ClientIcon[] clientUIButtonArray = new ClientIcon[Places];
 
     ZelvaMessage zelvaMessage = null!;
-    GameObject speechBubbleRT = null!, nextClientRT = null!, fullScreenImage = null!;
+    GameObject pickHint = null!, speechBubbleRT = null!, nextClientRT = null!, fullScreenImage = null!;
     Bubble speechBubble = null!;
     Label speechBubbleText = null!, nextClientCountdownText = null!;
     TicketButton continueButton = null!, newClientButton = null!, newClientWatchAdButton = null!, kickClientButton = null!;
@@ -45,6 +45,8 @@ partial class LobbyMenu
         newClientWatchAdButton = dock.Place(halves[1], new TicketButton(Text("#freeClient"), NewClientWatchAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
         continueButton = dock.Place(halves[1], new TicketButton(Text("#continue"), ContinueButtonClicked) { TextSize = 23 });
 
+        pickHint = dock.Place(buttons.SplitTop(58).Top, new Label(Text("#pickAClient"), (Lettering.Title with { Color = Palette.InkSoft }).Centred().Label())).Owner;
+
         fullScreenImage = Owner.Place(Owner.Area, new Dimmer { Strength = 1.43f }).Owner;
     }
 
@@ -59,7 +61,12 @@ partial class LobbyMenu
             figures[i].Owner.Place(figures[i].Owner.Area.Inset(48, 20, 48, 40), new Button(() => ClientSelected(place)));
         }
         Scenery.Place(world, "Backdrops/lobby_rail", -484, 534);
-        for (int i = 0; i < Places; i++) names[i] = world.Place(new(XOf(i) - 50, 540, 100, 27), new Ribbon("") { TextSize = 17, Tail = 9 });
+        for (int i = 0; i < Places; i++)
+        {
+            int place = i;
+            names[i] = world.Place(new(XOf(i) - 50, 540, 100, 27), new Ribbon("") { TextSize = 17, Tail = 9 });
+            names[i].Owner.Add(new Button(() => ClientSelected(place)));
+        }
     }
 
     static Rect PlaceOf(int place)
@@ -88,6 +95,7 @@ partial class LobbyMenu
 
     void MarkPicked(int index)
     {
+        pickHint.SetActive(index < 0 && !HasSpace);
         for (int i = 0; i < Places; i++) clientUIButtonArray[i].IsPicked = i == index;
     }
 
@@ -195,7 +203,7 @@ partial class LobbyMenu
 
         public bool IsPicked { get; set; }
 
-        protected override void OnAwake() => face = Portrait.Place(Owner, Owner.Area.Inset(4));
+        protected override void OnAwake() => face = RoundPortrait.Place(Owner, Owner.Area.Inset(4));
 
         public void Show(Character? client)
         {

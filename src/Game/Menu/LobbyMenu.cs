@@ -181,7 +181,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         {
             UpdateNextClientCountdownText();
             yield return Wait.GameSeconds(1);
-            if (!isWatchingAd && GameContext.Current.UtcNow() >= State.nextMainLobbyClientDateTime) BringInNewClient(false);
+            if (!isWatchingAd && HasSpace && GameContext.Current.UtcNow() >= State.nextMainLobbyClientDateTime) BringInNewClient(false);
         }
     }
 

@@ -77,7 +77,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         });
     }
 
-    static void Credit(OnlineAnnouncement announcement)
+    public static void Credit(OnlineAnnouncement announcement)
     {
         var player = State.player;
         int premiumTokens = 0;

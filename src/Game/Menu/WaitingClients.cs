@@ -9,16 +9,21 @@ public sealed class WaitingClients(int most) : Component
     {
         var waiting = GameState.Current!.mainLobbyQueue;
         int count = Math.Min(most, waiting.Count);
-        // Shoulders may overlap, faces may not.
-        float width = Math.Min(Owner.Size.Y * .75f, Owner.Size.X / (.74f + .52f * Math.Max(0, count - 1))), height = width / .75f, step = width * .52f;
+        // Shoulders may overlap, faces may not: with room above, the middle one stands behind the others.
+        bool inTwoRows = count == 3 && Owner.Size.Y > Owner.Size.X;
+        float abreast = inTwoRows ? 1 : Math.Max(0, count - 1);
+        float width = Math.Min(Owner.Size.Y * .75f, Owner.Size.X / (.74f + .54f * abreast)), height = width / .75f;
         for (int i = 0; i < Math.Max(count, figures.Count); i++)
         {
             if (i == figures.Count) figures.Add(Owner.Place(new(0, 0, width, height), new CharacterVisuals()));
             var figure = figures[i];
             figure.Owner.SetActive(i < count);
             if (i >= count) continue;
-            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * step;
-            figure.Owner.Bounds = new(middle - width / 2, Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f), width, height);
+            bool isBehind = inTwoRows && i == 1;
+            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .27f : .54f);
+            float top = isBehind ? 0 : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
+            figure.Owner.Bounds = new(middle - width / 2, top, width, height);
+            figure.Owner.Depth = isBehind ? -1 : 0;
             if (figure.character == waiting[i]) continue;
             figure.GenerateCharacter(waiting[i]);
             figure.BringToLife();

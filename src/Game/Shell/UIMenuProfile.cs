@@ -20,7 +20,7 @@ public sealed class UIMenuProfile : Component
         var frame = Owner.Place(new(16, 8, 68, 68), new PortraitFrame()).Owner;
         Avatar = new("Avatar", frame) { Bounds = frame.Area.Inset(5), Clip = 29 };
         Avatar.Place(new(2, 4, 54, 62), new Picture("Parts/silhouette"));
-        face = Portrait.Place(Avatar, Avatar.Area);
+        face = RoundPortrait.Place(Avatar, Avatar.Area);
         bool hasStars = Built.Current.starBank, hasRank = Built.Has(ProgressionSystem.ClientOfTheDay);
         playerNameText = Owner.Place(new(96, hasStars ? 12 : 26, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;

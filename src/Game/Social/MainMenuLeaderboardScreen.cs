@@ -16,7 +16,7 @@ public sealed class MainMenuLeaderboardScreen : MainMenuScreenBase
         var frame = Owner.Place(new(24, 104, 384, 430), new Marquee { Radius = 30, Sheet = true }).Owner;
         var sheet = new GameObject("Poster", frame) { Bounds = frame.Area.Inset(17), Clip = 16 };
         sheet.Add<PosterRays>();
-        poster = sheet.Place(new(0, 40, sheet.Size.X, sheet.Size.Y * 1.02f), new WaitingClients(3));
+        poster = sheet.Place(new(0, 26, sheet.Size.X, sheet.Size.Y - 10), new WaitingClients(3));
         Owner.Place(new(66, 86, 300, 40), new Ribbon(GameText.GetString("#modeRegular")) { TextSize = 24 });
 
         playButton = Owner.Place(new(56, 584, 320, 86), new TicketButton(GameText.GetString("#play"), PlayButtonPressed) { TextSize = 36 });

@@ -31,6 +31,16 @@ public class LobbyQueueTests
     }
 
     [Fact]
+    public void A_clock_set_back_keeps_nobody_away_for_longer()
+    {
+        state.CheckForNewQueueClients();
+        state.RemoveMainQueueClient(state.mainLobbyQueue[0]);
+        now = now.AddYears(-1);
+        state.CheckForNewQueueClients();
+        Assert.Equal((2, now.AddMinutes(30)), (state.mainLobbyQueue.size, state.nextMainLobbyClientDateTime));
+    }
+
+    [Fact]
     public void A_bought_client_starts_the_wait_again_unless_the_lobby_is_full()
     {
         state.nextMainLobbyClientDateTime = now.AddMinutes(10);

@@ -1,0 +1,101 @@
+namespace Zelva.Game.Tests;
+
+public sealed class LobbyTests : OpenGame
+{
+    public LobbyTests()
+    {
+        State.UpdateXP(1000);
+        State.tutorial.SetMessageSeen("#tutLobby01");
+    }
+
+    static BetterList<Character> Queue => State.mainLobbyQueue;
+
+    [Fact]
+    public void Whoever_is_picked_speaks_and_comes_along()
+    {
+        stage.Scenes.Register("Dating", _ => { });
+        Go("Lobby");
+        Assert.True(stage.Shows(Text("#zelvaChooseClient")));
+        Assert.False(stage.Shows(Text("#newClient")));
+        var client = Queue[2];
+        stage.Click(client.firstName);
+        stage.Run(1);
+        Assert.False(stage.Shows(Text("#zelvaChooseClient")));
+        Assert.True(stage.Shows(client.GetDisplayName()));
+
+        Click("#continue");
+        Assert.Same(client, Top.CurrentClient);
+        stage.Run(4);
+        Assert.Equal(("Dating", 2), (Scene, Queue.Count));
+        Assert.DoesNotContain(client, Queue);
+    }
+
+    [Fact]
+    public void Sending_somebody_away_costs_coins_and_a_new_client_a_pearl()
+    {
+        Go("Lobby");
+        (State.player.coins, State.player.pearls) = (99, 0);
+        var client = Queue[1];
+        stage.Click(client.firstName);
+        stage.Run(1);
+        Click("#sendAway");
+        stage.Run(1);
+        Assert.Equal(3, Queue.Count);
+        Assert.True(stage.Shows(Text("#zelvaNotEnoughCoins01")));
+        stage.ClickAt(216, 700);
+        stage.Run(1);
+
+        State.player.coins = 100;
+        stage.Click(client.firstName);
+        stage.Run(1);
+        Click("#sendAway");
+        stage.Run(2);
+        Assert.Equal((0u, 2), (State.player.coins, Queue.Count));
+        Assert.DoesNotContain(client, Queue);
+
+        Click("#newClient");
+        stage.Run(1);
+        Assert.Equal(2, Queue.Count);
+        stage.ClickAt(216, 100);
+        State.player.pearls = 1;
+        Top.Zelva.Hide();
+        Click("#newClient");
+        stage.Run(2);
+        Assert.Equal((0u, 3), (State.player.pearls, Queue.Count));
+        Assert.True(stage.Shows(Queue[2].GetDisplayName()));
+    }
+
+    [Fact]
+    public void The_clock_waits_for_an_advert_and_then_nobody_comes_twice()
+    {
+        Go("MainMenu");
+        State.RemoveMainQueueClient(Queue[0]);
+        Go("Lobby");
+        Click("#freeClient");
+        now = now.AddHours(1);
+        stage.Run(9);
+        Assert.Equal(2, Queue.Count);
+        stage.Click(stage.Root.Find("Close advert")!);
+        stage.Run(2);
+        Assert.Equal(3, Queue.Count);
+        Assert.Equal(1, State.stats.GetIntStatValue("rewardedAdsWatched", "analytics"));
+    }
+
+    [Fact]
+    public void Leaving_an_advert_early_earns_nothing_and_the_clock_goes_on()
+    {
+        Go("MainMenu");
+        State.RemoveMainQueueClient(Queue[0]);
+        Go("Lobby");
+        Click("#freeClient");
+        stage.Run(2);
+        stage.Click(stage.Root.Find("Close advert")!);
+        stage.Run(2);
+        Assert.Equal(2, Queue.Count);
+        now = now.AddMinutes(30);
+        stage.Run(1.1f);
+        Assert.Equal(3, Queue.Count);
+        stage.Run(1);
+        Assert.False(stage.Shows(Text("#newClient")));
+    }
+}

@@ -1,0 +1,187 @@
+namespace Zelva.Game.Tests;
+
+public sealed class MainMenuTests : OpenGame
+{
+    const ProgressionSystem everything = (ProgressionSystem)511;
+
+    /// <summary>Tells what happens to it.</summary>
+    sealed class Page(string name, List<string> heard) : MainMenuScreenBase, IShowsTheme, IShowsFriend
+    {
+        public override void Populate() => Hear("fill");
+        public override void Show() => Hear("show");
+        public override void OnHide() => Hear("hide");
+        void Hear(string what) => heard.Add($"{name} {what}");
+
+        public string CurrentThemeName => "hats";
+        public DateTime CanVoteDate { get; set; }
+        public bool HasFinishedVoting => false;
+        public void Populate(OnlineFriend friend, bool setFriendsTabActiveWhenClosed) => Hear("friend " + friend.id);
+    }
+
+    readonly List<string> heard = [];
+
+    static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
+
+    Page Add(string name)
+    {
+        var page = Menu.Owner.Place(Menu.Owner.Area, new Page(name, heard));
+        page.Owner.SetActive(false);
+        page.Loaded = true;
+        return page;
+    }
+
+    string Heard()
+    {
+        string all = string.Join(", ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void An_open_screen_takes_everything_above_it_away()
+    {
+        Go("MainMenu");
+        var (board, friends, friend) = (Add("board"), Add("friends"), Add("friend"));
+        foreach (var page in new[] { board, friends, friend, friends }) Menu.ViewScreen(page);
+        Assert.Equal("board fill, board show, board hide, friends fill, friends show, friends hide, friend fill, friend show, friend hide, friends fill, friends show", Heard());
+        friends.Back();
+        Assert.Equal("board show", Heard());
+        Assert.False(stage.Shows(Text("#modeRegular")));
+        Assert.False(Top.menuHeader.settingsButton.Owner.IsActive);
+        board.Back();
+        Assert.True(stage.Shows(Text("#modeRegular")));
+        Assert.True(Top.menuHeader.settingsButton.Owner.IsActive);
+    }
+
+    [Fact]
+    public void The_account_screen_leaves_no_screen_behind()
+    {
+        Go("MainMenu");
+        Menu.ViewSettings();
+        Menu.AfterAccountScreenShown(OnlineAccountUIResult.NewAccount);
+        Assert.Equal(10u, State.player.pearls);
+        Assert.True(Top.menuHeader.settingsButton.Owner.IsActive);
+        Menu.CloseCurrentScreen();
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
+    [Fact]
+    public void After_a_date_with_a_friend_their_page_lies_over_the_list()
+    {
+        Go("MainMenu");
+        (Menu.friendsScreen, Menu.friendDetailScreen) = (Add("friends"), Add("friend"));
+        Top.SetCurrentOnlineClient(new() { id = "7" });
+        Menu.Show();
+        Assert.Equal("friend fill, friend show, friend friend 7", Heard());
+        Assert.Null(Top.CurrentOnlineClient);
+        Menu.friendDetailScreen!.Back();
+        Assert.Equal("friends show", Heard());
+        Menu.friendsScreen!.Back();
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
+    [Theory]
+    [InlineData(ProgressionSystem.None, "Dating")]
+    [InlineData(ProgressionSystem.Boosters, "Perks")]
+    [InlineData(ProgressionSystem.Boosters | ProgressionSystem.Locations, "Locations")]
+    [InlineData(everything, "Lobby")]
+    public void The_way_to_a_date_leads_past_what_is_still_locked(ProgressionSystem unlocked, string scene)
+    {
+        Built.Current.systems = ProgressionSystem.Boosters | ProgressionSystem.Locations | ProgressionSystem.Lobby;
+        foreach (string name in new[] { "Dating", "Perks", "Locations", "Lobby" }) stage.Scenes.Register(name, _ => { });
+        Go("MainMenu");
+        State.progression.unlockedSystems = unlocked;
+        Click("#modeRegular");
+        stage.Run(.5f);
+        Click("#play");
+        stage.Run(4);
+        Assert.Equal(scene, Scene);
+    }
+
+    [Fact]
+    public void What_is_not_built_is_neither_seen_nor_explained()
+    {
+        State.UpdateXP(3000);
+        Go("MainMenu");
+        stage.Run(1);
+        Assert.False(Top.IsZelvaMessageOpen());
+        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#prizeWheel", "#heartscope", "#playToUnlockMode" })
+            Assert.False(stage.Shows(Text(key)), key);
+        Assert.True(State.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions | ProgressionSystem.Online));
+    }
+
+    [Fact]
+    public void Online_modes_open_with_their_explanation_and_count_down_to_the_votes()
+    {
+        Built.Current.systems = everything;
+        State.UpdateXP(800);
+        State.tutorial.SetMessageSeen("#tutOnline01");
+        Go("MainMenu");
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#tutOnlineModes01")));
+        stage.ClickAt(216, 740);
+        stage.Run(1);
+        var votes = Add("votes");
+        (Menu.yayOrNayScreen, votes.CanVoteDate) = (votes, now.AddSeconds(90));
+        Menu.ReturnToMainMenu();
+        Assert.Contains(stage.Root.GetAllInChildren<ModeTicket>(), ticket => ticket.Interactable && ticket.Subtitle == Text("#yonTheme").Replace("@theme", "HATS"));
+        string left = DateHelper.GetTimeRemainingStringShort(TimeSpan.FromSeconds(90));
+        Menu.ReturnToMainMenu();
+        Menu.ReturnToMainMenu();
+        stage.Run(.1f);
+        Assert.Single(stage.Texts(), left);
+        now = now.AddSeconds(91);
+        stage.Run(1.1f);
+        Assert.DoesNotContain(stage.Texts(), text => text == left);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    [InlineData(6 * 60 + 1, true)]
+    public void Whoever_comes_back_after_a_while_finds_a_fresh_menu(int minutes, bool fresh)
+    {
+        Go("MainMenu");
+        var before = Top.sceneRoot;
+        now = now.AddMinutes(minutes);
+        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.Run(1);
+        Assert.Equal(fresh, Top.sceneRoot != before);
+    }
+
+    [Fact]
+    public void A_new_day_waits_until_the_settings_are_closed()
+    {
+        Go("MainMenu");
+        var before = Top.sceneRoot;
+        Menu.ViewSettings();
+        now = now.AddHours(6);
+        stage.Run(3);
+        Assert.False(Top.IsZelvaMessageOpen());
+        Menu.CloseCurrentScreen();
+        stage.Run(2.5f);
+        Assert.True(stage.Shows(Text("#zelvaNewDayReload")));
+        stage.ClickAt(216, 700);
+        stage.Run(2);
+        Assert.NotSame(before, Top.sceneRoot);
+    }
+
+    [Fact]
+    public void Announced_prizes_are_paid()
+    {
+        MainMenuSceneRoot.Credit(new() { rewardList = [new() { rewardValueList = [new() { item = "pearls", amount = 3 }, new() { item = "loveRank", amount = 9 }, new() { item = "premiumTokens", amount = 2 }, new()] }] });
+        Assert.Equal((3u, 2u, 0u), (State.player.pearls, State.player.premiumTokens, State.player.coins));
+    }
+
+    [Theory, InlineData(4, false), InlineData(5, true)]
+    public void At_level_5_a_face_is_due_and_500_coins(int level, bool due)
+    {
+        Built.Current.avatarCreation = true;
+        State.player.levelAndProgress = level;
+        foreach (string key in new[] { "#tutAvatarCreation01", "#tutAvatarCreation02" }) State.tutorial.SetMessageSeen(key);
+        Go("MainMenu");
+        stage.Run(3);
+        Assert.Equal(due ? 500u : 0u, State.player.coins);
+        Assert.Equal(due, Menu.customiseCharacterFlow.Owner.ActiveSelf);
+    }
+}

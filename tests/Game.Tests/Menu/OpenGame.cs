@@ -1,0 +1,42 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A game on its stage, of somebody who is through with the rehearsals, with a clock in the test's hand.</summary>
+public abstract class OpenGame : IDisposable
+{
+    protected readonly MemoryStorage storage = new();
+    protected Stage stage;
+    protected DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+
+    protected OpenGame() => stage = Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    protected Stage Start()
+    {
+        var opened = ZelvaGame.Open(storage, seed: 1);
+        opened.Strict = true;
+        GameContext.Current.UtcNow = () => now;
+        opened.Run(1);
+        State.progression.tutorialDatesDone = 3;
+        State.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
+        State.player.avatar.characterType = CharacterType.Player;
+        (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
+        return opened;
+    }
+
+    protected static string Text(string key) => GameText.GetString(key);
+    protected static GameState State => GameState.Current!;
+    protected static Top Top => Top.Instance;
+    protected string? Scene => stage.Scenes.Current?.Name;
+    protected void Click(string key) => stage.Click(Text(key));
+
+    protected void Go(string scene)
+    {
+        Top.ChangeScene(scene, false);
+        stage.Run(1);
+    }
+}
