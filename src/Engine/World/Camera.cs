@@ -8,6 +8,9 @@ public sealed class Camera : Component
     public Vector2 Centre { get; set; } = new(Engine.Stage.Width / 2, Stage.Height / 2);
     public float Zoom { get; set; } = 1;
 
+    /// <summary>The share of the window in which the world is drawn.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+
     /// <summary>The part of the world that the window shows.</summary>
     public Rect View
     {
@@ -23,6 +26,13 @@ public sealed class Camera : Component
     public Vector2 ToStage(Vector2 inWorld) => (inWorld - Centre) * Zoom + Middle;
 
     static Vector2 Middle => new(Engine.Stage.Width / 2, Engine.Stage.Height / 2);
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Viewport == new Rect(0, 0, 1, 1)) return;
+        var view = View;
+        brush.Canvas.ClipRect(SKRect.Create(view.X + Viewport.X * view.Width, view.Y + Viewport.Y * view.Height, Viewport.Width * view.Width, Viewport.Height * view.Height));
+    }
 
     protected override void OnAwake() => LateUpdate();
 

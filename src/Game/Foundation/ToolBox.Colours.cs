@@ -7,6 +7,12 @@ public static partial class ToolBox
     public static SKColorF MakeColorRGB(int r, int g, int b) => MakeColorRGBAf(r, g, b, 1);
     public static SKColorF MakeColorRGBA(int r, int g, int b, int a) => MakeColorRGBAf(r, g, b, a / 255f);
     public static SKColorF MakeColorRGBAf(int r, int g, int b, float a) => new(r / 255f, g / 255f, b / 255f, a);
+
+    /// <summary>The colour at a share of the way from one to another.</summary>
+    public static SKColor Blend(SKColorF from, SKColorF to, float share) => (SKColor)new SKColorF(
+        MathHelper.Lerp(from.Red, to.Red, share), MathHelper.Lerp(from.Green, to.Green, share),
+        MathHelper.Lerp(from.Blue, to.Blue, share), MathHelper.Lerp(from.Alpha, to.Alpha, share));
+
     public static SKColorF ColorAlpha(SKColorF color, float alpha) => color.WithAlpha(alpha);
     public static string ColorToHexNoAlpha(SKColor color) => $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 

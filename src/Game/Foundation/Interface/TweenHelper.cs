@@ -15,10 +15,8 @@ public static class TweenHelper
 
     public static Tween TweenColor(Label text, SKColor to, float time)
     {
-        SKColorF from = text.Color ?? text.Style.Color, goal = to;
-        return text.Owner.Animate("colour", time, Ease.Linear, t => text.Color = (SKColor)new SKColorF(
-            from.Red + (goal.Red - from.Red) * t, from.Green + (goal.Green - from.Green) * t,
-            from.Blue + (goal.Blue - from.Blue) * t, from.Alpha + (goal.Alpha - from.Alpha) * t));
+        var from = text.Color ?? text.Style.Color;
+        return text.Owner.Animate("colour", time, Ease.Linear, t => text.Color = ToolBox.Blend(from, to, t));
     }
 
     public static Tween TweenAnchoredPosition(GameObject rt, Vector2 from, Vector2 to, float time)

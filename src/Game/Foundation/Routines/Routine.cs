@@ -10,7 +10,8 @@ public sealed class Routine
         if (function is null) return;
         _behaviour = RoutineHolder.instance.Owner.Add<RoutineRunner>();
         RoutineHolder.instance.RegisterRoutine(this);
-        handle = _behaviour.Run(Wrap(function));
+        var started = _behaviour.Run(Wrap(function));
+        if (isRunning) handle = started;
     }
 
     public bool isRunning => _behaviour is { IsAlive: true };

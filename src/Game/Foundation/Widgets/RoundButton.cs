@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>A round button with an icon: back, close, settings.</summary>
-public sealed class RoundButton : Button
+public sealed class RoundButton : Button, ISelectable
 {
     readonly RoundButtonLook look = new();
 

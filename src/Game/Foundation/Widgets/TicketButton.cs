@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>The game's button. Gold is for the one thing to press on a screen; the others are paper.</summary>
-public class TicketButton : Button, IShowsText
+public class TicketButton : Button, IShowsText, ISelectable
 {
     readonly ButtonLook look = new();
 

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Shows more of the world on a very narrow screen. Sizes are half the view's height, in hundreds of units.</summary>
+public sealed class SetCameraOrthographicSize : ScreenFit
+{
+    const float Usual = 3.84f;
+
+    public float narrowResolutionOrthoSize = 4.5f;
+
+    protected override void Fit(Rect screen) => Owner.Get<Camera>()!.Zoom =
+        Usual / (Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowResolutionOrthoSize : Usual);
+}
+
+/// <summary>Keeps the world a column in the middle of a window that is wider than high.</summary>
+public sealed class SetCameraToPortrait : ScreenFit
+{
+    protected override void Fit(Rect screen) => Owner.Get<Camera>()!.Viewport = AdjustViewportForPortrait(screen.Size);
+
+    public static Rect AdjustViewportForPortrait(Vector2 screen)
+    {
+        float share = screen.X >= screen.Y ? .75f * screen.Y / screen.X : 1;
+        return new((1 - share) / 2, 0, share, 1);
+    }
+}
+
+/// <summary>Holds a camera's part of the window against anybody who changes it.</summary>
+public sealed class ForceCameraViewport : Component
+{
+    public Vector2 position, size = Vector2.One;
+
+    protected override void OnStart() => UpdateViewport();
+    protected override void Update() => UpdateViewport();
+
+    public void UpdateViewport() => Owner.Get<Camera>()!.Viewport = new(position.X, position.Y, size.X, size.Y);
+}
+
+/// <summary>Shows a patterned border as long as the view does not fill the window's width.</summary>
+public sealed class PatternController(Camera viewCamera, GameObject pattern, GameObject borderImage) : ScreenFit
+{
+    protected override void Fit(Rect screen)
+    {
+        var view = viewCamera.Viewport;
+        bool narrow = view.X != 0 || view.Right != 1;
+        SceneToolbox.SetActive(pattern, narrow);
+        if (narrow) borderImage.Size = new(borderImage.Size.X, Engine.Stage.Height / viewCamera.Zoom * view.Height + 12);
+    }
+}
