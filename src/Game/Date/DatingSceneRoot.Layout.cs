@@ -87,7 +87,7 @@ partial class DatingSceneRoot
     }
 
     /// <summary>The velvet below the table, as wide as the window.</summary>
-    sealed class DateDesk : Component
+    internal sealed class DateDesk : Component
     {
         protected override void OnAwake() => Owner.Solid = true;
 

@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-// What follows the date. Until its screens stand, the date is written down in short and the player goes home.
+// What follows the date stands before its own curtain.
 partial class DatingSceneRoot
 {
+    PostDateController postDateController = null!;
+
     void PopulatePostDate(RondivoResults results)
     {
-        var state = GameState.Current!;
-        if (!state.progression.IsThirdTutorialDateDone()) state.progression.tutorialDatesDone++;
-        state.stats.UpdateStat(StatStrings.datesComplete);
-        state.player.AddCoins(results.coins);
-        state.UpdateXP(results.xp);
+        Scene.World.SetActive(false);
+        postDateController = postDateSceneGO.Place(postDateSceneGO.Area, new PostDateController { GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = () => SceneStartedOnline });
+        postDateController.Populate(results);
     }
 
-    void BeginPostDate() => Top.Instance.ChangeScene(Stage.Scenes.Knows("MainMenu") ? "MainMenu" : "Title", true);
+    void BeginPostDate() => postDateController.Begin();
 }

@@ -6,7 +6,7 @@ public sealed class UIBioList : Component
     const int topics = 8, columns = 2;
 
     /// <summary>Faces and colours of the opinions from -2 to 2.</summary>
-    static readonly (SKColor Backing, string Face)[] opinions =
+    internal static readonly (SKColor Backing, string Face)[] opinions =
     [
         (Palette.Bad, "angry_2"), (Palette.Poor, "angry_1"), (Palette.Neutral, "neutral"), (Palette.Good, "happy_1"), (Palette.Great, "happy_2"),
     ];

@@ -16,10 +16,22 @@ public static class BestMatchRules
         return ranked;
     }
 
+    /// <summary>Whether nobody would have suited the client better.</summary>
+    public static bool IsBest(BetterList<MatchedCharacterData> matches, Character chosen) =>
+        ToolBox.Find(matches, match => match.character == chosen) is { } data && matches.Max(Mean) <= Mean(data);
+
     /// <summary>The best of n doubles n; every place below counts one less than n.</summary>
     public static int GetMultiplier(int matches, int rank, bool boosted) => (rank == 0 ? 2 * matches : matches - rank) + (boosted ? 1 : 0);
 
     public static int GetCoins(int matches, int rank) => (matches - rank) * (int)RewardHelper.GetRewardFromTable("#rew_amountPerBestMatch");
 
     public static bool IsBoosterInUse(PerkType type) => GameState.Current!.perks is var perks && (perks.currentPerk1 == type || perks.currentPerk2 == type);
+
+    /// <summary>What somebody thinks of one topic of another's life, from -2 to 2.</summary>
+    public static int ScoreTopic(CharacterScoring scoring, Character judge, Character subject, CharacterBioTopic topic) => topic switch
+    {
+        <= CharacterBioTopic.Romance => scoring.ScorePersonality(judge, subject, (int)topic),
+        CharacterBioTopic.Occupation => scoring.ScoreOccupation(judge, subject),
+        _ => scoring.ScoreInterest(judge, subject, topic - CharacterBioTopic.Interest1),
+    };
 }

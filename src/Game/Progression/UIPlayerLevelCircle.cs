@@ -25,6 +25,9 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         fill = Share(xp);
     }
 
+    /// <summary>Any level, filled from 0 to 1.</summary>
+    public void Show(int level, float fill) => (this.level, this.fill) = (level, fill);
+
     float Share(float xp)
     {
         float start = player.GetLevelXP(level), next = player.GetLevelXP(level + 1);

@@ -8,6 +8,7 @@ public sealed partial class Top
     public VocalTools vocalTools { get; private set; } = null!;
     public ShopScreen shopScreen { get; private set; } = null!;
     public UIMenuHeader menuHeader { get; private set; } = null!;
+    public UILevelUpScreen levelUpScreen { get; private set; } = null!;
 
     /// <summary>The host's popup, through which every screen speaks.</summary>
     public TopZelvaMessage Zelva { get; private set; } = null!;
@@ -22,6 +23,7 @@ public sealed partial class Top
         vocalTools = Owner.Add<VocalTools>();
         shopScreen = Layer("Shop", 10).Add<ShopScreen>();
         menuHeader = Layer("Header", 20).Add<UIMenuHeader>();
+        levelUpScreen = Layer("Level up", 30).Add<UILevelUpScreen>();
         floatingCoinsTotal = Layer("Floating coins", 40).Place(new(160, 16, 120, 30), new Counter("coin"));
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);

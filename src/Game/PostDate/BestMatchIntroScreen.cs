@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>"Decision time!", when there is something to decide, and in any case a word of the client.</summary>
+public sealed class BestMatchIntroScreen : Component
+{
+    /// <summary>Gets 1 when the header stands.</summary>
+    public Action<int>? onAnimationComplete;
+
+    /// <summary>The client's words have been read.</summary>
+    public Action? onContinue;
+
+    // From top to bottom.
+    static readonly Rect first = new(16, 88, 400, 28), title = new(46, 122, 340, 88), last = new(16, 220, 400, 32), speech = new(198, 318, 222, 0);
+
+    Label firstHeaderText = null!, lastHeaderText = null!, speechBubbleText = null!;
+    GameObject decisionTimeRT = null!, raysRT = null!, speechBubbleRT = null!;
+    Bubble bubble = null!;
+    TapToContinue tap = null!;
+
+    protected override void OnAwake()
+    {
+        var line = Lettering.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
+        raysRT = Owner.Place(Rect.Around(title.Centre, 460, 460), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
+        firstHeaderText = Owner.Place(first, new Label(GameText.GetString("#aboveDecisionTime"), line.Centred().Label()), "First line");
+        decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true }, "Decision time").Owner;
+        decisionTimeRT.Place(decisionTimeRT.Area.Inset(24, 18), new Label(GameText.GetString("#decisionTime"), Lettering.Display(38).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
+        lastHeaderText = Owner.Place(last, new Label("", line.Centred().Label()), "Last line");
+
+        speechBubbleRT = new("Speech", Owner) { Pivot = new(0, .6f) };
+        bubble = speechBubbleRT.Add<Bubble>();
+        speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech));
+        tap = TapToContinue.Create(Owner, () => onContinue?.Invoke());
+    }
+
+    public void Populate(RondivoResults results)
+    {
+        lastHeaderText.Text = GameText.GetString("#belowDecisionTime").Replace("@clientFirstName", ToolBox.AsTyped(results.client.firstName));
+        speechBubbleText.Text = ChooseLine(results);
+        foreach (var it in new[] { firstHeaderText.Owner, lastHeaderText.Owner, decisionTimeRT, raysRT, speechBubbleRT, tap.Owner }) it.SetActive(false);
+    }
+
+    static string ChooseLine(RondivoResults results)
+    {
+        var (state, correct) = (GameState.Current!, results.correctCandidatesList);
+        string playerName = ToolBox.AsTyped(state.player.customFirstName);
+        if (!state.progression.IsFirstTutorialDateDone()) return GetSpeechLine("tutorial1").Replace("@playerFirstName", playerName);
+        if (!state.progression.IsSecondTutorialDateDone()) return GetSpeechLine("tutorial2").Replace("@playerFirstName", playerName);
+        return correct.size switch
+        {
+            0 => GetSpeechLine("fail"),
+            1 => GetSpeechLine("one-match").Replace("@candidateFirstName", ToolBox.AsTyped(correct[0].character.firstName)),
+            _ => TranslationText.ReplaceGenderText(GetSpeechLine(""), correct.All(match => match.character.GetGender() == Gender.Female) ? Gender.Female : Gender.Male)!,
+        };
+    }
+
+    static string GetSpeechLine(string condition)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("decision_time_dialogue");
+        int[] rows = [.. Enumerable.Range(1, Math.Max(0, table.Length - 1)).Where(row => table.GetCell(row, 1) == condition)];
+        return rows.Length == 0 ? "…" : GameText.GetString(table.GetCell(rows[GameContext.Current.Random.Range(0, rows.Length)], 0));
+    }
+
+    public void Begin() => Run(ShowHeader());
+
+    IEnumerator<Wait?> ShowHeader()
+    {
+        yield return SlideIn(firstHeaderText, first, -100, .3f, 1);
+
+        decisionTimeRT.SetActive(true);
+        raysRT.SetActive(true);
+        raysRT.TurnTo(360, 14, Ease.Linear).Loop();
+        decisionTimeRT.Scale = raysRT.Scale = Vector2.Zero;
+        raysRT.ScaleTo(1, .4f, Ease.OutBack);
+        yield return decisionTimeRT.ScaleTo(1, .4f, Ease.OutBack);
+
+        yield return SlideIn(lastHeaderText, last, 100, .25f, 1.1f);
+        onAnimationComplete?.Invoke(1);
+    }
+
+    Tween SlideIn(Label line, Rect place, float from, float seconds, float pitch)
+    {
+        var it = line.Owner;
+        it.SetActive(true);
+        TweenHelper.TweenAlpha(it, 0, 1, seconds);
+        Stage.Audio.Play("best_match_header_slide_in", 1, pitch);
+        return TweenHelper.TweenAnchoredPosition(it, place.Centre + new Vector2(from, 0), place.Centre, seconds).Eased(Ease.OutCubic);
+    }
+
+    public void Continue() => Run(Speak());
+
+    IEnumerator<Wait?> Speak()
+    {
+        const float padding = BubbleLook.Padding;
+        speechBubbleText.Owner.Bounds = new(padding, padding - 4, speech.Width - 2 * padding, 0);
+        float height = speechBubbleText.FitHeight() + 2 * padding - 4;
+        speechBubbleRT.Bounds = speech with { Height = height };
+        bubble.Mouth = new(-36, 118);
+        speechBubbleRT.SetActive(true);
+        speechBubbleRT.Scale = Vector2.Zero;
+        speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
+        yield return Wait.GameSeconds(1);
+        tap.Owner.SetActive(true);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Zelva.Game;
+
+// Insights: what was never asked can still be learnt.
+partial class BestMatchScreen
+{
+    const int insightsOfAdvert = 5;
+
+    /// <summary>What the host asks first when she spends them.</summary>
+    static readonly CharacterBioTopic[] autoOrder =
+    [
+        CharacterBioTopic.Interest1, CharacterBioTopic.Interest2, CharacterBioTopic.Occupation, CharacterBioTopic.Activity,
+        CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition, CharacterBioTopic.Romance,
+    ];
+
+    readonly BestMatchAdOffer adOffer = new();
+    GameObject insightsUIRT = null!, insightsAlertRT = null!;
+    Counter insightsAmountText = null!;
+    TicketButton insightsAutoButton = null!, extraInsightsAdButton = null!;
+    int insightsAvailable;
+    bool playerAwardedMoreInsights;
+
+    void BuildInsights()
+    {
+        insightsUIRT = new("Insights", Owner) { Bounds = header };
+        insightsAmountText = insightsUIRT.Place(new(4, 5, 76, 28), new Counter("insight"));
+        insightsAutoButton = insightsUIRT.Place(new(98, 0, 176, 38), new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { Tone = Tone.Teal, TextSize = 16 });
+        extraInsightsAdButton = insightsUIRT.Place(new(288, 0, 116, 38), new TicketButton($"+{insightsOfAdvert}", ExtraInsightsAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
+
+        insightsAlertRT = Owner.Place(new(56, 350, 320, 58), new Ribbon("") { Tone = Tone.Teal, TextSize = 23 }, "Insights to spend").Owner;
+        insightsAlertRT.Touchable = false;
+        insightsAlertRT.SetActive(false);
+    }
+
+    void PopulateInsights(int insights)
+    {
+        insightsAvailable = insights;
+        UpdateInsightsUI();
+        if (insights > 0) Run(AnnounceInsights());
+    }
+
+    IEnumerator<Wait?> AnnounceInsights()
+    {
+        insightsAlertRT.Get<Ribbon>()!.Text = GameText.GetString("#numInsightsAvailable").Replace("@num", insightsAvailable.ToString());
+        insightsAlertRT.SetActive(true);
+        yield return TweenHelper.TweenAlpha(insightsAlertRT, 0, 1, .25f).After(.25f);
+        Stage.Audio.Play("best_match_insights_available");
+        yield return insightsAlertRT.FadeTo(0, .25f).After(2);
+        insightsAlertRT.SetActive(false);
+        Top.Instance.ShowTutorial("#tutInsights01");
+    }
+
+    void UpdateInsightsUI()
+    {
+        insightsUIRT.SetActive(GameState.Current!.progression.IsThirdTutorialDateDone());
+        insightsAmountText.Text = insightsAvailable.ToString();
+        insightsAutoButton.Interactable = insightsAvailable > 0;
+        extraInsightsAdButton.Owner.SetActive(!playerAwardedMoreInsights);
+    }
+
+    /// <summary>The first choice of all is made with everything known.</summary>
+    void TutorialBestMatchFlow()
+    {
+        insightsUIRT.SetActive(false);
+        Top.Instance.Zelva.ShowTutorial("#tutPostDate01", () =>
+        {
+            insightsAvailable = int.MaxValue;
+            AutoRevealInsights(bestMatchesList);
+            insightsAvailable = 0;
+            FillPicker();
+            Stage.Audio.Play("auto_reveal_information");
+        }, true);
+    }
+
+    void OnInsightTopicRevealed(CharacterBioTopic topic)
+    {
+        if (insightsAvailable <= 0 || chosenCandidateData.itemsRevealedList.Contains(topic)) return;
+        insightsAvailable--;
+        chosenCandidateData.itemsRevealedList.Add(topic);
+        UpdateInsightsUI();
+        ScrollCandidates(0);
+        Stage.Audio.Play("gui_item_select");
+    }
+
+    bool IsCandidateOpen => candidateView.Owner.ActiveSelf;
+
+    void InsightsButtonClicked()
+    {
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        string key = IsCandidateOpen ? "#zelvaUseInsights02" : "#zelvaUseInsights01";
+        if (IsCandidateOpen) Top.Instance.Zelva.candidate = chosenCandidateData.character;
+        Top.Instance.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ui);
+        Top.Instance.Zelva.ShowYesButton(GameText.GetString("#yes"), UseAutoInsights);
+    }
+
+    void UseAutoInsights()
+    {
+        AutoRevealInsights(IsCandidateOpen ? [chosenCandidateData] : bestMatchesList);
+        UpdateInsightsUI();
+        if (IsCandidateOpen) ScrollCandidates(0);
+        else FillPicker();
+        Stage.Audio.Play("auto_reveal_information");
+    }
+
+    /// <summary>Topic by topic, so that everybody gets a share.</summary>
+    void AutoRevealInsights(BetterList<MatchedCharacterData> candidates)
+    {
+        foreach (var topic in autoOrder)
+            foreach (var candidate in candidates)
+            {
+                if (insightsAvailable <= 0) return;
+                if (candidate.itemsRevealedList.Contains(topic)) continue;
+                candidate.itemsRevealedList.Add(topic);
+                insightsAvailable--;
+            }
+    }
+
+    void ExtraInsightsAdButtonClicked()
+    {
+        adOffer.onRewardClaimed = OnExtraInsightAdClaimed;
+        adOffer.MobileClaimReward();
+    }
+
+    void OnExtraInsightAdClaimed(bool success)
+    {
+        adOffer.onRewardClaimed = null;
+        if (!success || playerAwardedMoreInsights) return;
+        playerAwardedMoreInsights = true;
+        insightsAvailable += insightsOfAdvert;
+        UpdateInsightsUI();
+        if (IsCandidateOpen) ScrollCandidates(0);
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Some time later: the couple, a picture of their life, their letter, and the stars that they are worth.</summary>
+public sealed partial class CouplesFutureScreen : Component
+{
+    public Action? onFinished;
+
+    // From top to bottom.
+    static readonly Rect picture = new(30, 58, 168, 112), letter = new(22, 150, 388, 0), desk = new(0, 640, 432, 200),
+        stars = new(126, 650, 180, 54), compatibility = new(66, 704, 300, 22);
+    static readonly Vector2 figureSize = new(192, 256);
+
+    static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"];
+
+    GameObject sceneRT = null!, pictureRT = null!, messageRT = null!, coupleRatingRT = null!, transitionRT = null!;
+    Picture background = null!, futurePicture = null!;
+    Label messageText = null!;
+    UICharacterVisuals clientCharacter = null!, candidateCharacter = null!;
+    ProgressBar compatibilitySlider = null!;
+    GameObject[] filledStars = [], halfStars = [];
+    TapToContinue continueButton = null!;
+    ZelvaMessage zelvaMessage = null!;
+
+    int compatibilityScore, numberOfStars;
+    bool isEndOfRondivo = true, continueToStarsTallyUp;
+
+    protected override void OnAwake()
+    {
+        sceneRT = new("Scene", Owner) { Bounds = Owner.Area };
+        background = Scenery.Place(sceneRT, "Backdrops/future_good").Get<Picture>()!;
+        clientCharacter = AddFigure("Client", 112, looksLeft: false);
+        candidateCharacter = AddFigure("Candidate", 320, looksLeft: true);
+        sceneRT.Place(desk, new DatingSceneRoot.DateDesk());
+
+        messageRT = new("Letter", Owner) { Bounds = letter with { Height = 240 } };
+        messageRT.Add(new Panel());
+        messageText = messageRT.Place(default, new Label("", Lettering.Body with { Fit = .8f }));
+        pictureRT = new("Picture", Owner) { Bounds = picture, Rotation = -4 };
+        pictureRT.Add(new Panel { Keyline = false, Tone = Tone.Gold });
+        futurePicture = pictureRT.Place(pictureRT.Area.Inset(8, 8, 8, 13), new Picture("Backdrops/picture_good1"));
+
+        BuildRating();
+        BuildStarTotals();
+        transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
+        transitionRT.Place(transitionRT.Area, new Dimmer { Strength = 1.42f });
+        zelvaMessage = ZelvaMessage.Create(Owner, TopZelvaMessage.MiddleCenterPosition);
+        continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
+    }
+
+    UICharacterVisuals AddFigure(string name, float x, bool looksLeft) =>
+        new GameObject(name, sceneRT) { Bounds = Rect.Around(new(x, desk.Y + 4 - figureSize.Y / 2), figureSize.X, figureSize.Y), Scale = new(looksLeft ? -1 : 1, 1) }.Add(new UICharacterVisuals());
+
+    void BuildRating()
+    {
+        coupleRatingRT = new("Rating", Owner) { Pivot = new(.5f, .89f), Bounds = Owner.Area, Touchable = false };
+        var slots = stars.Columns(3, gap: 6);
+        foreach (var slot in slots) coupleRatingRT.Place(slot, new Picture("Icons/star_empty"));
+        halfStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star_half")).Owner)];
+        filledStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star")).Owner)];
+        compatibilitySlider = coupleRatingRT.Place(compatibility, new ProgressBar());
+    }
+
+    /// <param name="tally">How bank and bar stood before the letter's stars came.</param>
+    public void Populate(PostDateCoupleLetter letter, bool isEndOfRondivo, StarTally tally)
+    {
+        (this.isEndOfRondivo, this.tally) = (isEndOfRondivo, tally);
+        (compatibilityScore, numberOfStars) = (letter.compatibilityScore, (int)letter.stars);
+        continueToStarsTallyUp = numberOfStars > 0 && isEndOfRondivo;
+
+        bool isGood = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive;
+        background.Name = isGood ? "Backdrops/future_good" : "Backdrops/future_bad";
+        futurePicture.Name = $"Backdrops/picture_{(isGood ? "good" : "bad")}{GameContext.Current.Flair.Range(1, 5)}";
+        SetupCharacter(clientCharacter, letter.client, letter.mood);
+        SetupCharacter(candidateCharacter, letter.candidate, letter.mood);
+        WriteLetter(letter.Text);
+
+        compatibilitySlider.Tone = isGood ? Tone.Gold : Tone.Rose;
+        ShowCompatibility(0);
+        foreach (var star in filledStars.Concat(halfStars)) star.SetActive(false);
+        foreach (var it in new[] { sceneRT, messageRT, pictureRT, coupleRatingRT, zelvaMessage.Owner, continueButton.Owner, starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner })
+            it.SetActive(false);
+        transitionRT.Alpha = 0;
+        UpdateStarsTotalText(tally.Bank);
+        UpdateStarBarStars(tally.Bar);
+    }
+
+    static void SetupCharacter(UICharacterVisuals visuals, Character character, PostDateCoupleLetter.CharacterMood mood)
+    {
+        visuals.GenerateCharacter(character);
+        visuals.Animator.ChangeExpression(expressions[(int)mood]);
+    }
+
+    /// <summary>The card is as high as its words.</summary>
+    void WriteLetter(string text)
+    {
+        const float sides = 24, top = 32, bottom = 24;
+        messageText.Text = text.Replace("\n\n", "\n<size=50%>\n</size>");
+        messageText.Owner.Bounds = new(sides, top, letter.Width - 2 * sides, 0);
+        messageRT.Bounds = letter with { Height = messageText.FitHeight() + top + bottom };
+    }
+
+    void ShowCompatibility(float percent)
+    {
+        compatibilitySlider.Value = percent / 100;
+        compatibilitySlider.Text = $"{MathF.Round(percent)}%";
+    }
+
+    public void Show() => Run(ShowAnimation());
+
+    IEnumerator<Wait?> ShowAnimation()
+    {
+        yield return Wait.For(DoTransition());
+
+        messageText.Owner.Alpha = 0;
+        yield return Wait.For(SlapDown(messageRT, new(-150, -50), .3f));
+        yield return Wait.GameSeconds(.35f);
+        yield return Wait.For(SlapDown(pictureRT, new(-100, -100), .25f));
+        yield return Wait.GameSeconds(.5f);
+        yield return messageText.Owner.FadeTo(1, .25f);
+        yield return Wait.GameSeconds(.15f);
+
+        coupleRatingRT.SetActive(true);
+        coupleRatingRT.Scale = Vector2.Zero;
+        yield return coupleRatingRT.ScaleTo(1, .5f, Ease.OutBack);
+        yield return Wait.For(CountCompatibility());
+        yield return Wait.GameSeconds(.5f);
+        continueButton.Owner.SetActive(true);
+    }
+
+    IEnumerator<Wait?> SlapDown(GameObject card, Vector2 from, float seconds)
+    {
+        card.SetActive(true);
+        var place = card.Position;
+        card.Scale = new(2);
+        card.ScaleTo(1, seconds, Ease.InQuad);
+        yield return TweenHelper.TweenAnchoredPosition(card, place + from, place, seconds).Eased(Ease.InQuad);
+        Stage.Audio.Play("letter_slapdown");
+    }
+
+    IEnumerator<Wait?> CountCompatibility()
+    {
+        int lit = 0;
+        var sound = Stage.Audio.Play("letter_compatibility_up");
+        yield return coupleRatingRT.Count("percent", 0, compatibilityScore, Math.Max(.25f, 2 * compatibilityScore / 100f), percent =>
+        {
+            ShowCompatibility(percent);
+            if (lit < numberOfStars && percent >= 60 + 10 * lit) LightStar(lit++);
+        }, Ease.OutCubic);
+        ShowCompatibility(compatibilityScore);
+        sound?.Stop();
+        while (lit < numberOfStars) LightStar(lit++);
+    }
+
+    void LightStar(int number)
+    {
+        var star = filledStars[number];
+        var slot = star.Position;
+        star.SetActive(true);
+        star.Scale = new(2);
+        star.ScaleTo(1, .3f, Ease.OutCubic);
+        TweenHelper.TweenAnchoredPosition(star, slot + new Vector2(-250, -400), slot, .3f).Eased(Ease.OutCubic);
+        PlayStar(number);
+    }
+
+    void PlayStar(int number) => Stage.Audio.Play($"letter_star_{Math.Min(number, 2) + 1}");
+
+    /// <summary>The lights go down, the host passes by with a word, and when they come up some time has passed.</summary>
+    IEnumerator<Wait?> DoTransition()
+    {
+        transitionRT.SetActive(true);
+        yield return transitionRT.FadeTo(1, .25f);
+        yield return Wait.GameSeconds(.1f);
+        sceneRT.SetActive(true);
+        if (isEndOfRondivo) yield return Wait.For(HostPassesBy());
+        else yield return Wait.GameSeconds(.5f);
+        yield return transitionRT.FadeTo(0, .35f);
+        transitionRT.SetActive(false);
+    }
+
+    IEnumerator<Wait?> HostPassesBy()
+    {
+        var lines = SpreadsheetDatabase.Instance.GetTable("zelva_couples_future");
+        if (lines.Length < 2) yield break;
+        string key = lines.GetCell(GameContext.Current.Flair.Range(1, lines.Length), 0);
+
+        var host = zelvaMessage.Owner;
+        var middle = TopZelvaMessage.MiddleCenterPosition;
+        host.SetActive(true);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        yield return TweenHelper.TweenAnchoredPosition(host, middle + new Vector2(600, 0), middle, .35f).Eased(Ease.OutCubic);
+        // Long enough to be read.
+        yield return Wait.GameSeconds(1.25f + GameText.GetString(key).Length * .02f);
+        yield return host.MoveTo(middle - new Vector2(600, 0), .35f, Ease.InCubic);
+        host.SetActive(false);
+    }
+
+    void ContinueButtonPressed()
+    {
+        if (!continueToStarsTallyUp)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+        continueToStarsTallyUp = false;
+        Run(CountStars());
+    }
+
+    /// <summary>What lies over the scene when something else follows.</summary>
+    public void HideCards()
+    {
+        foreach (var it in new[] { messageRT, coupleRatingRT, starsTotalRT, starBarRT, starBarRewards.Owner }) it.SetActive(false);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// Was it the best match? The question, the stamp, and the applause in any case.
+partial class PostDateController
+{
+    static readonly Rect words = new(22, 82, 388, 96), stamp = Rect.Around(new(216, 262), 240, 130);
+
+    GameObject bestMatchResultsRT = null!, finalQuestion = null!, finalYesRT = null!, finalNoRT = null!, fastForwardButton = null!;
+    Label finalText = null!;
+
+    void BuildReveal()
+    {
+        bestMatchResultsRT = new("Reveal", Owner) { Bounds = Owner.Area };
+        finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
+        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(21).Centred() with { MaxLines = 3, Fit = .6f }));
+        finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
+        finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
+        fastForwardButton = bestMatchResultsRT.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", FastForwardBestMatchResults) { Tone = Tone.Paper }, "Faster").Owner;
+    }
+
+    GameObject AddStamp(string picture, string word, SKColor colour)
+    {
+        var it = bestMatchResultsRT.Place(stamp, new Picture("Parts/" + picture), word).Owner;
+        var text = it.Place(it.Area.Inset(30, 28), new Label(GameText.GetString(word).ToUpperInvariant(), (Lettering.Display(54) with { Color = colour }).Centred().Label(.4f)));
+        text.Owner.Rotation = -4;
+        return it;
+    }
+
+    void HideReveal()
+    {
+        foreach (var it in new[] { bestMatchResultsRT, finalQuestion, finalYesRT, finalNoRT, fastForwardButton }) it.SetActive(false);
+    }
+
+    void FastForwardBestMatchResults()
+    {
+        fastForwardButton.SetActive(false);
+        Stage.Time.Scale = 3;
+    }
+
+    void Announce(string key, Character candidate)
+    {
+        bestMatchResultsRT.SetActive(true);
+        finalQuestion.SetActive(true);
+        finalText.Text = GameText.GetString(key)
+            .Replace("@clientFirstName", ToolBox.AsTyped(Round.client.firstName)).Replace("@candidateFirstName", ToolBox.AsTyped(candidate.firstName));
+    }
+
+    void Congratulate()
+    {
+        Announce("#bestMatchCongratulations", gameResults.chosenBestMatch!);
+        finalQuestion.Scale = new(1.15f);
+        finalQuestion.ScaleTo(1, .3f, Ease.OutCubic);
+    }
+
+    IEnumerator<Wait?> ShowOneMatch()
+    {
+        Congratulate();
+        yield return Wait.GameSeconds(.2f);
+        set.Show(set.candidateVisuals, gameResults.chosenBestMatch!);
+        yield return set.WalkIn(set.candidateVisuals, fromLeft: false, 1);
+        PostDateSet.Act(set.candidateVisuals, "#postDateAnim05");
+        Stage.Audio.Play("final_choice_applause01");
+        yield return Wait.GameSeconds(1.5f);
+        ShowFinalScoreScreen();
+    }
+
+    void ShowBestMatchResultsScreen(int chosenCharacterIndex, Character chosenCandidate, Character bestCandidate)
+    {
+        bestMatchScreen.Owner.SetActive(false);
+        bool correct = chosenCandidate == bestCandidate;
+        gameResults.chosenMatchCoinsBonus = BestMatchRules.GetCoins(Round.bestMatchesList.size, chosenCharacterIndex);
+        if (correct) StatHelper.UpdateMissionStat(State, StatStrings.bestMatches);
+        Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!);
+
+        var summary = new PreviousGameInfo();
+        summary.SetupFromGameResults(Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend, gameResults, chosenCandidate, correct);
+        AdManager.previousGameInfo = summary;
+        Top.Instance.Zelva.candidate = chosenCandidate;
+        Run(Reveal(correct, chosenCandidate, bestCandidate));
+    }
+
+    IEnumerator<Wait?> Reveal(bool correct, Character chosenCandidate, Character bestCandidate)
+    {
+        var (client, candidate) = (set.clientVisuals, set.candidateVisuals);
+        set.Show(client, Round.client);
+        set.Show(candidate, chosenCandidate);
+        yield return set.WalkIn(candidate, fromLeft: false, 1);
+
+        PostDateSet.Act(client, "#postDateAnim02");
+        PostDateSet.Act(candidate, "#postDateAnim03");
+        Announce("#bestMatchQuestion", chosenCandidate);
+        TweenHelper.TweenAlpha(finalQuestion, 0, 1, .2f);
+        yield return TweenHelper.TweenAnchoredPosition(finalQuestion, words.Centre + new Vector2(0, 40), words.Centre, .25f);
+        fastForwardButton.SetActive(true);
+        yield return Wait.GameSeconds(1.25f);
+
+        yield return Wait.For(Slap(correct ? finalYesRT : finalNoRT));
+        yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
+
+        HideReveal();
+        if (!isThirdTutorialDateDone) yield return Wait.For(TellOfFirstChoice(correct));
+        Stage.Audio.Play("music_results");
+        client.Owner.SetActive(false);
+        candidate.Owner.SetActive(false);
+        bestMatchScreen.Owner.SetActive(true);
+        Round.bonusScore = bestMatchScreen.ShowResults(chosenCandidate, Round.bonusScore);
+    }
+
+    IEnumerator<Wait?> Slap(GameObject stamped)
+    {
+        stamped.SetActive(true);
+        stamped.Scale = new(2);
+        stamped.ScaleTo(1, .25f, Ease.InCubic);
+        yield return TweenHelper.TweenAnchoredPosition(stamped, stamp.Centre - new Vector2(0, 300), stamp.Centre, .25f).Eased(Ease.InCubic);
+        Stage.Audio.Play("yes_no_slapdown");
+    }
+
+    IEnumerator<Wait?> Rejoice()
+    {
+        PostDateSet.Act(set.clientVisuals, "#postDateAnim04");
+        Stage.Audio.Play("final_choice_correct", delay: .25);
+        Stage.Audio.Play("final_choice_applause02", delay: .75);
+        yield return Wait.GameSeconds(.1f);
+        PostDateSet.Act(set.candidateVisuals, "#postDateAnim05", 1);
+        yield return Wait.GameSeconds(2.5f);
+    }
+
+    IEnumerator<Wait?> MeetTheBest(Character best)
+    {
+        PostDateSet.Act(set.clientVisuals, "#postDateAnim06");
+        PostDateSet.Act(set.candidateVisuals, "#postDateAnim07");
+        Stage.Audio.Play("final_choice_incorrect", delay: .25);
+        yield return Wait.GameSeconds(1.1f);
+
+        finalNoRT.SetActive(false);
+        finalQuestion.SetActive(false);
+        set.Show(set.bestMatchVisuals, best);
+        Stage.Audio.Play("best_match_camera_swoosh");
+        yield return set.Swing(toBestMatch: true, .5f);
+        PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");
+        Announce("#bestMatchWrongAnswer", best);
+        yield return Wait.GameSeconds(2.8f);
+        Stage.Audio.Play("best_match_camera_swoosh");
+        yield return set.Swing(toBestMatch: false, .7f);
+
+        Congratulate();
+        yield return Wait.GameSeconds(.2f);
+        PostDateSet.Act(set.candidateVisuals, "#postDateAnim10", 1);
+        Stage.Audio.Play("final_choice_applause01");
+        yield return Wait.GameSeconds(.1f);
+        PostDateSet.Act(set.clientVisuals, "#postDateAnim09");
+        yield return Wait.GameSeconds(2.5f);
+        set.bestMatchVisuals.Owner.SetActive(false);
+    }
+
+    static IEnumerator<Wait?> TellOfFirstChoice(bool correct)
+    {
+        bool told = false;
+        Top.Instance.Zelva.ShowTutorial(correct ? "#tutPostDate02" : "#tutPostDate03", () => told = true, true);
+        while (!told) yield return Wait.GameSeconds(.1f);
+    }
+}

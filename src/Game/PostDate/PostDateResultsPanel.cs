@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The marquee that shows one number at a time: it comes from the right and leaves to the left.</summary>
+public sealed class PostDateResultsPanel : Component
+{
+    public const float Width = 308, Height = 236;
+
+    readonly Sketch<SKColor> heart = new(DrawHeart);
+    GameObject raysRT = null!, picture = null!, smallItem = null!;
+    Ribbon title = null!;
+    Label mainText = null!;
+    Particles? particles;
+    PostDateSubscreenLayout layout = PostDateSubscreenLayout.Score;
+    Vector2 home;
+
+    /// <summary>The number that the panel stands at.</summary>
+    public int Tally { get; private set; }
+
+    protected override void OnAwake()
+    {
+        home = Owner.Position;
+        Owner.Add(new Marquee { IsPrize = true });
+        var sheet = new GameObject("Sheet", Owner) { Bounds = Owner.Area.Inset(17), Clip = 8 };
+        raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 420, 420), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
+        raysRT.TurnTo(360, 24, Ease.Linear).Loop();
+        picture = Owner.Place(Rect.Around(new(Width / 2, 112), 132, 128), new HeartOrIcon(this), "Picture").Owner;
+        mainText = Owner.Place(Rect.Around(new(Width / 2, 110), Width - 40, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
+        smallItem = Owner.Place(new(46, 176, Width - 92, 36), new Pill(), "Small item").Owner;
+        title = Owner.Place(new(12, 10, Width - 24, 38), new Ribbon(""));
+    }
+
+    /// <summary>The picture belongs to the panel's dress.</summary>
+    sealed class HeartOrIcon(PostDateResultsPanel of) : Component
+    {
+        protected override void Draw(Brush brush)
+        {
+            if (of.layout.Icon is { } icon) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), Owner.Size.X / 2, Owner.Size.Y / 2, Owner.Size.Y);
+            else of.heart.Draw(brush.Canvas, Owner.Area, of.layout.Tone.Face);
+        }
+    }
+
+    static void DrawHeart(Pen pen, SKSize size, SKColor colour)
+    {
+        pen.Canvas.Save();
+        pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+        pen.Canvas.Scale(size.Height / 96);
+        pen.Shape("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z", colour);
+        pen.Canvas.Restore();
+    }
+
+    static string Plain(double value) => value.ToString("F0", CultureInfo.InvariantCulture);
+
+    /// <param name="separators">For a score that is large enough to need them.</param>
+    public IEnumerator<Wait?> Show(PostDateSubscreenLayout layout, string titleText, int number, bool separators)
+    {
+        this.layout = layout;
+        (title.Tone, title.Text, Tally) = (layout.Tone, titleText, number);
+        mainText.Style = mainText.Style with { RimColor = layout.Tone == Tone.Gold ? Palette.GoldDeep : layout.Tone.Lip };
+        string Write(float value) => separators ? value.ToString("N0", CultureInfo.InvariantCulture) : Plain(value);
+        mainText.Text = Write(number);
+
+        particles = Owner.Parent!.Place(new Rect(-100, layout.Rain.Direction > 0 ? -20 : 768, 632, 10), new Particles(layout.Rain), "Rain");
+        particles.Owner.ToBack();
+        particles.Owner.Touchable = false;
+        particles.Play();
+
+        Owner.SetActive(true);
+        smallItem.SetActive(false);
+        mainText.Owner.SetActive(false);
+        title.Unroll(.3f);
+        Stage.Audio.Play("final_results_slide");
+        yield return TweenHelper.TweenAnchoredPosition(Owner, home + new Vector2(600, 0), home, .5f).Eased(Ease.OutBack);
+
+        var shown = mainText.Owner;
+        shown.SetActive(true);
+        shown.Scale = Vector2.Zero;
+        shown.ScaleTo(1, .35f, Ease.OutBack);
+        Stage.Audio.Play("final_results_item_appear");
+        if (number > 0) yield return shown.Count("number", 0, number, .8f, value => mainText.Text = Write(value));
+        mainText.Text = Write(number);
+        yield return Wait.For(Bump());
+    }
+
+    IEnumerator<Wait?> Bump()
+    {
+        yield return mainText.Owner.ScaleTo(1.12f, .1f);
+        yield return mainText.Owner.ScaleTo(1, .12f);
+    }
+
+    /// <summary>A pill below the number that says where more of it comes from.</summary>
+    public IEnumerator<Wait?> ShowSmallItem(string mainStr, string bottomStr, string? icon = null)
+    {
+        smallItem.Get<Pill>()!.Say(mainStr, bottomStr, icon);
+        smallItem.SetActive(true);
+        smallItem.Scale = Vector2.Zero;
+        Stage.Audio.Play("final_results_item_appear");
+        yield return smallItem.ScaleTo(1, .3f, Ease.OutBack);
+        yield return Wait.GameSeconds(.25f);
+    }
+
+    public IEnumerator<Wait?> HideSmallItem()
+    {
+        if (smallItem.ActiveSelf) yield return smallItem.ScaleTo(0, .3f, Ease.InBack);
+    }
+
+    public IEnumerator<Wait?> UpdateTally(int amount)
+    {
+        int from = Tally;
+        Tally += amount;
+        yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
+        mainText.Text = Plain(Tally);
+        if (amount > 0) yield return Wait.For(Bump());
+    }
+
+    /// <summary>What rained down goes with it.</summary>
+    public IEnumerator<Wait?> Hide()
+    {
+        StopRain();
+        Stage.Audio.Play("final_results_slide");
+        yield return Owner.MoveTo(home - new Vector2(600, 0), .35f);
+        Owner.SetActive(false);
+        Owner.Position = home;
+    }
+
+    public void StopRain()
+    {
+        if (particles is not { } rain) return;
+        particles = null;
+        rain.Owner.FadeTo(0, .2f).Then(rain.Owner.Destroy);
+    }
+
+    /// <summary>A dark pill with an amount and a few words.</summary>
+    sealed class Pill : Component, IShowsText
+    {
+        readonly Sketch<(string Main, string Bottom, bool Icon)> sketch = new(Draw);
+        string main = "", bottom = "";
+        string? icon;
+
+        public string ShownText => $"{main} {bottom}";
+        public void Say(string main, string bottom, string? icon) => (this.main, this.bottom, this.icon) = (main, bottom, icon);
+
+        protected override void Draw(Brush brush)
+        {
+            sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, icon is not null));
+            if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 22, Owner.Size.Y / 2, 26);
+        }
+
+        static void Draw(Pen pen, SKSize size, (string Main, string Bottom, bool Icon) s)
+        {
+            pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
+            float left = s.Icon ? 38 : 14, room = size.Width - left - 14;
+            var main = new RichText(s.Main, (Lettering.Display(19) with { Color = Palette.Gold }).Label(), room);
+            var words = new RichText(s.Bottom, (Lettering.Caption with { Color = SKColors.White }).Label(.6f), room - main.Size.Width - 8);
+            float x = left + (room - main.Size.Width - 8 - words.Size.Width) / 2;
+            main.Draw(pen.Canvas, x, (size.Height - main.Size.Height) / 2);
+            words.Draw(pen.Canvas, x + main.Size.Width + 8, (size.Height - words.Size.Height) / 2 + 1);
+        }
+    }
+}

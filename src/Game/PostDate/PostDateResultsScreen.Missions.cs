@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The day's missions that the date has helped. They come and go by themselves.
+partial class PostDateResultsScreen
+{
+    PostDateResultsMissionItem[] missionItemArray = [];
+
+    IEnumerator<Wait?> ShowMissions()
+    {
+        var state = GameState.Current!;
+        int filled = 0;
+        foreach (var mission in state.missions.missionList)
+        {
+            int before = GetPreDateStatValue(mission.statName);
+            if (missionsAlreadyCompleteList.Contains(mission.key) || before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
+            var row = missionItemArray[filled++];
+            row.Owner.SetActive(true);
+            row.Populate(mission, before);
+            row.Owner.SetActive(false);
+        }
+        if (filled > 0) yield return Wait.For(PlayMissions(missionItemArray[..filled]));
+        Run(FinishCurrentStage());
+    }
+
+    IEnumerator<Wait?> PlayMissions(PostDateResultsMissionItem[] rows)
+    {
+        foreach (var row in rows)
+        {
+            row.SlideIn(row.Owner.Position);
+            yield return Wait.GameSeconds(.2f);
+        }
+        yield return Wait.GameSeconds(.5f);
+
+        var sound = Stage.Audio.Play("final_results_xp_up");
+        foreach (var row in rows) row.Animate();
+        yield return Wait.GameSeconds(.45f);
+        sound?.Stop();
+        yield return Wait.GameSeconds(rows.Any(row => row.PercentageComplete >= 1) ? 2.25f : 1.75f);
+
+        Stage.Audio.Play("result_fly");
+        foreach (var row in rows)
+        {
+            row.Owner.FadeTo(0, .25f);
+            row.Owner.MoveBy(new Vector2(-50, 0), .25f);
+        }
+        yield return Wait.GameSeconds(.5f);
+        foreach (var row in rows) row.Owner.SetActive(false);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// Score, coins and experience: how each panel fills and empties.
+partial class PostDateResultsScreen
+{
+    IEnumerator<Wait?> ShowFinalScore()
+    {
+        var mode = Top.Instance.LastGameMode;
+        bool isRecord = newLeaderboardPosition >= 0 && (mode is GameMode.Regular or GameMode.ClientOfTheDay);
+        Cheer(0);
+        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.Score, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
+        if (newLeaderboardPosition >= 0 && newLeaderboardPosition != oldLeaderboardPosition)
+        {
+            string board = mode switch
+            {
+                GameMode.ClientOfTheDay => GameText.GetString("#boardNameCOTD"),
+                GameMode.Friend => GameText.GetString("#boardTitleFriendDates").Replace("@playerName", ToolBox.AsTyped(Top.Instance.CurrentOnlineClient?.displayName)),
+                _ => GameText.GetString("#boardNameMain"),
+            };
+            string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{(oldLeaderboardPosition - newLeaderboardPosition).ToString("N0", CultureInfo.InvariantCulture)}";
+            yield return Wait.For(mainUI.ShowSmallItem(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board, "crown"));
+            yield return Wait.GameSeconds(.5f);
+        }
+        Comment();
+        yield return Wait.GameSeconds(.5f);
+        tap.Owner.SetActive(true);
+    }
+
+    /// <summary>The host has an opinion, too.</summary>
+    void Comment()
+    {
+        var best = gameResults.rondivoResults.bestMatchesList;
+        string key = gameResults.chosenBestMatch is not { } chosen ? "#zelvaResultNone"
+            : BestMatchRules.IsBest(best, chosen) ? "#zelvaResultBest" : "#zelvaResultGood";
+        zelvaMessage.Owner.SetActive(true);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle(GameText.GetVariantString(key), null, "positive");
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", null);
+    }
+
+    IEnumerator<Wait?> ShowCoins()
+    {
+        Cheer(1);
+        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.Coins, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
+        if (gameResults.chosenMatchCoinsBonus is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsCompatibiityBonus")));
+        tap.Owner.SetActive(true);
+    }
+
+    IEnumerator<Wait?> ShowXP()
+    {
+        Cheer(2);
+        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), baseXP, separators: false));
+        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsBonusTime").Replace("@bonusTime", $"{bonus / 10}")));
+        tap.Owner.SetActive(true);
+    }
+
+    IEnumerator<Wait?> AddBonus(int amount, string reason)
+    {
+        yield return Wait.For(mainUI.ShowSmallItem(GameText.GetString("#resultsValueAdded").Replace("@valueAdded", $"{amount}"), reason));
+        yield return Wait.For(mainUI.UpdateTally(amount));
+    }
+
+    /// <summary>The number runs down while the purse fills.</summary>
+    IEnumerator<Wait?> PayCoins()
+    {
+        if (mainUI.Tally > 0)
+        {
+            int earned = mainUI.Tally;
+            var top = Top.Instance;
+            yield return Wait.For(mainUI.HideSmallItem());
+            top.ShowFloatingCoinsUI(true, true);
+            top.UpdateFloatingCoinsUI(previousCoins);
+            yield return Wait.GameSeconds(.45f);
+            Stage.Audio.Play("add_coins");
+            // What a new level has brought is counted when it is shown.
+            top.UpdateFloatingCoinsUI(previousCoins, previousCoins + earned, .6f);
+            yield return Wait.For(mainUI.UpdateTally(-earned));
+            yield return Wait.GameSeconds(.7f);
+            top.ShowFloatingCoinsUI(false, true);
+        }
+        yield return Wait.For(mainUI.Hide());
+    }
+
+    /// <summary>Experience fills the ring; from level 2 on a new level opens its screen at once.</summary>
+    IEnumerator<Wait?> AddXP(bool rises)
+    {
+        yield return Wait.For(mainUI.HideSmallItem());
+        var player = GameState.Current!.player;
+        int earned = mainUI.Tally;
+        if (rises)
+        {
+            var levelUp = Top.Instance.levelUpScreen;
+            levelUp.onComplete = ContinueButtonClicked;
+            levelUp.Populate(previousLevel, player.GetLevel(), previousLevel == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp, earned);
+            if (previousLevel > 1)
+            {
+                set.Leave(set.clientVisuals, .35f);
+                set.Leave(set.candidateVisuals, .35f);
+                yield return Wait.For(mainUI.Hide());
+                yield return Wait.GameSeconds(.2f);
+                yield break;
+            }
+        }
+
+        var ring = playerLevel.Owner;
+        var place = ring.Position;
+        ring.SetActive(true);
+        Stage.Audio.Play("final_results_slide");
+        TweenHelper.TweenAlpha(ring, 0, 1, .3f);
+        yield return TweenHelper.TweenAnchoredPosition(ring, place + new Vector2(0, 200), place, .55f).Eased(Ease.OutBack);
+        yield return Wait.GameSeconds(.25f);
+
+        bool animating = true;
+        var sound = Stage.Audio.Play("final_results_xp_up");
+        playerLevel.UpdateXPAnimation(Math.Max(player.GetXPTotal() - earned, 0), earned, () => animating = false, () =>
+        {
+            sound?.Stop();
+            ShowLevelUpText(() => sound = Stage.Audio.Play("final_results_xp_up"));
+        });
+        Run(mainUI.UpdateTally(-earned));
+        while (animating) yield return Wait.GameSeconds(.1f);
+        sound?.Stop();
+        yield return Wait.GameSeconds(1);
+        ring.FadeTo(0, .25f).Then(() => ring.SetActive(false));
+        yield return Wait.For(mainUI.Hide());
+    }
+
+    void ShowLevelUpText(Action goneOn) => LevelUpCaption.Rise(levelUpText, 1.75f, () =>
+    {
+        playerLevel.ResumeAnimation();
+        goneOn();
+    });
+
+    /// <summary>The couple celebrates: score, coins, experience.</summary>
+    void Cheer(int index)
+    {
+        if (set.candidateVisuals.character is null) return;
+        string candidate = index < 2 ? "happyPlayer01" : "happyPlayer02";
+        Play(set.clientVisuals, index == 1 ? "wink_player" : candidate);
+        CoroutineUtils.AfterGameSecondsCoroutine(.1f, () => Play(set.candidateVisuals, candidate));
+
+        static void Play(CharacterVisuals visuals, string name)
+        {
+            if (visuals.IsRunning) visuals.Owner.Get<ClipAnimation>()!.Play(CharacterClips.Prefix + name);
+        }
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// What the date has brought: score, coins, experience, new levels, missions. All of it is granted and saved before the first
+/// of it is shown; closing the window changes nothing any more.
+/// </summary>
+public sealed partial class PostDateResultsScreen : Component
+{
+    public enum ResultStage { NameEntry, Score, Coins, XP, LevelUpRewards, Missions, Continue }
+    public enum OnlineScoreUploadStatus { None, Success, Failure, InProgress, NotOnline }
+
+    const int baseXP = 60;
+
+    public Action? onComplete;
+
+    /// <summary>How far a mission was before the date.</summary>
+    public Func<string, int> GetPreDateStatValue = _ => 0;
+
+    /// <summary>Whether the servers could be reached when the date began.</summary>
+    public Func<bool> SceneStartedOnline = () => false;
+
+    readonly PostDateResultsDataUpdater dataUpdater = new();
+    readonly BetterList<string> missionsAlreadyCompleteList = [];
+    PostDateResultsPanel mainUI = null!;
+    PostDateSet set = null!;
+    UIPlayerLevelCircle playerLevel = null!;
+    Label levelUpText = null!;
+    TapToContinue tap = null!;
+    ZelvaMessage zelvaMessage = null!;
+    GameObject nameEntryRT = null!;
+    TextField input = null!;
+
+    GameResults gameResults = new();
+    OnlineScoreUploadStatus scoreUploadStatus;
+    bool wasTutorialDate, beginCalled;
+    int newLeaderboardPosition = -1, oldLeaderboardPosition = -1, previousLevel, previousCoins;
+
+    public ResultStage currentStage { get; private set; } = ResultStage.Score;
+
+    static Storage Settings => GameContext.Current.Storage;
+
+    protected override void OnAwake()
+    {
+        mainUI = Owner.Place(new(62, 80, PostDateResultsPanel.Width, PostDateResultsPanel.Height), new PostDateResultsPanel(), "Results");
+        playerLevel = Owner.Place(Rect.Around(new(216, 400), 124, 120), new UIPlayerLevelCircle(), "Level");
+        levelUpText = Owner.Place(Rect.Around(new(216, 330), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        missionItemArray = [.. new Rect(26, 112, 380, 3 * 84).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
+        BuildNameEntry();
+        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 652));
+        tap = TapToContinue.Create(Owner, ContinueButtonClicked);
+    }
+
+    void BuildNameEntry()
+    {
+        nameEntryRT = Owner.Place(new(66, 130, 300, 170), new Panel(), "Name").Owner;
+        var rows = nameEntryRT.Area.Inset(24).Rows(48f, gap: 16);
+        var field = nameEntryRT.Place(rows.Next(), new TextFieldFace()).Owner;
+        input = field.Add(new TextField(Lettering.Body));
+        nameEntryRT.Place(rows.Next(), new TicketButton(GameText.GetString("#ok"), NameEntryContinueButtonClicked));
+    }
+
+    public void Populate(GameResults results, PostDateSet set)
+    {
+        (gameResults, this.set) = (results, set);
+        var state = GameState.Current!;
+        playerLevel.Populate(state.player);
+        foreach (var mission in state.missions.missionList)
+            if (mission.complete) missionsAlreadyCompleteList.Add(mission.key);
+        wasTutorialDate = !state.progression.IsThirdTutorialDateDone();
+        if (GameSettings.skipLocalNameEntry)
+        {
+            var round = gameResults.rondivoResults;
+            currentStage = round.score == 0 && round.coins == 0 && round.xp > 0 ? ResultStage.XP : ResultStage.Score;
+            Apply("");
+            UpdateOnlineData();
+        }
+        else currentStage = ResultStage.NameEntry;
+        HideAll();
+        input.Text = Settings.GetString("player") is { Length: > 0 } name ? name : "Player1";
+    }
+
+    void Apply(string playerName)
+    {
+        (previousLevel, previousCoins) = (GameState.Current!.player.GetLevel(), (int)GameState.Current.player.coins);
+        dataUpdater.UpdateAndSavePlayerData(gameResults, playerName);
+    }
+
+    public void HideAll()
+    {
+        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
+    }
+
+    public void Begin()
+    {
+        beginCalled = true;
+        if (scoreUploadStatus == OnlineScoreUploadStatus.Failure) ShowScoreUploadFailureMessage();
+        else if (scoreUploadStatus != OnlineScoreUploadStatus.InProgress) StartCurrentStage();
+    }
+
+    // ---- the score on its way to the board ----
+
+    void UpdateOnlineData()
+    {
+        if (wasTutorialDate)
+        {
+            if (beginCalled) StartCurrentStage();
+            return;
+        }
+        scoreUploadStatus = OnlineScoreUploadStatus.InProgress;
+        dataUpdater.UpdateOnlineData(gameResults, OnScoreSent);
+    }
+
+    void OnScoreSent(bool success, OnlineSendHighscoreResult? result)
+    {
+        scoreUploadStatus = success ? OnlineScoreUploadStatus.Success : SceneStartedOnline() ? OnlineScoreUploadStatus.Failure : OnlineScoreUploadStatus.NotOnline;
+        if (result is not null) (newLeaderboardPosition, oldLeaderboardPosition) = (result.newRank, result.oldRank);
+        if (beginCalled) Begin();
+    }
+
+    void ShowScoreUploadFailureMessage()
+    {
+        var zelva = Top.Instance.Zelva;
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        zelva.ShowMessage("#zelvaScoreUploadFail01", GameText.GetString("#zelvaScoreUploadFail01"), "positive", ui, () =>
+        {
+            ui.tapToContinue = false;
+            zelva.ShowMessage("#zelvaScoreUploadFail02", GameText.GetString("#zelvaScoreUploadFail02"), "positive", ui);
+            zelva.ShowButtons(GameText.GetString("#tryAgain"), UpdateOnlineData, GameText.GetString("#dismiss"), StartCurrentStage);
+        });
+    }
+
+    // ---- one stage after the other ----
+
+    void StartCurrentStage()
+    {
+        switch (currentStage)
+        {
+            case ResultStage.NameEntry: nameEntryRT.SetActive(true); break;
+            case ResultStage.Score: Run(ShowFinalScore()); break;
+            case ResultStage.Coins: Run(ShowCoins()); break;
+            case ResultStage.XP: Run(ShowXP()); break;
+            case ResultStage.LevelUpRewards: Top.Instance.Zelva.ShowTutorial("#tutLevelUp01", Top.Instance.levelUpScreen.Show, true); break;
+            case ResultStage.Missions: Run(ShowMissions()); break;
+            case ResultStage.Continue: onComplete?.Invoke(); break;
+        }
+    }
+
+    void NameEntryContinueButtonClicked()
+    {
+        nameEntryRT.SetActive(false);
+        Settings.SetString("player", input.Text);
+        Apply(input.Text);
+        Run(FinishCurrentStage());
+    }
+
+    void ContinueButtonClicked() => Run(FinishCurrentStage());
+
+    IEnumerator<Wait?> FinishCurrentStage()
+    {
+        var next = currentStage switch
+        {
+            ResultStage.NameEntry => ResultStage.Score,
+            ResultStage.Score => ResultStage.Coins,
+            ResultStage.Coins => gameResults.rondivoResults.xp > 0 ? ResultStage.XP : ResultStage.Continue,
+            ResultStage.XP => previousLevel < GameState.Current!.player.GetLevel() ? ResultStage.LevelUpRewards : ResultStage.Missions,
+            ResultStage.LevelUpRewards => ResultStage.Missions,
+            _ => ResultStage.Continue,
+        };
+        zelvaMessage.Owner.SetActive(false);
+        if (currentStage == ResultStage.Score) yield return Wait.For(mainUI.Hide());
+        if (currentStage == ResultStage.Coins) yield return Wait.For(PayCoins());
+        if (currentStage == ResultStage.XP) yield return Wait.For(AddXP(rises: next == ResultStage.LevelUpRewards));
+        currentStage = next;
+        StartCurrentStage();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The stage before the velvet curtain: the client on the left, the chosen candidate on the right, and in the wings whoever
+/// would have suited the client best.
+/// </summary>
+public sealed class PostDateSet : Component
+{
+    const float floor = 585, swing = 432;
+    static readonly Vector2 figureSize = new(246, 328);
+
+    readonly Dictionary<CharacterVisuals, Vector2> places = [];
+    GameObject backdrop = null!, people = null!;
+
+    public CharacterVisuals clientVisuals { get; private set; } = null!;
+    public CharacterVisuals candidateVisuals { get; private set; } = null!;
+    public CharacterVisuals bestMatchVisuals { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        backdrop = Scenery.Place(Owner, "Backdrops/results");
+        people = new("People", Owner) { Bounds = Owner.Area };
+        foreach (float x in new[] { 108f, 324, 216 + swing }) people.Place(new(x - 130, -60, 260, 645), new Picture("Backdrops/beam") { KeepShape = false });
+        clientVisuals = AddFigure("Client", 106, looksLeft: false);
+        candidateVisuals = AddFigure("Candidate", 326, looksLeft: true);
+        bestMatchVisuals = AddFigure("Best match", 216 + swing, looksLeft: true);
+        Owner.Place(Owner.Area with { Height = 52 }, new Pelmet());
+    }
+
+    CharacterVisuals AddFigure(string name, float x, bool looksLeft)
+    {
+        var figure = new GameObject(name, people) { Bounds = Rect.Around(new(x, floor - figureSize.Y / 2), figureSize.X, figureSize.Y), Scale = new(looksLeft ? -1 : 1, 1) }.Add(new CharacterVisuals());
+        places[figure] = figure.Owner.Position;
+        figure.Owner.SetActive(false);
+        return figure;
+    }
+
+    /// <summary>Draws somebody who is awake and faces the player.</summary>
+    public void Show(CharacterVisuals visuals, Character character, bool looksAtPlayer = true)
+    {
+        visuals.Owner.SetActive(true);
+        visuals.Owner.Position = places[visuals];
+        visuals.GenerateCharacter(character);
+        visuals.Animator.SetAnimate(true);
+        visuals.Animator.varyIdleAnimation = false;
+        visuals.Animator.IdleAtPlayer(looksAtPlayer);
+    }
+
+    /// <summary>From the wings to their place.</summary>
+    public Tween WalkIn(CharacterVisuals visuals, bool fromLeft, float seconds)
+    {
+        var place = places[visuals];
+        visuals.Owner.Position = place + new Vector2(fromLeft ? -300 : 300, 0);
+        return visuals.Owner.MoveTo(place, seconds, Ease.OutCubic);
+    }
+
+    public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-500, 0), seconds);
+
+    /// <summary>Turns the audience's eyes to the best match, or back to the couple.</summary>
+    public Tween Swing(bool toBestMatch, float seconds)
+    {
+        // The curtain is farther away, and a wide window must not see its end.
+        backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing * .45f : 0, 0), seconds, Ease.InOutCubic);
+        return people.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing : 0, 0), seconds, Ease.InOutCubic);
+    }
+
+    /// <summary>One of the movements written for this moment, with its sound.</summary>
+    public static void Act(CharacterVisuals visuals, string moment, int voiceId = 0)
+    {
+        if (visuals.character is not { } character) return;
+        string name = GetAnimationName(moment);
+        visuals.Owner.Get<ClipAnimation>()!.Play(CharacterClips.Prefix + name);
+        Top.Instance.vocalTools.PlayCharacterVoice(character, name, voiceId);
+    }
+
+    /// <summary>Of three names the last comes half the time.</summary>
+    static string GetAnimationName(string moment)
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("animations_post_date");
+        int row = table.GetRowIndexByKey(moment);
+        for (int column = 3; column > 1; column--)
+            if (table.GetCell(row, column) is { Length: > 0 } name && GameContext.Current.Flair.Range(0, 2) == 0) return name;
+        return table.GetCell(row, 1);
+    }
+}

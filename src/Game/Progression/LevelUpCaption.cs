@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>"Level up!" rises, always from its own place, and fades.</summary>
+static class LevelUpCaption
+{
+    const float way = 70, fade = .2f;
+
+    public static void Rise(Label caption, float seconds, Action gone)
+    {
+        var it = caption.Owner;
+        it.SetActive(true);
+        it.Stage.Audio.Play("player_level_up");
+        var home = it.Position;
+        (it.Scale, it.Alpha) = (Vector2.Zero, 1);
+        it.ScaleTo(1, seconds / 2, Ease.OutCubic);
+        it.MoveTo(home - new Vector2(0, way), seconds, Ease.OutCubic);
+        it.FadeTo(0, fade).After(seconds - fade).Then(() =>
+        {
+            it.SetActive(false);
+            it.Position = home;
+            gone();
+        });
+    }
+}

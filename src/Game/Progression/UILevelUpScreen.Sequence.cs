@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// How one level is celebrated.
+partial class UILevelUpScreen
+{
+    IEnumerator<Wait?> DoAnimationForLevel(int level)
+    {
+        reachedLevelFive |= level == 5;
+        if (isFirstLevel) yield return Wait.For(Open(level));
+        else if ((level - 1) % hearts == 0) LayOutHearts(level);
+        isFirstLevel = false;
+
+        Array.Find(itemsArray, item => item.State == UILevelUpScreenItem.HeartState.Current)?.ChangeFromCurrentToFilled();
+        mainHeart.Show(GetDisplayLevelFromLevel(level), 1);
+        Stage.Audio.Play("level_up_level_change");
+        yield return mainHeart.Owner.ScaleTo(1.2f, .2f, Ease.OutCubic);
+        yield return mainHeart.Owner.ScaleTo(1, .25f, Ease.OutCubic);
+
+        var heart = Array.Find(itemsArray, item => item.Level == level);
+        heart?.ChangeFromEmptyToCurrent();
+        yield return Wait.GameSeconds(.35f);
+        if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock)
+        {
+            yield return Wait.For(FlyOut(heart.Unlock));
+            yield return Wait.For(Reveal(unlock, level));
+            Say(unlock);
+        }
+        yield return Wait.GameSeconds(.8f);
+        fullscreenButton.Owner.SetActive(true);
+    }
+
+    IEnumerator<Wait?> Open(int level)
+    {
+        Stage.Audio.Play("level_up_appear");
+        raysRT.SetActive(true);
+        raysRT.Scale = Vector2.Zero;
+        raysRT.TurnTo(360, 16, Ease.Linear).Loop();
+        raysRT.ScaleTo(1, .5f, Ease.OutBack);
+        yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
+        yield return Wait.GameSeconds(.3f);
+        // A prestige has emptied the count: there is nothing to pour in.
+        if (mode == Mode.AfterDateLevelUp && level % levelsInRun != 0) yield return Wait.For(PourXP());
+        Speak("#zelvaLevelUpIntro", GameText.GetString("#zelvaLevelUpIntro"));
+        yield return Wait.GameSeconds(1.25f);
+    }
+
+    /// <summary>The date's experience flies into the heart and fills it up to the new level.</summary>
+    IEnumerator<Wait?> PourXP()
+    {
+        int total = GameState.Current!.player.GetXPTotal(), before = Math.Max(total - xpAdded, 0);
+        mainHeart.SetXP(before);
+        var drop = xpText.Owner;
+        var home = drop.Position;
+        xpText.Text = $"+{xpAdded} {GameText.GetString("#xpUpper")}";
+        drop.SetActive(true);
+        (drop.Scale, drop.Alpha) = (Vector2.Zero, 1);
+        yield return drop.ScaleTo(1, .3f, Ease.OutBack);
+        yield return Wait.GameSeconds(.3f);
+        Stage.Audio.Play("level_up_item_fly");
+        drop.ScaleTo(.25f, .4f).After(.2f);
+        yield return drop.MoveTo(mainHeart.Owner.Position, .6f, Ease.InBack);
+        drop.SetActive(false);
+        drop.Position = home;
+
+        bool animating = true;
+        var sound = Stage.Audio.Play("final_results_xp_up");
+        mainHeart.UpdateXPAnimation(before, xpAdded, () => animating = false, () =>
+        {
+            sound?.Stop();
+            LevelUpCaption.Rise(levelUpText, 1.4f, () =>
+            {
+                mainHeart.ResumeAnimation();
+                sound = Stage.Audio.Play("final_results_xp_up");
+            });
+        });
+        while (animating) yield return Wait.GameSeconds(.1f);
+        sound?.Stop();
+        yield return Wait.GameSeconds(.3f);
+    }
+
+    IEnumerator<Wait?> FlyOut(GameObject unlock)
+    {
+        unlock.SetActive(true);
+        SceneToolbox.SetParent(unlock, Owner, true);
+        Stage.Audio.Play("level_up_item_fly");
+        unlock.ScaleTo(3, .6f);
+        yield return unlock.MoveTo(new(216, 460), .6f, Ease.InBack);
+        yield return unlock.ScaleTo(0, .12f);
+        unlock.SetActive(false);
+        // It belongs to its heart, which will be filled anew.
+        var heart = Array.Find(itemsArray, item => item.Unlock == unlock)!.Owner;
+        unlock.SetParent(heart);
+        (unlock.Position, unlock.Scale) = (heart.Area.Centre, Vector2.One);
+    }
+
+    IEnumerator<Wait?> Reveal(UnlockInfo unlock, int level)
+    {
+        if (unlock.type == UnlockType.Prestige)
+        {
+            prestigeAchievedText.Text = GameText.GetString("#prestigeAchieved").Replace("@prestigeLevel", $"{GameState.Current!.player.prestigeCount}");
+            var text = prestigeAchievedText.Owner;
+            text.SetActive(true);
+            text.Scale = Vector2.Zero;
+            Stage.Audio.Play("level_up_unlock");
+            yield return text.ScaleTo(1, .5f, Ease.OutBack);
+        }
+        else
+        {
+            unlockDetail.Owner.SetActive(true);
+            bool explains = unlockDetail.Populate(unlock, level);
+            unlockDetail.Owner.SetActive(explains);
+            if (explains) yield return Wait.For(unlockDetail.Show());
+        }
+    }
+
+    void Say(UnlockInfo unlock)
+    {
+        var (state, player) = (GameState.Current!, GameState.Current!.player);
+        string? key = unlock.type switch
+        {
+            UnlockType.Booster => PerkManager.GetPerkTypeForKey(unlock.unlock) == PerkType.None ? "#zelvaLevelUpPersonalityBoosters" : "#zelvaLevelUpNewBooster",
+            UnlockType.BoosterPack => "#zelvaLevelUpBoosterPack",
+            UnlockType.ClothingTier => "#zelvaLevelUpAppearanceTier",
+            UnlockType.MapPlot => state.progression.mapPlotsUnlocked == 2 ? "#zelvaLevelUpFirstTownIncrease" : "#zelvaLevelUpTownIncrease",
+            UnlockType.Prestige => "#zelvaLevelUpPrestige",
+            _ => null,
+        };
+        if (key is null)
+        {
+            zelvaMessage.Owner.SetActive(false);
+            if (Top.Instance.menuHeader.Owner.ActiveSelf) Top.Instance.menuHeader.UpdateTotals();
+            return;
+        }
+        Speak(key, GameText.GetString(key)
+            .Replace("@boosterName", GameText.GetStringOrNull(unlock.unlock) ?? "")
+            .Replace("@prestigeLevel", player.prestigeCount.ToString())
+            .Replace("@playerFirstName", ToolBox.AsTyped(player.customFirstName)));
+    }
+
+    void Speak(string key, string text)
+    {
+        zelvaMessage.Owner.SetActive(true);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle(text, null, "positive");
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+    }
+}

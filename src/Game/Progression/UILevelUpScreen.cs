@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Celebrates new levels, one at a time, and shows what each has brought. The root object owns the one screen; whoever needs
+/// it sets <see cref="onComplete"/>, fills it and shows it. The unlocks themselves came with the experience.
+/// </summary>
+public sealed partial class UILevelUpScreen : Component
+{
+    public enum Mode
+    {
+        /// <summary>Over another screen.</summary>
+        Standalone,
+
+        /// <summary>After the first date, which has already filled the ring.</summary>
+        CurrentLevel,
+
+        /// <summary>After any other date: the experience flows in here.</summary>
+        AfterDateLevelUp,
+    }
+
+    const int hearts = 10, levelsInRun = Player.MAX_LEVEL;
+
+    public Action? onComplete;
+
+    readonly Queue<int> levelQueue = [];
+    readonly UILevelUpScreenItem[] itemsArray = new UILevelUpScreenItem[hearts];
+    Dimmer background = null!;
+    GameObject raysRT = null!;
+    UIPlayerLevelCircle mainHeart = null!;
+    Label levelUpText = null!, prestigeAchievedText = null!, xpText = null!;
+    ZelvaMessage zelvaMessage = null!;
+    UILevelUpScreenUnlockDetail unlockDetail = null!;
+    TapToContinue fullscreenButton = null!;
+    Mode mode;
+    int xpAdded, startingLevel;
+    bool isFirstLevel = true, hideOnContinue = true, reachedLevelFive;
+
+    protected override void OnAwake()
+    {
+        background = Owner.Place(Owner.Area, new Dimmer(), "Background");
+        var row = new Rect(11, 76, 410, 40).Columns(hearts, gap: 1);
+        for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
+
+        var heart = Rect.Around(new(216, 240), 196, 190);
+        raysRT = Owner.Place(Rect.Around(heart.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
+        mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
+        xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
+        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        unlockDetail = Owner.Place(new(26, 350, 380, 232), new UILevelUpScreenUnlockDetail());
+        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 440), 400, 70), new Label("", Tone.Purple.Write(Lettering.Display(46), 10).Centred().Label()), "Prestige");
+        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
+        fullscreenButton = TapToContinue.Create(Owner, Continue);
+        Owner.SetActive(false);
+    }
+
+    /// <summary>101 is shown as 1, and 200 as 100.</summary>
+    public static int GetDisplayLevelFromLevel(int level) => level <= levelsInRun ? level : (level - 1) % levelsInRun + 1;
+
+    /// <summary>Prepares the levels above the first up to the second. A prestige ends the row.</summary>
+    public void Populate(int startingLevel, int newLevel, Mode mode, int xpAdded)
+    {
+        bool wasActive = Owner.ActiveSelf;
+        Owner.SetActive(true);
+        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, hideOnContinue) = (mode, xpAdded, startingLevel, true, true);
+        levelQueue.Clear();
+        int last = Math.Min(newLevel, startingLevel - startingLevel % levelsInRun + levelsInRun);
+        for (int level = startingLevel + 1; level <= last; level++)
+        {
+            levelQueue.Enqueue(level);
+            SendAnalytics(level);
+        }
+
+        var state = GameState.Current!;
+        background.Strength = mode == Mode.AfterDateLevelUp ? .5f : 1;
+        foreach (var it in new[] { raysRT, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
+        LayOutHearts(startingLevel + 1);
+        mainHeart.Populate(state.player);
+        mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
+        mainHeart.Owner.Scale = Vector2.Zero;
+
+        UnlockedAppearanceHelper.UpdateUnlockLists(state);
+        if (state.online.hasFullAccount) Top.Instance.onlineManager.UpdatePlayerLevel(newLevel);
+        Owner.SetActive(wasActive);
+    }
+
+    /// <summary>For a caller that hides the screen itself. To be called after filling.</summary>
+    public void DontHideOnContinue() => hideOnContinue = false;
+
+    static void SendAnalytics(int level)
+    {
+        Analytics.Send("Level Reached", ("level", level));
+        Analytics.Send("level_reached", ("level", level));
+        if (level % 10 == 0 && GameState.Current!.player.prestigeCount == 0) Analytics.Send($"reached_level_{level}");
+    }
+
+    /// <summary>The ten levels among which this one stands.</summary>
+    void LayOutHearts(int level)
+    {
+        int first = (level - 1) / hearts * hearts + 1;
+        for (int i = 0; i < hearts; i++)
+            itemsArray[i].Populate(first + i < level - 1 ? UILevelUpScreenItem.HeartState.Filled
+                : first + i == level - 1 ? UILevelUpScreenItem.HeartState.Current : UILevelUpScreenItem.HeartState.Empty, first + i);
+    }
+
+    public void Show()
+    {
+        Owner.SetActive(true);
+        if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
+        else Close();
+    }
+
+    void Continue()
+    {
+        unlockDetail.Hide();
+        zelvaMessage.Owner.SetActive(false);
+        if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
+        else Close();
+    }
+
+    void Close()
+    {
+        if (hideOnContinue) Owner.SetActive(false);
+        var complete = onComplete;
+        onComplete = null;
+        // With level 5 much of the menu opens: it begins anew.
+        if (reachedLevelFive && Top.Instance.sceneRoot is MainMenuSceneRoot) Top.Instance.ChangeScene("MainMenu", true);
+        else complete?.Invoke();
+    }
+
+    protected override void OnDisabled() => raysRT?.CancelTweens();
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>One heart in the row of ten: a level, and before it is reached, what it will bring.</summary>
+public sealed class UILevelUpScreenItem : Component
+{
+    public enum HeartState { Empty, Filled, Current }
+
+    readonly record struct Shown(HeartState State, string Number);
+    readonly Sketch<Shown> sketch = new(Draw);
+    Picture unlock = null!;
+
+    public HeartState State { get; private set; }
+    public int Level { get; private set; }
+
+    /// <summary>What waits inside; it can fly out.</summary>
+    public GameObject Unlock => unlock.Owner;
+
+    protected override void OnAwake() => unlock = Owner.Place(Owner.Area.Middle(24, 24), new Picture(), "Unlock");
+
+    public void Populate(HeartState state, int level)
+    {
+        Owner.CancelTweens();
+        Owner.Scale = Vector2.One;
+        (State, Level) = (state, level);
+        string? icon = state == HeartState.Empty ? UnlockLooks.GetIcon(level) : null;
+        unlock.Name = icon is null ? null : Art.IconPath(icon);
+        unlock.Owner.SetActive(icon is not null);
+        if (state == HeartState.Current) Pulse();
+    }
+
+    public void ChangeFromEmptyToCurrent()
+    {
+        State = HeartState.Current;
+        Stage.Audio.Play("level_up_pulse");
+        Pulse();
+    }
+
+    public void ChangeFromCurrentToFilled()
+    {
+        State = HeartState.Filled;
+        Owner.CancelTweens();
+        Owner.Scale = Vector2.One;
+    }
+
+    void Pulse() => Owner.ScaleTo(1.14f, .35f, Ease.InOutSine).Swing();
+
+    protected override void Draw(Brush brush) =>
+        sketch.Draw(brush.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        pen.Canvas.Save();
+        pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+        float scale = size.Height / 98;
+        pen.Canvas.Scale(scale);
+        var colour = s.State switch { HeartState.Empty => Palette.Night, HeartState.Current => Palette.Gold, _ => Palette.Rose };
+        pen.Shape("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z", colour, 2 / scale);
+        pen.Canvas.Restore();
+        if (s.Number != "") pen.Label(s.Number, s.State == HeartState.Current ? Lettering.Display(15) : Tone.Rose.Write(Lettering.Display(14), 3), SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Explains what a level has brought: a total that counts up, boosters, or people in the new clothes. It only shows; all of it is the player's already.</summary>
+public sealed class UILevelUpScreenUnlockDetail : Component
+{
+    const int most = 6;
+    const float low = 164, high = 232;
+
+    Label headerText = null!, totalText = null!;
+    Picture totalIcon = null!;
+    readonly UILevelUpScreenAppearanceItem[] appearanceItemsArray = new UILevelUpScreenAppearanceItem[most];
+    readonly Picture[] boosterImageArray = new Picture[most];
+    GameObject content = null!;
+    Rect room => Owner.Area.Inset(20, 51, 20, 22);
+    uint startingValue, targetValue;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Panel());
+        headerText = Owner.Place(new(20, 15, Owner.Size.X - 40, 30), new Label("", Lettering.Title.Centred().Label()));
+        content = new("Content", Owner) { Bounds = Owner.Area };
+        totalIcon = content.Place(new Rect(70, 54, 84, 84), new Picture(), "Total");
+        totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (Lettering.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
+        for (int i = 0; i < most; i++)
+        {
+            appearanceItemsArray[i] = content.Place(new(0, 0, 92, 76), new UILevelUpScreenAppearanceItem());
+            boosterImageArray[i] = content.Place(new(0, 0, 64, 64), new Picture(), "Booster");
+        }
+    }
+
+    /// <returns>False for what needs no explaining.</returns>
+    public bool Populate(UnlockInfo unlockInfo, int level)
+    {
+        foreach (var it in content.Children) it.SetActive(false);
+        var place = Owner.Bounds;
+        Owner.Bounds = place with { Height = unlockInfo.type == UnlockType.ClothingTier ? high : low };
+        var (state, player) = (GameState.Current!, GameState.Current!.player);
+        switch (unlockInfo.type)
+        {
+            case UnlockType.Coins: ShowTotal("#yourCoins", player.coins, unlockInfo); break;
+            case UnlockType.Pearls: ShowTotal("#yourPearls", player.pearls, unlockInfo); break;
+            case UnlockType.SpinTokens: ShowTotal("#yourSpinTokens", player.spinTokens, unlockInfo); break;
+            case UnlockType.Booster when PerkManager.GetPerkTypeForKey(unlockInfo.unlock) is var type and not PerkType.None: ShowBoosters("#newBooster", [type]); break;
+            case UnlockType.Booster: ShowBoosters("#newBoosters", Enumerable.Range((int)PerkType.RevealActivity, 5).Select(type => (PerkType)type)); break;
+            case UnlockType.BoosterPack: ShowBoosters("#boostersAvailable", state.progression.GetBoosterPack(level).Select(PerkManager.GetPerkTypeForKey)); break;
+            case UnlockType.ClothingTier when AppearanceBundleHelper.GetTierOfUnlock(unlockInfo.unlock) is { } tier: ShowClothes(state, tier); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    void ShowTotal(string header, uint total, UnlockInfo unlock)
+    {
+        headerText.Text = GameText.GetString(header);
+        (targetValue, startingValue) = (total, total - Math.Min(total, (uint)unlock.amount));
+        totalIcon.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
+        totalText.Text = startingValue.ToString();
+        totalIcon.Owner.SetActive(true);
+        totalText.Owner.SetActive(true);
+    }
+
+    void ShowBoosters(string header, IEnumerable<PerkType> boosters)
+    {
+        headerText.Text = GameText.GetString(header);
+        PerkType[] shown = [.. boosters.Take(most)];
+        float size = shown.Length == 1 ? 104 : shown.Length <= 3 ? 84 : 60;
+        for (int i = 0; i < shown.Length; i++)
+        {
+            boosterImageArray[i].Name = Art.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
+            boosterImageArray[i].Owner.Bounds = Rect.Around(room.Centre + new Vector2((i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
+            boosterImageArray[i].Owner.SetActive(true);
+        }
+    }
+
+    void ShowClothes(GameState state, int tier)
+    {
+        headerText.Text = GameText.GetString("#newAppearanceItems");
+        var items = AppearanceBundleHelper.GetUnlockListForTier(state, tier);
+        int count = Math.Min(items.size, most), inFirstRow = (count + 1) / 2;
+        for (int i = 0; i < count; i++)
+        {
+            int row = i < inFirstRow ? 0 : 1, place = row == 0 ? i : i - inFirstRow, inRow = row == 0 ? inFirstRow : count - inFirstRow;
+            var it = appearanceItemsArray[i];
+            it.Owner.Bounds = Rect.Around(room.Centre + new Vector2((place - (inRow - 1) / 2f) * 104, (row - .5f) * 84), 92, 76);
+            it.Owner.SetActive(true);
+            it.Populate(items[i], items[i].alreadyOwned && !state.progression.appearanceUnlocks.HasNotification(items[i]));
+        }
+    }
+
+    public IEnumerator<Wait?> Show()
+    {
+        Owner.SetActive(true);
+        Stage.Audio.Play("level_up_unlock");
+        Owner.Scale = new(1, 0);
+        yield return Owner.ScaleTo(Vector2.One, .3f, Ease.OutBack);
+        if (!totalText.Owner.ActiveSelf) yield break;
+        yield return Wait.GameSeconds(.4f);
+        Stage.Audio.Play("add_coins");
+        yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = value.ToString("F0"));
+        totalText.Text = targetValue.ToString();
+        yield return totalText.Owner.ScaleTo(1.12f, .1f);
+        yield return totalText.Owner.ScaleTo(1, .12f);
+    }
+
+    public void Hide() => Owner.SetActive(false);
+}

@@ -1,0 +1,32 @@
+namespace Zelva.Game;
+
+/// <summary>The pictures of what levels bring.</summary>
+static class UnlockLooks
+{
+    /// <summary>Null for a level that brings nothing.</summary>
+    public static string? GetIcon(int level) => GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock ? GetIcon(unlock) : null;
+
+    public static string GetIcon(UnlockInfo unlock) => unlock.type switch
+    {
+        UnlockType.Coins => "coin",
+        UnlockType.Pearls => "pearl",
+        UnlockType.SpinTokens => "spin_token",
+        UnlockType.Booster => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(unlock.unlock)) is { Length: > 0 } icon ? icon : "active_relaxed",
+        UnlockType.BoosterPack => "booster_pack",
+        UnlockType.ClothingTier => "clothing_tier",
+        UnlockType.MapPlot => "map_plot",
+        _ => "prestige",
+    };
+
+    public static string GetIcon(AppearanceCategory category) => category switch
+    {
+        AppearanceCategory.Hairstyle => "hair",
+        AppearanceCategory.FacialHair or AppearanceCategory.MakeUp => "facial",
+        AppearanceCategory.InnerClothes => "inner",
+        AppearanceCategory.OuterClothes => "outer",
+        AppearanceCategory.Earrings => "earrings",
+        AppearanceCategory.Glasses => "glasses",
+        AppearanceCategory.BodyAccessory => "accessories",
+        _ => "hat",
+    };
+}
