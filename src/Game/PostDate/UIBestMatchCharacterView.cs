@@ -11,7 +11,7 @@ public sealed class UIBestMatchCharacterView : Component
     readonly UIBioListItem[] items = new UIBioListItem[topics];
     readonly Button[] buttonArray = new Button[topics];
     readonly Particles[] sparkles = new Particles[topics];
-    Portrait portrait = null!;
+    FramedPortrait portrait = null!;
     Label nameText = null!, typeText = null!;
     Picture typeImage = null!;
 
@@ -22,7 +22,7 @@ public sealed class UIBestMatchCharacterView : Component
         Owner.Add(new Panel { Keyline = false });
         var (picture, others) = Owner.Area.Inset(9, 9, 9, 14).SplitTop(150, gap: 4);
         var (name, list) = others.SplitTop(28, gap: 4);
-        portrait = Owner.Place(picture, new Portrait());
+        portrait = Owner.Place(picture, new FramedPortrait());
         typeImage = Owner.Place(new(picture.X + 4, picture.Y + 4, 40, 40), new Picture(), "Type");
         typeText = Owner.Place(new(picture.X + 4, picture.Y + 42, 70, 18), new Label("", Lettering.Caption with { Size = 12, Color = SKColors.White, Rim = 4, RimColor = Palette.Ink }));
         nameText = Owner.Place(name, new Label("", (Lettering.Display(19) with { Color = Palette.RoseDeep }).Centred().Label()));

@@ -11,7 +11,7 @@ public sealed class UICandidatePickerItem : Button, IShowsText
     /// <summary>The signs of the opinions from -2 to 2.</summary>
     static readonly string[] points = ["point_red", "point_orange", "point_yellow", "point_green", "point_pink"];
 
-    Portrait portrait = null!;
+    FramedPortrait portrait = null!;
     GameObject disabledRT = null!;
 
     public UICandidatePickerItem()
@@ -30,7 +30,7 @@ public sealed class UICandidatePickerItem : Button, IShowsText
 
     protected override void OnAwake()
     {
-        portrait = Owner.Place(new(9, 9, 88, Owner.Size.Y - 23), new Portrait());
+        portrait = Owner.Place(new(9, 9, 88, Owner.Size.Y - 23), new FramedPortrait());
         disabledRT = Owner.Place(Rect.Around(portrait.Owner.Bounds.Centre, 64, 64), new Picture("Icons/remove_worst_match_booster"), "Trapdoor").Owner;
     }
 

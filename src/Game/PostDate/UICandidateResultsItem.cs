@@ -6,7 +6,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     readonly record struct Shown(string Number, string Name, SKColor Backing, bool IsChosen);
     readonly Sketch<Shown> sketch = new(Draw);
 
-    Portrait portrait = null!;
+    FramedPortrait portrait = null!;
     Label compatibilityText = null!;
     MatchedCharacterData? data;
 
@@ -20,7 +20,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     protected override void OnAwake()
     {
-        portrait = Owner.Place(new(44, 4, Owner.Size.Y - 4, Owner.Size.Y - 13), new Portrait());
+        portrait = Owner.Place(new(44, 4, Owner.Size.Y - 4, Owner.Size.Y - 13), new FramedPortrait());
         compatibilityText = Owner.Place(new(118, Owner.Size.Y - 30, 110, 18), new Label("", Lettering.Hint));
         Changed += () =>
         {

@@ -3,13 +3,13 @@ namespace Zelva.Game;
 /// <summary>Somebody who wears one new thing.</summary>
 public sealed class UILevelUpScreenAppearanceItem : Component
 {
-    Portrait portrait = null!;
+    FramedPortrait portrait = null!;
     Picture typeImage = null!;
     GameObject overlayRT = null!;
 
     protected override void OnAwake()
     {
-        portrait = Owner.Place(Owner.Area, new Portrait());
+        portrait = Owner.Place(Owner.Area, new FramedPortrait());
         typeImage = Owner.Place(new(-4, -4, 30, 30), new Picture(), "Kind");
         overlayRT = Owner.Place(new(Owner.Size.X - 26, Owner.Size.Y - 26, 30, 30), new Picture("Icons/accept"), "Had before").Owner;
     }

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>Somebody's head and shoulders in a small frame.</summary>
-public sealed class Portrait : Component
+public sealed class FramedPortrait : Component
 {
     readonly Sketch<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
     readonly Sketch<bool> rim = new(static (pen, size, _) => pen.Canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 12, 12, Pen.Stroke(Palette.Ink)));
