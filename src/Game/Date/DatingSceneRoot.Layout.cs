@@ -89,13 +89,29 @@ partial class DatingSceneRoot
     /// <summary>The velvet below the table, as wide as the window.</summary>
     internal sealed class DateDesk : Component
     {
+        /// <summary>Quilted like a good seat in the stalls.</summary>
+        readonly Sketch<bool> quilt = new(static (pen, size, _) =>
+        {
+            const float step = 54;
+            pen.Canvas.DrawRect(SKRect.Create(size), Pen.Fill(Palette.Velvet));
+            pen.Canvas.Save();
+            pen.Canvas.ClipRect(SKRect.Create(size));
+            float middle = size.Width / 2, across = MathF.Ceiling(middle / step) * step;
+            for (float x = middle - across - size.Height; x < size.Width; x += step)
+            {
+                pen.Canvas.DrawLine(x, 0, x + size.Height, size.Height, Pen.Stroke(Palette.VelvetDeep, 2));
+                pen.Canvas.DrawLine(x + size.Height, 0, x, size.Height, Pen.Stroke(Palette.VelvetDeep, 2));
+            }
+            pen.Canvas.Restore();
+        });
+
         protected override void OnAwake() => Owner.Solid = true;
 
         protected override void Draw(Brush brush)
         {
             var corner = Owner.PointFromStage(new(brush.Visible.X, brush.Visible.Y));
             SKRect cloth = new(corner.X, 0, corner.X + brush.Visible.Width, corner.Y + brush.Visible.Height);
-            brush.Canvas.DrawRect(cloth, Pen.Fill(Palette.Velvet));
+            quilt.Draw(brush.Canvas, cloth, true);
             brush.Canvas.DrawRect(new(cloth.Left, -3, cloth.Right, 0), Pen.Fill(Palette.Ink));
             brush.Canvas.DrawRect(new(cloth.Left, 0, cloth.Right, 3), Pen.Fill(Palette.Gold));
         }
