@@ -6,6 +6,25 @@ namespace Zelva.People;
 /// <summary>What a frame costs without a graphics card while sixteen people stand about, blink and react.</summary>
 static class Frames
 {
+    /// <summary>At the size of a date in a large window.</summary>
+    public static void Pictures()
+    {
+        using var art = new Engine.Art(GameContext.Current.Content);
+        string folder = GameContext.Current.Content.PathOf("Art/People");
+        var times = new List<(double Time, string Name)>();
+        foreach (int round in (int[])[0, 1, 2])
+            foreach (string file in Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories))
+            {
+                string name = "People/" + Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/');
+                long start = Stopwatch.GetTimestamp();
+                art.Get(name, 1 + round * .5f);
+                if (round > 0) times.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, name));
+            }
+        var best = times.GroupBy(time => time.Name).Select(group => group.Min()).OrderDescending().ToList();
+        foreach (var (time, name) in best.Take(12)) Console.WriteLine($"{time,6:0.0} ms  {name}");
+        Console.WriteLine($"{best[best.Count / 2].Time,6:0.0} ms  half of the {best.Count} pictures are faster");
+    }
+
     public static void Measure(int seed)
     {
         GameContext.Current.Random.Seed(seed);

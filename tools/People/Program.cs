@@ -7,6 +7,7 @@ switch (args.FirstOrDefault())
     case "scores": TypeScoring.Write(); break;
     case "matches": Matches.Print(seed); break;
     case "speed": Speed.Measure(seed); break;
+    case "pictures": Frames.Pictures(); break;
     case "frames": Frames.Measure(seed); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
     case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], $"out/{args[1]}.png"); break;
@@ -17,6 +18,7 @@ switch (args.FirstOrDefault())
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
               frames [seed]    measures what a frame with sixteen people costs
+              pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               clip <name>      photographs one movement from its beginning to its end
             """);

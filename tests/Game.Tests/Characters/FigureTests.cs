@@ -61,6 +61,23 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Hair_and_brows_stand_out_from_every_skin()
+    {
+        // How light their greys are drawn.
+        static float Apart(SKColor hair, float tone, SKColor skin) =>
+            Math.Abs(hair.Red * tone - skin.Red) + Math.Abs(hair.Green * tone - skin.Green) + Math.Abs(hair.Blue * tone - skin.Blue);
+
+        var man = Make(Gender.Male);
+        for (man.Appearance.colour_skin = 1; man.Appearance.colour_skin <= 12; man.Appearance.colour_skin++)
+            for (man.Appearance.colour_hair = 1; man.Appearance.colour_hair <= 16; man.Appearance.colour_hair++)
+            {
+                var look = new FigureLook(man);
+                float least = Math.Min(Apart(look.HairColour, .85f, look.Face.Tint), Apart(look.BrowColour, .53f, look.Face.Tint));
+                Assert.True(least > 40, $"skin {man.Appearance.colour_skin}, hair {man.Appearance.colour_hair}: {least}");
+            }
+    }
+
+    [Fact]
     public void A_figure_in_the_scene_blinks_and_moves_and_one_in_a_list_does_not()
     {
         (int Blinks, int Poses) Watch(CharacterVisualsBase figure)

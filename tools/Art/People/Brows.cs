@@ -6,11 +6,11 @@ static class Brows
     static readonly ((double In, double Mid, double Out) Near, (double In, double Mid, double Out) Far)[] Moods =
     [
         ((0, 0, 0), (0, 0, 0)),             // 1 rest
-        ((9, 11, 8), (9, 11, 8)),           // 2 raised
-        ((9, 3, -4), (9, 3, -4)),           // 3 worried
-        ((-11, -2, 5), (-11, -2, 5)),       // 4 cross
-        ((10, 13, 9), (-5, -3, 0)),         // 5 one raised
-        ((-5, -7, -4), (-5, -7, -4)),       // 6 low and flat
+        ((12, 15, 10), (12, 15, 10)),           // 2 raised
+        ((14, 4, -7), (14, 4, -7)),           // 3 worried
+        ((-12, -2, 8), (-12, -2, 8)),       // 4 cross
+        ((13, 17, 11), (-6, -5, 1)),         // 5 one raised
+        ((-6, -9, -4), (-6, -9, -4)),       // 6 low and flat
     ];
 
     public static IEnumerable<Part> Draw()

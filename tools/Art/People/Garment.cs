@@ -458,9 +458,9 @@ class Garment(string name, Body body)
             Pt P(double angle, double far) => (at.X + Math.Cos(angle) * far * r, at.Y + Math.Sin(angle) * far * r);
             return Loop((at.X, at.Y, "c"), P(a - w, .72), P(a, 1), P(a + w, .72));
         })];
-        if (outlined) Part.Outline(made, 1.5, (.7, .9));
-        for (int i = 0; i < count; i++) Part.Fill(made[i], i * 2 / count == 0 ? petals.Shade : petals.Base);
-        foreach (string petal in made) Part.Fill(petal, petals.Base, .6);
+        string whole = string.Concat(made);
+        if (outlined) Part.Outline(whole, 1.5, (.7, .9));
+        Part.Fill(whole, petals.Base).Fill(string.Concat(made[..(count / 2)]), petals.Shade, .4);
         Part.Fill(Oval(at.X, at.Y, r * .3, r * .3), heart.Base);
     }
 

@@ -21,11 +21,11 @@ static class Mouths
         new((-26, -7), (22, -8), 3),                                                // 2 soft smile
         new((-27, -8), (23, -9), Up: -1, Low: 15, Tongue: true, Teeth: 4),          // 3 open smile
         new((-32, -10), (27, -11), Up: -2, Low: 21, Tongue: true, Teeth: 7),        // 4 broad grin
-        new((-20, 3), (18, 2), -2),                                                 // 5 slight frown
+        new((-22, 8), (20, 7), -4),                                                 // 5 slight frown
         new((-21, 9), (19, 8), Up: -6, Low: 12, Tongue: true, Sad: true),           // 6 open and upset
         new((-8, 1), (8, 0), Up: -6, Low: 8, Round: true),                          // 7 small "o"
         new((-14, 3), (13, 2), Up: -11, Low: 18, Round: true, Tongue: true),        // 8 wide "o"
-        new((-22, 2), (23, -10), 3),                                                // 9 smirk
+        new((-22, 4), (26, -13), 3),                                                // 9 smirk
         new((-25, 1), (22, 0), Up: -7, Low: 8, Clenched: true),                     // 10 clenched teeth
         new((-11, 2), (10, 1), Purse: true),                                        // 11 pursed
         new((-19, -3), (17, -4), Up: -4, Low: 11, Tongue: true, Teeth: 3),          // 12 talking

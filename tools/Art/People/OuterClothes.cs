@@ -180,18 +180,18 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         double size = Woman ? 42 : 50;
         PlainPrint(() =>
         {
-            for (int row = 0; row < 8; row++)
-                for (int i = -1; i < 11; i++)
-                {
-                    var (cloth, kind) = cloths[(row * 4 + (i + 1) * 7 + row * row) % cloths.Length];
-                    double x = 30 + i * size + row % 2 * 14, y = 326 + row * size + (i + 1) % 3 * 6;
-                    string patch = Poly((x, y), (x + size, y + 2), (x + size, y + size + 16), (x - 1, y + size + 16));
-                    Part.Fill(patch, cloth.Base).Inside(patch);
-                    if (kind == 0) Scatter(Enumerable.Range(0, 5).Select(k => x + k * 11).Select(at => Poly((at, y), (at + 4, y), (at + 1, y + size + 16), (at - 3, y + size + 16))), cloth.Shade);
-                    if (kind == 1) Scatter(Enumerable.Range(0, 12).Select(k => Oval(x + 7 + k % 3 * 15 + k / 3 % 2 * 7, y + 8 + k / 3 * 13, 2.7, 2.7)), cloth.Shade);
-                    Part.End();
-                    Part.Ink([(x, y), (x + size, y + 2)], 2.2, 1, 1).Ink([(x, y), (x - 1, y + size + 6)], 2.2, 1, 1);
-                }
+            // All patches of one cloth are one shape: there are a hundred.
+            var patches = new List<(double X, double Y, int Cloth)>();
+            for (int row = 0; 326 + row * size < 650; row++)
+                for (double x = 30 + row % 2 * size * .4, i = 0; x < 425; x += size, i++) patches.Add((x, 326 + row * size, (row * 4 + (int)i * 7 + row * row) % cloths.Length));
+            foreach (var patch in patches.GroupBy(patch => patch.Cloth))
+            {
+                var (cloth, kind) = cloths[patch.Key];
+                Scatter(patch.Select(at => Poly((at.X, at.Y), (at.X + size, at.Y), (at.X + size, at.Y + size), (at.X, at.Y + size))), cloth.Base);
+                if (kind == 0) Scatter(patch.SelectMany(at => Enumerable.Range(0, 4).Select(k => at.X + 4 + k * size / 4).Select(x => Poly((x, at.Y), (x + 4, at.Y), (x + 4, at.Y + size), (x, at.Y + size)))), cloth.Shade);
+                if (kind == 1) Scatter(patch.SelectMany(at => Enumerable.Range(0, 8).Select(k => Oval(at.X + size * (.2 + k % 3 * .3), at.Y + size * (.2 + k / 3 * .3), 2.7, 2.7))), cloth.Shade);
+            }
+            Scatter(patches.SelectMany(at => (string[])[Poly((at.X - 1, at.Y - 1), (at.X + size, at.Y - 1), (at.X + size, at.Y + 1), (at.X - 1, at.Y + 1)), Poly((at.X - 1, at.Y), (at.X + 1, at.Y), (at.X + 1, at.Y + size), (at.X - 1, at.Y + size))]), Part.Ink0);
             // The shadow side, as on every cloth.
             Part.Fill(Loop((Body.Edge(440, 1) - 2, 440, "c"), (Body.Edge(520, 1) - 9, 520), (Body.Edge(600, 1) - 9, 600), (Body.Edge(660, 1) - 9, 660, "c"), (460, 660, "c"), (460, 440, "c")), Part.Ink0, .16);
         });

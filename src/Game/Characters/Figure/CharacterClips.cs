@@ -10,7 +10,8 @@ public sealed class CharacterClips
 {
     public const string Prefix = "characterAnim_", File = "Data/character_clips.txt";
 
-    const float Syllable = .11f;
+    /// <summary>Seconds of one syllable after the other: nobody talks like a metronome.</summary>
+    static readonly float[] syllables = [.09f, .13f, .1f, .17f, .09f, .12f, .11f, .08f, .14f, .24f];
 
     /// <summary>A movement as written, before it is known whom the figure looks at.</summary>
     sealed record Movement(AnimationClip Clip, string Face);
@@ -53,7 +54,7 @@ public sealed class CharacterClips
             string own = int.TryParse(expressions.GetRowByKey(face)?.GetValueFromColumnIndex(1), out int mouth) ? mouth.ToString() : "1";
             string[] mouths = ["12", own, "7", "12", "2", "12", own, "8", "12", own];
             int syllable = 0;
-            for (float time = .08f; time < end - .2f; time += Syllable) yield return new(time, "MouthChange", mouths[syllable++ % mouths.Length]);
+            for (float time = .08f; time < end - .2f; time += syllables[syllable % syllables.Length]) yield return new(time, "MouthChange", mouths[syllable++ % mouths.Length]);
             yield return new(end - .15f, "MouthChange", own);
         }
         if (face == "") yield break;

@@ -11,7 +11,7 @@ public abstract class CharacterVisualsBase : Component
 {
     public static readonly Vector2 Frame = new(480, 640);
 
-    static readonly Vector2 hips = new(240, 640), neck = new(239, 338);
+    static readonly Vector2 hips = new(240, 640), neck = new(239, 338), skull = new(239, 190);
     static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
@@ -37,6 +37,9 @@ public abstract class CharacterVisualsBase : Component
     internal Vector2 LeftPupil, RightPupil;
 
     internal bool IsBodyTurned, IsHeadTurned;
+
+    /// <summary>Hair at the back follows the head late and swings past it: where it hangs, and how fast it turns, in degrees.</summary>
+    float hairTurn, hairSpeed;
 
     protected override void OnAwake()
     {
@@ -142,6 +145,28 @@ public abstract class CharacterVisualsBase : Component
         features.Show(layers);
     }
 
+    protected override void Update()
+    {
+        const float Pull = 130, Drag = 9, Step = 1 / 120f;
+        float head = HeadTurn(Animator.Pose);
+        for (float left = Math.Min(Stage.Time.Delta, .1f); left > 0; left -= Step)
+        {
+            float step = Math.Min(left, Step);
+            hairSpeed += ((head - hairTurn) * Pull - hairSpeed * Drag) * step;
+            hairTurn += hairSpeed * step;
+        }
+    }
+
+    /// <summary>A step to the side swings the hair as a turn does.</summary>
+    static float HeadTurn(in FigurePose pose) =>
+        pose[FigurePart.BodyTurn] + pose[FigurePart.HeadTurn] - .35f * (pose[FigurePart.BodyX] + pose[FigurePart.HeadX]);
+
+    void DrawHairBehind(Art art, SKCanvas canvas, float scale)
+    {
+        canvas.RotateDegrees(Math.Clamp(hairTurn - HeadTurn(Animator.Pose), -5, 5), skull.X, skull.Y);
+        hairBehind.Draw(art, canvas, scale);
+    }
+
     protected override void Draw(Brush brush)
     {
         if (look is null || Owner.Size.X <= 0) return;
@@ -164,7 +189,7 @@ public abstract class CharacterVisualsBase : Component
         }
         var pose = Animator.Pose;
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
-        DrawOnHead(canvas, pose, hairBehind.Draw);
+        DrawOnHead(canvas, pose, DrawHairBehind);
         body.Draw(Stage.Art, canvas, scale);
         DrawOnHead(canvas, pose, DrawFace);
         canvas.RestoreToCount(saved);
