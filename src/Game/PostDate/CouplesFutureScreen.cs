@@ -9,7 +9,7 @@ public sealed partial class CouplesFutureScreen : Component
 
     // From top to bottom.
     static readonly Rect picture = new(30, 58, 168, 112), letter = new(22, 150, 388, 0), desk = new(0, 640, 432, 200),
-        stars = new(126, 650, 180, 54), compatibility = new(66, 704, 300, 22);
+        stars = new(126, 646, 180, 52), compatibility = new(66, 700, 300, 22);
     static readonly Vector2 figureSize = new(192, 256);
 
     static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"];

@@ -22,7 +22,7 @@ public sealed class FramedPortrait : Component
     public void Show(Character character)
     {
         // The head, or the chest, fills the frame, however wide or high that is.
-        float width = Math.Max(Owner.Size.X * (ShowsBody ? 1.1f : 1.35f), Owner.Size.Y * (ShowsBody ? 1.25f : 1.45f)), height = width * 4 / 3;
+        float width = Math.Max(Owner.Size.X * (ShowsBody ? 1.1f : 1.15f), Owner.Size.Y * (ShowsBody ? 1.25f : 1.45f)), height = width * 4 / 3;
         characterVisuals.Owner.Bounds = new(Owner.Size.X / 2 - width * .52f, Owner.Size.Y * .54f - height * (ShowsBody ? .66f : .345f), width, height);
         characterVisuals.GenerateCharacter(character);
         characterVisuals.Animator.LookAtPlayer();

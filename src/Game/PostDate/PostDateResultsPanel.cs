@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// <summary>The marquee that shows one number at a time: it comes from the right and leaves to the left.</summary>
 public sealed class PostDateResultsPanel : Component
 {
-    public const float Width = 308, Height = 236;
+    public const float Width = 308, Height = 214;
 
     readonly Sketch<SKColor> heart = new(DrawHeart);
     GameObject raysRT = null!, picture = null!, smallItem = null!;
@@ -26,9 +26,9 @@ public sealed class PostDateResultsPanel : Component
         var sheet = new GameObject("Sheet", Owner) { Bounds = Owner.Area.Inset(17), Clip = 8 };
         raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 420, 420), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
         raysRT.TurnTo(360, 24, Ease.Linear).Loop();
-        picture = Owner.Place(Rect.Around(new(Width / 2, 112), 132, 128), new HeartOrIcon(this), "Picture").Owner;
-        mainText = Owner.Place(Rect.Around(new(Width / 2, 110), Width - 40, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
-        smallItem = Owner.Place(new(46, 176, Width - 92, 36), new Pill(), "Small item").Owner;
+        picture = Owner.Place(Rect.Around(new(Width / 2, 108), 118, 114), new HeartOrIcon(this), "Picture").Owner;
+        mainText = Owner.Place(Rect.Around(new(Width / 2, 106), Width - 40, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
+        smallItem = Owner.Place(new(40, 160, Width - 80, 34), new Pill(), "Small item").Owner;
         title = Owner.Place(new(12, 10, Width - 24, 38), new Ribbon(""));
     }
 

@@ -33,8 +33,8 @@ partial class PostDateResultsScreen
     void Comment()
     {
         var best = gameResults.rondivoResults.bestMatchesList;
-        string key = gameResults.chosenBestMatch is not { } chosen ? "#zelvaResultNone"
-            : BestMatchRules.IsBest(best, chosen) ? "#zelvaResultBest" : "#zelvaResultGood";
+        string key = best.size == 0 ? "#zelvaResultNone"
+            : gameResults.chosenBestMatch is { } chosen && BestMatchRules.IsBest(best, chosen) ? "#zelvaResultBest" : "#zelvaResultGood";
         zelvaMessage.Owner.SetActive(true);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(GameText.GetVariantString(key), null, "positive");

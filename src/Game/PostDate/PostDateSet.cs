@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed class PostDateSet : Component
 {
     const float floor = 585, swing = 432;
-    static readonly Vector2 figureSize = new(246, 328);
+    static readonly Vector2 figureSize = new(228, 304);
 
     readonly Dictionary<CharacterVisuals, Vector2> places = [];
     GameObject backdrop = null!, people = null!;

@@ -1,14 +1,19 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
 /// <summary>Waits for a click anywhere. However fast somebody clicks, each showing answers once.</summary>
 public sealed class TapToContinue(Action clicked) : Component
 {
-    public const float Middle = 738;
+    public static readonly Vector2 Middle = new(216, 742), BesideHost = new(290, 742);
+
+    /// <summary>Where the hint stands.</summary>
+    public Vector2 Hint { get; init; } = Middle;
 
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer(Click) { Strength = 0 });
-        var hint = Owner.Place(Rect.Around(new(Owner.Size.X / 2, Middle), ContinueHint.Width, ContinueHint.Height), new ContinueHint());
+        var hint = Owner.Place(Rect.Around(Hint, ContinueHint.Width, ContinueHint.Height), new ContinueHint());
         hint.Owner.Touchable = false;
     }
 
@@ -20,9 +25,9 @@ public sealed class TapToContinue(Action clicked) : Component
     }
 
     /// <summary>Covers the page of its parent, switched off.</summary>
-    public static TapToContinue Create(GameObject parent, Action clicked)
+    public static TapToContinue Create(GameObject parent, Action clicked, Vector2? hint = null)
     {
-        var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked));
+        var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked) { Hint = hint ?? Middle });
         it.Owner.SetActive(false);
         return it;
     }

@@ -47,11 +47,11 @@ public sealed partial class UILevelUpScreen : Component
         raysRT = Owner.Place(Rect.Around(heart.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
         xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
-        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
         unlockDetail = Owner.Place(new(26, 350, 380, 232), new UILevelUpScreenUnlockDetail());
         prestigeAchievedText = Owner.Place(Rect.Around(new(216, 440), 400, 70), new Label("", Tone.Purple.Write(Lettering.Display(46), 10).Centred().Label()), "Prestige");
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
-        fullscreenButton = TapToContinue.Create(Owner, Continue);
+        fullscreenButton = TapToContinue.Create(Owner, Continue, TapToContinue.BesideHost);
         Owner.SetActive(false);
     }
 
@@ -75,6 +75,7 @@ public sealed partial class UILevelUpScreen : Component
         var state = GameState.Current!;
         background.Strength = mode == Mode.AfterDateLevelUp ? .5f : 1;
         foreach (var it in new[] { raysRT, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
+        levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
         mainHeart.Populate(state.player);
         mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
