@@ -49,13 +49,15 @@ public class UnlockTests
         int Sum(int column) => Enumerable.Range(1, 100).Sum(row => ToolBox.StringToInt(levels.GetCell(row, column), 0));
         int Count(string unlock) => Enumerable.Range(1, 100).Count(row => levels.GetCell(row, 5).StartsWith(unlock));
 
-        state.UpdateUnlocks(0, 1);
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 1);
+        var state = GameState.Current!;
         int dates = 0;
-        for (; state.player.prestigeCount == 0 && dates < 5000; dates++) state.UpdateXP(96);
+        for (; state.player.prestigeCount == 0 && dates < 5000; dates++)
+            new PostDateResultsDataUpdater().UpdateAndSavePlayerData(new() { rondivoResults = new() { client = new(), xp = 96, coins = 10 } }, "");
 
         var progression = state.progression;
         Assert.Equal((101, 1), (state.player.GetLevel(), state.player.prestigeCount));
-        Assert.Equal(((uint)Sum(2), (uint)Sum(3), (uint)Sum(4)), (state.player.coins, state.player.pearls, state.player.spinTokens));
+        Assert.Equal(((uint)(Sum(2) + 10 * dates), (uint)Sum(3), (uint)Sum(4)), (state.player.coins, state.player.pearls, state.player.spinTokens));
         Assert.Equal(1 + Count("location"), progression.mapPlotsUnlocked);
         Assert.Equal(Count("#booster") + 5, progression.unlockedBoosters.size);
         Assert.Equal(Enumerable.Range(1, 20).Sum(tier => AppearanceBundleHelper.GetUnlockListForTier(state, tier).size), progression.appearanceUnlocks.notifications.size);
