@@ -86,7 +86,16 @@ public static partial class ToolBox
     public static string GetStringWithoutIndefiniteArticle(string text) =>
         text.StartsWith("an ", StringComparison.Ordinal) ? text[3..] : text.StartsWith("a ", StringComparison.Ordinal) ? text[2..] : text;
 
-    public static string GetNumberAsOrdinal(int num) => num + ((num % 100) is 11 or 12 or 13 ? "th" : (num % 10) switch
+    static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
+
+    /// <summary>A whole number in groups of three: "12,500" in English, "12 500" in Spanish, which reads a comma as a decimal point.</summary>
+    public static string GetNumberInGroups(double num)
+    {
+        string text = num.ToString("N0", CultureInfo.InvariantCulture);
+        return IsSpanish ? text.Replace(',', '\u00A0') : text;
+    }
+
+    public static string GetNumberAsOrdinal(int num) => num + (IsSpanish ? ".º" : (num % 100) is 11 or 12 or 13 ? "th" : (num % 10) switch
     {
         1 => "st",
         2 => "nd",

@@ -59,7 +59,7 @@ public sealed class PostDateResultsPanel : Component
         this.layout = layout;
         (title.Tone, title.Text, Tally) = (layout.Tone, titleText, number);
         mainText.Style = mainText.Style with { RimColor = layout.Tone == Tone.Gold ? Palette.GoldDeep : layout.Tone.Lip };
-        string Write(float value) => separators ? value.ToString("N0", CultureInfo.InvariantCulture) : Plain(value);
+        string Write(float value) => separators ? ToolBox.GetNumberInGroups(value) : Plain(value);
         mainText.Text = Write(number);
 
         particles = Owner.Parent!.Place(new Rect(-100, layout.Rain.Direction > 0 ? -20 : 768, 632, 10), new Particles(layout.Rain), "Rain");

@@ -20,7 +20,7 @@ partial class PostDateResultsScreen
                 GameMode.Friend => GameText.GetString("#boardTitleFriendDates").Replace("@playerName", ToolBox.AsTyped(Top.Instance.CurrentOnlineClient?.displayName)),
                 _ => GameText.GetString("#boardNameMain"),
             };
-            string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{(oldLeaderboardPosition - newLeaderboardPosition).ToString("N0", CultureInfo.InvariantCulture)}";
+            string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";
             yield return Wait.For(mainUI.ShowSmallItem(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board, "crown"));
             yield return Wait.GameSeconds(.5f);
         }

@@ -67,12 +67,12 @@ public sealed class UIMenuHeader : Component
 
     public void UpdateTotals()
     {
-        coinsText.Text = Player.coins.ToString("N0");
-        gemsText.Text = Player.pearls.ToString("N0");
+        coinsText.Text = ToolBox.GetNumberInGroups(Player.coins);
+        gemsText.Text = ToolBox.GetNumberInGroups(Player.pearls);
     }
 
-    public void SetCoinsAmount(int amount) => coinsText.Text = amount.ToString("N0");
-    public void SetPearlsAmount(int amount) => gemsText.Text = amount.ToString("N0");
+    public void SetCoinsAmount(int amount) => coinsText.Text = ToolBox.GetNumberInGroups(amount);
+    public void SetPearlsAmount(int amount) => gemsText.Text = ToolBox.GetNumberInGroups(amount);
 
     public void UpdateCoins(int newValue, bool animate)
     {

@@ -40,6 +40,17 @@ public class ToolBoxTests
     public void Ordinals() => Assert.Equal("0th 1st 2nd 3rd 4th 11th 12th 13th 21st 112th -1th",
         string.Join(" ", new[] { 0, 1, 2, 3, 4, 11, 12, 13, 21, 112, -1 }.Select(ToolBox.GetNumberAsOrdinal)));
 
+    [Fact]
+    public void Numbers_are_written_as_the_language_does()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        Assert.Equal("12,500 3rd", $"{ToolBox.GetNumberInGroups(12500)} {ToolBox.GetNumberAsOrdinal(3)}");
+        SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
+        Assert.Equal("12\u00A0500 3.º", $"{ToolBox.GetNumberInGroups(12500)} {ToolBox.GetNumberAsOrdinal(3)}");
+        SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.English);
+    }
+
     [Theory]
     [InlineData("a/b/c", 3, "b")]
     [InlineData("a//b", 3, "")]
