@@ -1,9 +1,12 @@
 namespace Zelva.Tools;
 
 /// <summary>Plays dates by pressing whatever can be pressed, like a child: no rule of the game is known here.</summary>
-public sealed class RandomPlayer(Stage stage, int seed)
+/// <param name="advance">Lets one frame pass; null plays as fast as it can.</param>
+public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance = null)
 {
     const float Frame = 1 / 30f, LongestRound = 900;
+
+    readonly Action<float> advance = advance ?? stage.Advance;
 
     readonly Random chance = new(seed);
     readonly Queue<string> recent = [];
@@ -22,7 +25,7 @@ public sealed class RandomPlayer(Stage stage, int seed)
         float seconds = 0, pause = 0;
         while (date.IsAlive && date.Owner.IsActive)
         {
-            stage.Advance(Frame);
+            advance(Frame);
             seconds += Frame;
             if ((pause -= Frame) <= 0 && PressSomething()) (clicks, pause) = (clicks + 1, (float)chance.NextDouble() * 1.2f + .1f);
             if (seconds > LongestRound)
@@ -43,7 +46,7 @@ public sealed class RandomPlayer(Stage stage, int seed)
         if (recent.Count > 12) recent.Dequeue();
         stage.Pointer.Move(button.Owner.StageCentre);
         stage.Pointer.Press();
-        stage.Advance(Frame);
+        advance(Frame);
         stage.Pointer.Release();
         return true;
     }

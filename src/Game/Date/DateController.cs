@@ -75,7 +75,7 @@ public sealed partial class DateController : Component
         doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
 
         foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pauseMenuRT, candidateBio.Owner, clientTypeRT,
-            dateHeader.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
+            dateHeader.Owner, bonusTimeController.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
         candidateBioItemReveal.Hide();
         bestMatchesController.ShowMatchesUI(false);
         matchButtons.HideMatchButtons();
@@ -137,6 +137,7 @@ public sealed partial class DateController : Component
         yield return Wait.GameSeconds(.5f);
         yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
         dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
+        bonusTimeController.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         yield return Wait.GameSeconds(1);
 
         playingGame = true;

@@ -99,7 +99,7 @@ public sealed partial class DateIntroController : Component
         if (!Progress.IsThirdTutorialDateDone())
         {
             var type = Progress.tutorialDatesDone switch { 0 => StereoType.Edgy, 1 => StereoType.Vintage, _ => StereoType.Hippy };
-            return CreateCharacters.CreatePerfectCharacterForType((int)type, State.player.avatar!.genderNumber, (int)Sexuality.Straight);
+            return CreateCharacters.CreatePerfectCharacterForType((int)type, State.player.avatar?.genderNumber ?? 0, (int)Sexuality.Straight);
         }
         var known = Top.Instance.CurrentOnlineClient?.avatar ?? Top.Instance.CurrentClient;
         doClientIntroductionLine = known is null;

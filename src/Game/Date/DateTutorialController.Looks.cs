@@ -86,6 +86,7 @@ partial class DateTutorialController
     {
         helpButton.SetActive(false);
         HideOpinions();
+        dateController.convTools.Hide();
         help = Run(ShowOpinions(thenGoOn: false));
         smallClient.ScaleTo(0, .35f, Ease.InBack);
     }
