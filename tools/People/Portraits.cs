@@ -24,6 +24,24 @@ static class Portraits
         Save(stage, file, Rows * Stage.Width / Columns * 4 / 3);
     }
 
+    /// <summary>One person with every expression, small: each must be read at a glance.</summary>
+    public static void Expressions(int seed, string file)
+    {
+        const int Columns = 9;
+        GameContext.Current.Random.Seed(seed);
+        using var stage = new Stage(GameContext.Current.Content) { Strict = true };
+        var person = CreateCharacters.CreateClient(-1);
+        int count = SpreadsheetDatabase.Instance.GetTable("expressions").Length - 1;
+        for (int i = 0; i < count; i++)
+        {
+            var figure = Place(stage, i, Columns, Stage.Width / Columns * 4 / 3);
+            figure.GenerateCharacter(person);
+            figure.Animator.ChangeExpression(i + 1);
+        }
+        stage.Run(.1f);
+        Save(stage, file, (count + Columns - 1) / Columns * Stage.Width / Columns * 4 / 3);
+    }
+
     /// <summary>Twenty moments of one clip.</summary>
     public static void Movement(int seed, string clip, string file)
     {

@@ -10,6 +10,7 @@ switch (args.FirstOrDefault())
     case "pictures": Frames.Pictures(); break;
     case "frames": Frames.Measure(seed); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
+    case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
     case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], $"out/{args[1]}.png"); break;
     default:
         Console.WriteLine("""
@@ -20,6 +21,7 @@ switch (args.FirstOrDefault())
               frames [seed]    measures what a frame with sixteen people costs
               pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
+              faces [seed]     photographs somebody with every expression
               clip <name>      photographs one movement from its beginning to its end
             """);
         break;

@@ -36,11 +36,11 @@ static class Hats
         yield return Cap("hat_05");
 
         // 06 towelling sweatband
-        string towel = Tube([(134, 168), (146, 157), (192, 146), (245, 142), (300, 145), (336, 154), (344, 163)], [7, 11, 13, 13.5, 13, 11, 7]);
+        string towel = Tube([(133, 182), (141, 163), (190, 147), (245, 142), (300, 146), (338, 159), (346, 177)], [2, 10, 13, 13.5, 13, 10, 2]);
         var sweat = new Part("hat_06").Form(towel, Cloth, (-3, -6)).Inside(towel);
         for (int i = 0; i < 25; i++) sweat.Ink([(138 + i * 8.6, 133 + Math.Pow(i - 12.5, 2) * .1), (139 + i * 8.6, 154 + Math.Pow(i - 12.5, 2) * .1)], 1.6, .4, .4, Seam, alpha: .45);
         sweat.End();
-        yield return sweat.Plain(() => sweat.Inside(towel).Fill(Tube([(130, 172), (146, 157), (192, 146), (245, 142), (300, 145), (336, 154), (348, 167)], [2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6]), "#f0717c").End());
+        yield return sweat.Plain(() => sweat.Inside(towel).Fill(Tube([(131, 184), (141, 163), (190, 147), (245, 142), (300, 146), (338, 159), (348, 179)], [2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6]), "#f0717c").End());
 
         // 07 bandana, knotted at the near side
         string cloth = Loop((132, 146, "c"), (186, 122), (246, 114), (306, 119), (349, 136, "c"), (350, 160, "c"), (300, 150), (246, 148), (190, 154), (134, 172, "c"));

@@ -49,7 +49,7 @@ static class Heads
         yield return heart.Ink([(256, 311), (261, 313), (266, 311)], 2.2, 0, 0, Part.Soft, alpha: .45);
 
         // a lantern jaw: as wide at the mouth as at the eyes, and a cleft chin
-        var lantern = Head("face_10", .2, [(328, 212), (334, 250), (333, 296), (308, 328), (264, 335), (224, 332), (184, 312), (167, 282), (161, 246)], Broad);
+        var lantern = Head("face_10", .2, [(328, 212), (333, 250), (330, 294), (306, 325), (264, 333), (226, 329), (189, 308), (170, 280), (162, 246)], Broad);
         yield return lantern.Ink([(262, 318), (261, 324), (262, 331)], 2.6, 0, 0, Part.Soft, alpha: .65)
             .Ink([(180, 284), (190, 304), (206, 316)], 2.6, 0, 0, Part.Soft, alpha: .3);
 

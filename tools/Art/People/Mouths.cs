@@ -19,14 +19,14 @@ static class Mouths
     [
         new((-24, -4), (21, -5), 2),                                                // 1 rest
         new((-26, -7), (22, -8), 3),                                                // 2 soft smile
-        new((-27, -8), (23, -9), Up: -1, Low: 15, Tongue: true, Teeth: 4),          // 3 open smile
+        new((-28, -9), (24, -10), Up: -1, Low: 17, Tongue: true, Teeth: 4),          // 3 open smile
         new((-32, -10), (27, -11), Up: -2, Low: 21, Tongue: true, Teeth: 7),        // 4 broad grin
         new((-22, 8), (20, 7), -4),                                                 // 5 slight frown
-        new((-21, 9), (19, 8), Up: -6, Low: 12, Tongue: true, Sad: true),           // 6 open and upset
+        new((-24, 10), (22, 9), Up: -8, Low: 13, Tongue: true, Sad: true),           // 6 open and upset
         new((-8, 1), (8, 0), Up: -6, Low: 8, Round: true),                          // 7 small "o"
         new((-14, 3), (13, 2), Up: -11, Low: 18, Round: true, Tongue: true),        // 8 wide "o"
         new((-22, 4), (26, -13), 3),                                                // 9 smirk
-        new((-25, 1), (22, 0), Up: -7, Low: 8, Clenched: true),                     // 10 clenched teeth
+        new((-28, 1), (25, 0), Up: -8, Low: 10, Clenched: true),                     // 10 clenched teeth
         new((-11, 2), (10, 1), Purse: true),                                        // 11 pursed
         new((-19, -3), (17, -4), Up: -4, Low: 11, Tongue: true, Teeth: 3),          // 12 talking
     ];
@@ -37,11 +37,11 @@ static class Mouths
         {
             yield return Mouth($"mouth_m1_{i + 1:00}", All[i], false, 0, 1);
             yield return Mouth($"mouth_m2_{i + 1:00}", All[i], false, 1, 1.12);
-            yield return Mouth($"mouth_m3_{i + 1:00}", All[i], false, 0, .8);
+            yield return Mouth($"mouth_m3_{i + 1:00}", All[i], false, 0, .86);
             yield return Mouth($"mouth_m4_{i + 1:00}", All[i], false, 1.7, 1);
             yield return Mouth($"mouth_f1_{i + 1:00}", All[i], true, 1, 1);
             yield return Mouth($"mouth_f2_{i + 1:00}", All[i], true, 1.35, 1.1);
-            yield return Mouth($"mouth_f3_{i + 1:00}", All[i], true, 1.3, .8);
+            yield return Mouth($"mouth_f3_{i + 1:00}", All[i], true, 1.3, .86);
             yield return Mouth($"mouth_f4_{i + 1:00}", All[i], true, .6, 1.12);
         }
     }
