@@ -34,6 +34,7 @@ public static class ZelvaGame
                 root.Scene = scene;
                 scene.Root.Add(root);
             });
+        stage.Persistent.Place(stage.Persistent.Area, new Wings());
         var top = new GameObject("Top", stage.Persistent) { Bounds = stage.Persistent.Area }.Add<Top>();
         stage.Scenes.Load(firstScene);
         top.Run(BeginFirstScene(top));

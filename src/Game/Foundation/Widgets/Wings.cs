@@ -1,0 +1,33 @@
+namespace Zelva.Game;
+
+/// <summary>Velvet in front of all that no scenery reaches, in very wide and very tall windows.</summary>
+public sealed class Wings : Component
+{
+    const float Fold = 28, Braid = 4;
+
+    /// <summary>How far every backdrop is painted, around the page.</summary>
+    public static readonly Rect Scenery = new(-484, -96, 1400, 960);
+
+    readonly SKPaint paint = new();
+
+    protected override void Draw(Brush brush)
+    {
+        var seen = brush.Visible;
+        // Above and below first: the sides hang in front of them.
+        if (seen.Y < Scenery.Y) Hang(brush.Canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
+        if (seen.Bottom > Scenery.Bottom) Hang(brush.Canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
+        if (seen.X < Scenery.X) Hang(brush.Canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
+        if (seen.Right > Scenery.Right) Hang(brush.Canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
+    }
+
+    void Hang(SKCanvas canvas, SKRect cloth, SKRect braid)
+    {
+        paint.Color = Palette.VelvetDeep;
+        canvas.DrawRect(cloth, paint);
+        paint.Color = Palette.Night;
+        for (float x = MathF.Ceiling(cloth.Left / Fold) * Fold; x < cloth.Right; x += Fold)
+            canvas.DrawRect(new(x, cloth.Top, Math.Min(x + Fold / 3, cloth.Right), cloth.Bottom), paint);
+        paint.Color = Palette.Gold;
+        canvas.DrawRect(braid, paint);
+    }
+}
