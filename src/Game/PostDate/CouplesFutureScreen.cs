@@ -191,10 +191,10 @@ public sealed partial class CouplesFutureScreen : Component
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
         Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
-        yield return TweenHelper.TweenAnchoredPosition(host, middle + new Vector2(600, 0), middle, .35f).Eased(Ease.OutCubic);
+        yield return TweenHelper.TweenAnchoredPosition(host, middle + new Vector2(PostDateSet.Wings(Stage), 0), middle, .35f).Eased(Ease.OutCubic);
         // Long enough to be read.
         yield return Wait.GameSeconds(1.25f + GameText.GetString(key).Length * .02f);
-        yield return host.MoveTo(middle - new Vector2(600, 0), .35f, Ease.InCubic);
+        yield return host.MoveTo(middle - new Vector2(PostDateSet.Wings(Stage), 0), .35f, Ease.InCubic);
         host.SetActive(false);
     }
 

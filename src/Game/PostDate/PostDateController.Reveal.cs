@@ -137,6 +137,7 @@ partial class PostDateController
         finalNoRT.SetActive(false);
         finalQuestion.SetActive(false);
         set.Show(set.bestMatchVisuals, best);
+        TweenHelper.TweenAlpha(set.bestMatchVisuals.Owner, 0, 1, .25f);
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: true, .5f);
         PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");

@@ -72,7 +72,7 @@ public sealed class PostDateResultsPanel : Component
         mainText.Owner.SetActive(false);
         title.Unroll(.3f);
         Stage.Audio.Play("final_results_slide");
-        yield return TweenHelper.TweenAnchoredPosition(Owner, home + new Vector2(600, 0), home, .5f).Eased(Ease.OutBack);
+        yield return TweenHelper.TweenAnchoredPosition(Owner, home + new Vector2(PostDateSet.Wings(Stage), 0), home, .5f).Eased(Ease.OutBack);
 
         var shown = mainText.Owner;
         shown.SetActive(true);
@@ -120,7 +120,7 @@ public sealed class PostDateResultsPanel : Component
     {
         StopRain();
         Stage.Audio.Play("final_results_slide");
-        yield return Owner.MoveTo(home - new Vector2(600, 0), .35f);
+        yield return Owner.MoveTo(home - new Vector2(PostDateSet.Wings(Stage), 0), .35f);
         Owner.SetActive(false);
         Owner.Position = home;
     }

@@ -41,28 +41,33 @@ public sealed class PostDateSet : Component
     public void Show(CharacterVisuals visuals, Character character, bool looksAtPlayer = true)
     {
         visuals.Owner.SetActive(true);
-        visuals.Owner.Position = places[visuals];
+        (visuals.Owner.Position, visuals.Owner.Alpha) = (places[visuals], 1);
         visuals.GenerateCharacter(character);
         visuals.Animator.SetAnimate(true);
         visuals.Animator.varyIdleAnimation = false;
         visuals.Animator.IdleAtPlayer(looksAtPlayer);
     }
 
+    /// <summary>How far it is from the middle of the page to where nobody sees one any more, however wide the window.</summary>
+    public static float Wings(Stage stage) => stage.Visible.Width / 2 + 220;
+
     /// <summary>From the wings to their place.</summary>
     public Tween WalkIn(CharacterVisuals visuals, bool fromLeft, float seconds)
     {
         var place = places[visuals];
-        visuals.Owner.Position = place + new Vector2(fromLeft ? -300 : 300, 0);
+        visuals.Owner.Position = place with { X = Owner.Size.X / 2 + (fromLeft ? -1 : 1) * Wings(Stage) };
         return visuals.Owner.MoveTo(place, seconds, Ease.OutCubic);
     }
 
-    public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-500, 0), seconds);
+    public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-2 * Wings(Stage), 0), seconds).Then(() => visuals.Owner.SetActive(false));
 
     /// <summary>Turns the audience's eyes to the best match, or back to the couple.</summary>
     public Tween Swing(bool toBestMatch, float seconds)
     {
         // The curtain is farther away, and a wide window must not see its end.
-        backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing * .45f : 0, 0), seconds, Ease.InOutCubic);
+        float curtain = Math.Clamp((backdrop.Size.X - Stage.Visible.Width) / 2, 0, swing * .45f);
+        backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? curtain : 0, 0), seconds, Ease.InOutCubic);
+        if (!toBestMatch) bestMatchVisuals.Owner.FadeTo(0, seconds);
         return people.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing : 0, 0), seconds, Ease.InOutCubic);
     }
 

@@ -105,7 +105,7 @@ public sealed class UICandidateResults : Component
     {
         var rows = itemArray.Take(count).Select(item => item.Owner).ToArray();
         var homes = rows.Select(row => row.Position).ToArray();
-        foreach (var row in rows) row.Position += new Vector2(800, 0);
+        foreach (var row in rows) row.Position += new Vector2(2 * PostDateSet.Wings(Stage), 0);
         yield return Wait.GameSeconds(.4f);
         for (int i = count - 1; i >= 0; i--)
         {
