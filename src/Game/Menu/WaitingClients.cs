@@ -12,7 +12,7 @@ public sealed class WaitingClients(int most) : Component
         // Shoulders may overlap, faces may not: with room above, the middle one stands behind the others.
         bool inTwoRows = count == 3 && Owner.Size.Y > Owner.Size.X;
         float abreast = inTwoRows ? 1 : Math.Max(0, count - 1);
-        float width = Math.Min(Owner.Size.Y * .75f, Owner.Size.X / (.74f + .54f * abreast)), height = width / .75f;
+        float width = Math.Min(Owner.Size.Y * (inTwoRows ? .55f : .75f), Owner.Size.X / (.74f + .54f * abreast)), height = width / .75f;
         for (int i = 0; i < Math.Max(count, figures.Count); i++)
         {
             if (i == figures.Count) figures.Add(Owner.Place(new(0, 0, width, height), new CharacterVisuals()));
@@ -20,8 +20,8 @@ public sealed class WaitingClients(int most) : Component
             figure.Owner.SetActive(i < count);
             if (i >= count) continue;
             bool isBehind = inTwoRows && i == 1;
-            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .27f : .54f);
-            float top = isBehind ? 0 : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
+            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .28f : .54f);
+            float top = isBehind ? Owner.Size.Y - height * 1.3f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
             figure.Owner.Bounds = new(middle - width / 2, top, width, height);
             figure.Owner.Depth = isBehind ? -1 : 0;
             if (figure.character == waiting[i]) continue;

@@ -1,0 +1,122 @@
+namespace Zelva.Game.Tests;
+
+public sealed class FirstEveningInEnglish() : FirstEvening("en");
+
+public sealed class FirstEveningInSpanish() : FirstEvening("es");
+
+/// <summary>
+/// From the title to tomorrow, by clicking what is written: a name, three rehearsals, the first nights, the lobby, and the
+/// game closed and opened again. A picture of each stop lies in the folder "pictures" beside the tests' program.
+/// </summary>
+public abstract class FirstEvening : IDisposable
+{
+    readonly MemoryStorage storage = new();
+    readonly string language;
+    DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+    Stage stage;
+    Guest guest;
+    int pictures;
+
+    protected FirstEvening(string language)
+    {
+        this.language = language;
+        (stage, guest) = Open();
+    }
+
+    static GameState State => GameState.Current!;
+    static Player Player => State.player;
+    static string Text(string key) => GameText.GetString(key);
+
+    (Stage, Guest) Open()
+    {
+        var opened = ZelvaGame.Open(storage, seed: 7, deviceLanguage: language);
+        opened.Strict = true;
+        GameContext.Current.UtcNow = () => now;
+        return (opened, new(opened, name => opened.Save(Path.Combine(AppContext.BaseDirectory, "pictures", $"{language}_{pictures++:00}_{name}.png"))));
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    [Fact]
+    public void A_new_player_comes_from_the_title_to_the_lobby_and_finds_everything_again_tomorrow()
+    {
+        Arrive("title", () => stage.Shows(Text("#play")));
+        guest.Click("#play");
+        Arrive("welcome", () => stage.Shows(Text("#clickToContinue")));
+        Arrive("name", () => stage.Shows(Text("#firstName")));
+        guest.Write("#firstName", "lola");
+        guest.Write("#lastName", "hillock");
+        guest.Click("#next");
+        Assert.Equal("Lola Hillock", Player.GetDisplayName());
+
+        foreach (string rehearsal in new[] { "#startTraining", "#continueTraining", "#finishTraining" })
+        {
+            Arrive("rehearsal", () => stage.Shows(Text(rehearsal)));
+            Arrive("date", () => stage.Shows(Text("#dateMatch")));
+            ComeHome();
+        }
+        Arrive("menu", () => stage.Shows(Text("#modeRegular")));
+        guest.Click("#modeRegular");
+
+        for (int night = 0; night < 2; night++) PlayNight();
+        Assert.True(Player.GetLevel() >= 2);
+
+        // Some evenings later.
+        State.UpdateXP(Player.GetLevelXP(7) - Player.GetXPTotal() - 1);
+        now = now.AddDays(9);
+        Arrive("newday", () => stage.Shows(Text("#zelvaNewDayReload")));
+        Arrive("menu", () => stage.Shows(Text("#modeRegular")) && !stage.Shows(Text("#play")) && !Top.Instance.IsZelvaMessageOpen());
+        guest.Click("#modeRegular");
+        PlayNight();
+        Assert.Equal(7, Player.GetLevel());
+
+        guest.Click("#play");
+        Arrive("lobby", () => stage.Shows(Text("#pickAClient")));
+        Arrive("clients", () => !Top.Instance.IsZelvaMessageOpen());
+        stage.Click(State.mainLobbyQueue[1].firstName);
+        Arrive("client", () => stage.Shows(Text("#continue")));
+        guest.Click("#continue");
+        ComeHome();
+        guest.Photograph("tomorrow");
+        Assert.Equal(2, State.mainLobbyQueue.Count);
+
+        string before = Everything();
+        stage.Dispose();
+        (stage, guest) = Open();
+        Arrive("title", () => stage.Shows(Text("#play")));
+        guest.Click("#play");
+        Arrive("menu", () => stage.Shows(Text("#modeRegular")));
+        Assert.Equal(before, Everything());
+    }
+
+    void PlayNight()
+    {
+        Arrive("tonight", () => stage.Shows(Text("#play")));
+        guest.Click("#play");
+        Arrive("date", () => stage.Shows(Text("#dateMatch")));
+        ComeHome();
+    }
+
+    void ComeHome()
+    {
+        Arrive("result", () => stage.Shows(Text("#xpUpper")));
+        guest.PlayUntil(() => Top.Instance is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, "the way home");
+    }
+
+    void Arrive(string stop, Func<bool> isThere)
+    {
+        guest.PlayUntil(isThere, stop);
+        stage.Run(.6f);
+        guest.Photograph(stop);
+    }
+
+    static string Everything()
+    {
+        new DataSerializer().TrySerialize(State, out var tree);
+        return tree!.ToJson();
+    }
+}

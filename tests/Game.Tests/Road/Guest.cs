@@ -1,0 +1,90 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>
+/// Plays as a player would who reads what is written: goes on where the game says so, follows the pointing hand, and has an
+/// eye for couples. Each new sight can be photographed.
+/// </summary>
+sealed class Guest(Stage stage, Action<string> photograph)
+{
+    const float patience = 400, thought = 3.5f;
+
+    int decisions;
+
+    static string Text(string key) => GameText.GetString(key);
+    static Top Top => Top.Instance;
+
+    /// <summary>What is pressed wherever it is written, the most urgent first.</summary>
+    static readonly string[] ways = ["#startDate", "#ok", "#choose", "#startTraining", "#continueTraining", "#finishTraining"];
+
+    public string Sees => string.Join(" | ", stage.Texts());
+
+    public void Click(string key)
+    {
+        stage.Click(Text(key));
+        stage.Run(.2f);
+    }
+
+    /// <summary>Goes on until something holds, and fails loudly when it never does.</summary>
+    public void PlayUntil(Func<bool> holds, string what)
+    {
+        for (double end = stage.Time.RealNow + patience; !holds();)
+        {
+            if (stage.Time.RealNow > end) Assert.Fail($"{what} never comes. There is: {Sees}");
+            if (!GoOn()) stage.Run(.1f);
+        }
+    }
+
+    /// <summary>One click, if there is anything to click.</summary>
+    public bool GoOn()
+    {
+        if (Top.loadingScreen.Owner.IsActive) return false;
+        if (FollowTheHand()) return true;
+        if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
+        foreach (string way in ways)
+            if (GameText.GetStringOrNull(way) is { } text && stage.Shows(text) && TryClick(text)) return true;
+        return Decide() || PickSomebody();
+    }
+
+    /// <summary>Presses what the host points at, if she does.</summary>
+    public bool FollowTheHand() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && Press(shown);
+
+    /// <summary>Types into the field with this hint.</summary>
+    public void Write(string hint, string text)
+    {
+        Click(hint);
+        stage.Type(text);
+        stage.Run(.2f);
+    }
+
+    /// <summary>Takes a moment to think, and is wrong about every fifth.</summary>
+    bool Decide()
+    {
+        if (stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } date || !stage.Shows(Text("#dateMatch"))) return false;
+        stage.Run(thought);
+        bool isRight = date.tutorialController.Owner.IsActive || ++decisions % 5 != 0;
+        return TryClick(Text(date.rondivo.IsCurrentCandidateAGoodMatch() == isRight ? "#dateMatch" : "#dateNoMatch"));
+    }
+
+    /// <summary>At decision time any of the faces will do.</summary>
+    bool PickSomebody() => stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
+
+    bool TryClick(string text)
+    {
+        try { stage.Click(text); }
+        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        stage.Run(.3f);
+        return true;
+    }
+
+    bool Press(GameObject what) => PressAt(what.StageCentre.X, what.StageCentre.Y);
+    bool PressAnywhere() => PressAt(216, 750);
+
+    bool PressAt(float x, float y)
+    {
+        stage.ClickAt(x, y);
+        stage.Run(.3f);
+        return true;
+    }
+
+    public void Photograph(string name) => photograph(name);
+}
