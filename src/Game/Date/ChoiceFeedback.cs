@@ -13,7 +13,7 @@ public sealed class ChoiceFeedback : Component
     /// <summary>Quick at first, then hanging in the air, so that they are all seen.</summary>
     public Func<float, float> heartAnimationCurve = static t => Ease.OutCubic(t) * .72f + t * .28f;
 
-    Picture vignetteSR = null!;
+    Vignette vignetteSR = null!;
     Picture[] heartsSRArray = [];
     Particles goodSpeedLinesPS = null!, badSpeedLinesPS = null!;
     GameObject show = null!;
@@ -23,7 +23,7 @@ public sealed class ChoiceFeedback : Component
     {
         Owner.Touchable = false;
         show = new("Feedback", Owner) { Bounds = Owner.Area };
-        vignetteSR = show.Place(show.Area, new Picture("Particles/vignette") { KeepShape = false }, "Vignette");
+        vignetteSR = show.Place(show.Area, new Vignette(), "Vignette");
         goodSpeedLinesPS = show.Place(new Rect(-160, 110, 60, 380), new Particles(DateEffects.GoodSpeedLines));
         badSpeedLinesPS = show.Place(new Rect(0, 70, 432, 60), new Particles(DateEffects.BadSpeedLines));
         heartsSRArray = [.. Enumerable.Range(0, hearts).Select(i => show.Place(new Rect(0, 0, 58, 58), new Picture("Icons/heart"), $"Heart{i + 1}"))];
@@ -41,8 +41,7 @@ public sealed class ChoiceFeedback : Component
     {
         var vignette = vignetteSR.Owner;
         vignette.CancelTweens();
-        vignette.Bounds = Stage.Visible;
-        vignetteSR.Tint = correct ? goodBackgroundColor : badBackgroundColor;
+        vignetteSR.Color = correct ? goodBackgroundColor : badBackgroundColor;
         TweenHelper.TweenAlpha(vignette, 0, backgroundAlpha, .15f).After(delayBackgroundFadeIn ? delayBackgroundFadeInTime : 0);
         (correct ? badSpeedLinesPS : goodSpeedLinesPS).Stop(clear: true);
         (correct ? goodSpeedLinesPS : badSpeedLinesPS).Play();

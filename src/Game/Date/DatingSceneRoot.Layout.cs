@@ -38,7 +38,7 @@ partial class DatingSceneRoot
         date.matchButtons = date.controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
         date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
         date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;
-        date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper }, "Client view").Owner;
+        date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
         var portrait = new GameObject("Portrait", date.clientViewRT) { Bounds = date.clientViewRT.Area.Inset(5, 3, 5, 7), Clip = 28, Touchable = false };
         date.uiClientVisuals = portrait.Place(new(-38, -14, 126, 168), new UICharacterVisuals());
         date.returnToCandidateViewButton = date.controls.Place(DateLayout.ViewButton, new RoundButton("back", date.ReturnToCandidateViewButtonPressed) { Tone = Tone.Paper }, "Candidate view").Owner;

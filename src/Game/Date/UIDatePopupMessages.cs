@@ -9,7 +9,8 @@ public sealed class UIDatePopupMessages : Component
 
     GameObject band = null!, icon = null!, backing = null!;
     Picture iconPicture = null!;
-    Label text = null!, upperText = null!, lowerText = null!;
+    BigWords text = null!;
+    Label upperText = null!, lowerText = null!;
     Particles confetti = null!;
     RunningRoutine? playing;
 
@@ -18,7 +19,7 @@ public sealed class UIDatePopupMessages : Component
         Owner.Touchable = false;
         band = Owner.Place(Rect.Around(Owner.Size / 2 - new Vector2(0, 40), Owner.Size.X, bandHeight), new Band(), "Band").Owner;
         confetti = Owner.Place(Rect.Around(band.Position - new Vector2(0, 70), 60, 20), new Particles(DateEffects.Confetti));
-        text = Owner.Place(Rect.Around(band.Position, Owner.Size.X - 28, 92), new Label("", Lettering.Score), "Message");
+        text = Owner.Place(Rect.Around(band.Position, Owner.Size.X - 28, 92), new BigWords(Lettering.Score), "Message");
         upperText = Owner.Place(Rect.Around(band.Position - new Vector2(0, 42), 300, 24), new Label("", Small), "Upper");
         lowerText = Owner.Place(Rect.Around(band.Position + new Vector2(0, 42), 360, 24), new Label("", Small), "Lower");
         icon = new("Icon", Owner) { Bounds = Rect.Around(band.Position - new Vector2(0, 96), 92, 92) };

@@ -12,17 +12,17 @@ public sealed class UIDateScore : Component
     public GameObject? mainUIHeaderRT;
 
     GameObject popup = null!, heartRT = null!, raysRT = null!;
-    Label scoreText = null!;
+    BigWords scoreText = null!;
     Particles effectPS = null!;
 
     protected override void OnAwake()
     {
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(Owner.Size / 2 - new Vector2(0, 40), 320, 320) };
-        raysRT = popup.Place(popup.Area.Inset(-90), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(190) }, "Rays").Owner;
+        raysRT = popup.Place(popup.Area.Inset(-90), new Rays(), "Rays").Owner;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;
-        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new Label("", Lettering.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
+        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new BigWords(Lettering.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
         popup.SetActive(false);
     }
 
@@ -54,5 +54,13 @@ public sealed class UIDateScore : Component
         yield return Wait.GameSeconds(.1f);
         popup.SetActive(false);
         onAnimationComplete?.Invoke();
+    }
+
+    /// <summary>Light behind the heart.</summary>
+    sealed class Rays : Component
+    {
+        readonly Sketch<bool> sketch = new(static (pen, size, _) => pen.Rays(size.Width / 2, size.Height / 2, size.Width / 2, 14, Palette.GoldLight.WithAlpha(170)));
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
     }
 }
