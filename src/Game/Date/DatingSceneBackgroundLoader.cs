@@ -40,6 +40,7 @@ public sealed class DatingSceneBackgroundLoader : Component
         Hang(scene, wanted);
         if (wanted.Count == 0) Hang(SceneOf(RondivoLocation.British), wanted);
         if (scene is not null && Festival is { } festival) Hang("Background_Fest_" + festival, wanted);
+        if (DateEffects.AirOf(location) is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();
         Run(Prepare(wanted));
     }
 

@@ -65,13 +65,14 @@ public sealed class PopUpCat : Component
         });
     }
 
-    /// <summary>Where it can look out of a venue, and how large it is there.</summary>
+    /// <summary>Where it can look out of a venue, and how large it is there. Behind the client's back nobody would see it.</summary>
     static List<Vector3> SpotsOf(RondivoLocation location)
     {
         var all = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/venue_cats.json") ?? "");
         return [.. from spot in all?[DatingSceneBackgroundLoader.SceneOf(location) ?? ""]?.AsArray ?? []
                    let at = spot?.AsArray where at is { Count: 3 }
-                   select new Vector3((float)(at[0]?.AsDouble ?? 0), (float)(at[1]?.AsDouble ?? 0), (float)(at[2]?.AsDouble ?? 1))];
+                   let place = new Vector3((float)(at[0]?.AsDouble ?? 0), (float)(at[1]?.AsDouble ?? 0), (float)(at[2]?.AsDouble ?? 1))
+                   where Math.Abs(place.X * DateLayout.Unit - DateLayout.CandidateView.X) < Engine.Stage.Width / 2 - 15 select place];
     }
 
     public void Selected()

@@ -75,6 +75,6 @@ public sealed class UIBioListItem : Component, IShowsText
         var label = SKRect.Create(0, Medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
         label.Offset(x - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);
-        laid.Draw(pen.Canvas, label.Left + 7, label.Top + 2);
+        laid.Draw(pen.Canvas, 6, label.Top + 2);
     }
 }

@@ -1,0 +1,55 @@
+namespace Zelva.Game.Tests;
+
+public class PickupTests : DateStage
+{
+    readonly List<int> told = [];
+    readonly Rondivo rondivo = new();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_flies_by_is_caught_once_or_missed_once(bool boosted)
+    {
+        if (boosted) rondivo.SetPerks(PerkType.FlyingCoinValueBoost, PerkType.None, PerkType.None);
+        var coin = page.Place(DateLayout.Page, new FlyByCoin { onFinished = told.Add });
+        var pearl = page.Place(DateLayout.Page, new FlyByPearl { onFinished = told.Add });
+
+        coin.Begin(rondivo);
+        stage.Run(.5f);
+        coin.Clicked();
+        coin.Clicked();
+        pearl.Begin();
+        pearl.Clicked();                                // it still hesitates
+        stage.Run(.6f);
+        pearl.Clicked();
+        Assert.Equal([boosted ? 300 : 100, 1], told);
+
+        told.Clear();
+        coin.Begin(rondivo);
+        pearl.Begin();
+        stage.Run(6);
+        coin.Clicked();
+        Assert.Equal([0, 0], told);
+    }
+
+    [Fact]
+    public void The_cat_is_quick_but_not_too_quick()
+    {
+        GameState.Current!.location = RondivoLocation.Gallery;
+        var world = new GameObject("World", stage.Root) { Position = new(216 - DateLayout.CandidateView.X, 384) };
+        var cat = new GameObject("Cat", world).Add(new PopUpCat { onFinished = told.Add });
+        GameObject Body() => cat.Owner.Children[0];
+
+        cat.Begin(rondivo);
+        stage.Run(.2f);
+        Assert.Throws<InvalidOperationException>(() => stage.Click(Body()));
+        stage.Run(.3f);
+        stage.Click(Body());
+        Assert.Equal([100], told);
+        Assert.Equal(1, GameState.Current.stats.GetIntStatValue(StatStrings.catsCaught, StatStrings.festivalGroupName));
+
+        cat.Begin(rondivo);
+        stage.Run(4);
+        Assert.Equal([100, 0], told);
+    }
+}
