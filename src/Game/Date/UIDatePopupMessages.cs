@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The date's huge words: plain ones, and dramatic ones on a band of velvet with an icon. A new message replaces the old.</summary>
 public sealed class UIDatePopupMessages : Component
 {
-    const float enter = .4f, exit = .35f, bandHeight = 118;
+    const float enter = .4f, exit = .35f, bandHeight = 134;
 
     GameObject band = null!, icon = null!, backing = null!;
     Picture iconPicture = null!;
@@ -20,9 +20,9 @@ public sealed class UIDatePopupMessages : Component
         band = Owner.Place(Rect.Around(Owner.Size / 2 - new Vector2(0, 40), Owner.Size.X, bandHeight), new Band(), "Band").Owner;
         confetti = Owner.Place(Rect.Around(band.Position - new Vector2(0, 70), 60, 20), new Particles(DateEffects.Confetti));
         text = Owner.Place(Rect.Around(band.Position, Owner.Size.X - 28, 92), new BigWords(Lettering.Score), "Message");
-        upperText = Owner.Place(Rect.Around(band.Position - new Vector2(0, 42), 300, 24), new Label("", Small), "Upper");
-        lowerText = Owner.Place(Rect.Around(band.Position + new Vector2(0, 42), 360, 24), new Label("", Small), "Lower");
-        icon = new("Icon", Owner) { Bounds = Rect.Around(band.Position - new Vector2(0, 96), 92, 92) };
+        upperText = Owner.Place(Rect.Around(band.Position - new Vector2(0, 43), 300, 24), new Label("", Small), "Upper");
+        lowerText = Owner.Place(Rect.Around(band.Position + new Vector2(0, 43), 360, 24), new Label("", Small), "Lower");
+        icon = new("Icon", Owner) { Bounds = Rect.Around(band.Position - new Vector2(0, 104), 92, 92) };
         backing = icon.Place(icon.Area.Inset(-9), new BoosterDisc()).Owner;
         iconPicture = icon.Place(icon.Area, new Picture());
         foreach (var part in Parts) part.SetActive(false);

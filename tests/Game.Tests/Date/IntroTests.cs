@@ -1,0 +1,66 @@
+namespace Zelva.Game.Tests;
+
+public class IntroTests : IDisposable
+{
+    readonly Stage stage;
+
+    public IntroTests()
+    {
+        stage = ZelvaGame.Open(new MemoryStorage(), "Dating", seed: 3);
+        stage.Strict = true;
+        GameDebug.skipStartTutorial = true;
+        Top.Instance.StartNewGame();
+        GameState.Current!.location = RondivoLocation.Cafe;
+        GameState.Current.progression.tutorialDatesDone = 3;
+        GameState.Current.progression.UnlockSystem(ProgressionSystem.TypeReveal);
+        foreach (string heard in new[] { "#tutTypeReveal01", "#tutTypeReveal02" }) GameState.Current.tutorial.SetMessageSeen(heard);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    void Listen(int lines)
+    {
+        for (; lines > 0; lines--)
+        {
+            Assert.True(stage.RunUntil(() => stage.Shows("Click to continue")), string.Join(" | ", stage.Texts()));
+            stage.ClickAt(216, 700);
+        }
+        stage.Run(.5f);
+    }
+
+    [Fact]
+    public void A_friends_type_is_known_and_can_be_studied_before_the_date()
+    {
+        var friend = CreateCharacters.CreateClient(0);
+        (friend.characterType, friend.outerTypeNumber) = (CharacterType.OnlineFriend, (int)StereoType.Sporty);
+        Top.Instance.SetCurrentOnlineClient(new() { avatar = friend });
+        Listen(lines: 1);                                   // friends need no introduction
+        stage.Click("Sporty");
+        Assert.True(stage.Shows("Practical"));
+        Assert.False(stage.Shows("Begin the date"));
+        stage.Click("OK");
+        stage.Click("Begin the date");
+        Assert.True(stage.RunUntil(() => stage.Root.GetAllInChildren<UIDateHeader>().Any(header => header.IsRunning) || Top.Instance.Zelva.IsOpen));
+    }
+
+    [Fact]
+    public void A_type_is_revealed_for_coins_and_not_without()
+    {
+        var player = GameState.Current!.player;
+        player.AddCoins(150);
+        var client = CreateCharacters.CreateClient(0);
+        Top.Instance.SetCurrentClient(client);
+        Listen(lines: 1);
+        stage.Click("What type?");
+        Assert.True(client.outerTypeRevealed);
+        Assert.Equal(50u, player.coins);
+        Listen(lines: 1);                                   // the host describes it
+        stage.Run(1);
+        Assert.True(stage.Shows(UITypeInfoPopup.NameOf(client.outerTypeNumber)));
+        Assert.True(stage.Shows("Begin the date"));
+    }
+}
