@@ -1,11 +1,14 @@
 using Zelva.Engine;
 using Zelva.Game;
 
-// "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels.
+// "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
+// three times as fast.
 using var storage = new FileStorage(FileStorage.DefaultFolder);
 using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
 if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && args[at + 1].Split('x') is [var w, var h])
     window.SetSize(int.Parse(w), int.Parse(h));
+
+float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < args.Length ? float.Parse(args[fast + 1]) : 1;
 
 using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale);
 stage.ReadClipboard = () => window.Clipboard;
@@ -19,7 +22,7 @@ void PlayFrame()
 {
     float seconds = (float)clock.Elapsed.TotalSeconds;
     clock.Restart();
-    stage.Advance(seconds);
+    stage.Advance(seconds * pace);
     window.TextInput = stage.Keyboard.WantsText;
     window.Cursor = stage.Pointer.Cursor;
     if (window.IsMinimised)
