@@ -11,7 +11,7 @@ public sealed class Built
     public ProgressionSystem systems = ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
 
     // No level opens these; they are there once they are made.
-    public bool avatarCreation, prizeWheels, starBank;
+    public bool avatarCreation, prizeWheels;
 
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
 }

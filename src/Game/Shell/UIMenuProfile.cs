@@ -21,16 +21,15 @@ public sealed class UIMenuProfile : Component
         Avatar = new("Avatar", frame) { Bounds = frame.Area.Inset(5), Clip = 29 };
         Avatar.Place(new(2, 4, 54, 62), new Picture("Parts/silhouette"));
         face = RoundPortrait.Place(Avatar, Avatar.Area);
-        bool hasStars = Built.Current.starBank, hasRank = Built.Has(ProgressionSystem.ClientOfTheDay);
-        playerNameText = Owner.Place(new(96, hasStars ? 12 : 26, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
+        bool hasRank = Built.Has(ProgressionSystem.ClientOfTheDay);
+        playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
-        starsText = Owner.Place(new(118, 48, 126, 19), new ProgressBar { Tone = Tone.Gold });
+        starsText = Owner.Place(new(118, 48, hasRank ? 126 : 180, 19), new ProgressBar { Tone = Tone.Gold });
         playerLevel = Owner.Place(new(hasRank ? 262 : 328, 14, 56, 55), new UIPlayerLevelCircle());
         prestige = playerLevel.Owner.Place(new(40, -6, 26, 26), new Picture("Icons/prestige")).Owner;
         prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
         var crown = Owner.Place(new(341, 15, 32, 32), new Picture("Icons/crown")).Owner;
         loveRankText = Owner.Place(new(324, 48, 66, 20), new Label("", (Lettering.Caption with { Size = 15 }).Centred().Label()));
-        foreach (var stars in new[] { starBankImage, starsText.Owner }) stars.SetActive(hasStars);
         foreach (var rank in new[] { crown, loveRankText.Owner }) rank.SetActive(hasRank);
     }
 
@@ -46,7 +45,7 @@ public sealed class UIMenuProfile : Component
         StopRoutines();
         starBankImage.CancelTweens();
         starBankImage.Scale = System.Numerics.Vector2.One;
-        if (full && starBankImage.ActiveSelf) Run(PulseStars());
+        if (full) Run(PulseStars());
         prestige.SetActive(player.prestigeCount > 0);
         prestigeText.Text = player.prestigeCount.ToString();
         playerLevel.Populate(player);
