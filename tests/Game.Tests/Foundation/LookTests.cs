@@ -45,4 +45,23 @@ public class LookTests
                    where !Place.Contains(px, py) && bitmap.GetPixel(px, py) == Palette.Paper select SKPoint.Distance(new(px, py), new(x, y));
         Assert.InRange(tail.Min(), 0, 18);
     }
+
+    /// <summary>Open out/widgets.png to see them all.</summary>
+    [Fact]
+    public void All_widgets_stand_on_one_picture_without_a_complaint()
+    {
+        var complaints = new List<string>();
+        Log.Listener = (_, line) => complaints.Add(line);
+        using var art = new Art(ContentFolder.Find()) { BaseScale = 1.5f };
+        using var surface = SKSurface.Create(new SKImageInfo(1620, 1650, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(1.5f);
+        new Look.Sheet(art).Draw(surface.Canvas, 0);
+        Log.Listener = null;
+        Assert.Empty(complaints);
+
+        string folder = Path.Combine(ContentFolder.Find().Root, "..", "out");
+        Directory.CreateDirectory(folder);
+        using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(Path.Combine(folder, "widgets.png"), picture.ToArray());
+    }
 }
