@@ -53,7 +53,7 @@ sealed partial class TextCheck : IContentCheck
         string marked = TranslationText.ReplaceSpanishGenderText(spanish.Words, Gender.Male);
         var wanted = Placeholder().Matches(english.Words).Select(match => match.Value).ToHashSet();
         foreach (string name in Placeholder().Matches(marked).Select(match => match.Value).Distinct())
-            if (!wanted.Contains(name) && !name.EndsWith("ÉlElla") && !name.StartsWith("@click", StringComparison.OrdinalIgnoreCase)) content.Add(spanish, $"{name} is not in the English text");
+            if (!wanted.Contains(name) && !name.EndsWith("ÉlElla") && name is not ("@sn" or "@EresSon") && !name.StartsWith("@click", StringComparison.OrdinalIgnoreCase)) content.Add(spanish, $"{name} is not in the English text");
         bool followsPerson = spanish.Subject != "" || spanish.File.EndsWith("es_letters");
         foreach (string name in wanted.Where(name => !(followsPerson ? marked : spanish.Words).Contains(name) && !Pronoun().IsMatch(name)))
             content.Add(spanish, $"{name} of the English text is missing, or its beginning is taken for an ending");
@@ -67,6 +67,6 @@ sealed partial class TextCheck : IContentCheck
     [GeneratedRegex(@"@\p{L}+")]
     private static partial Regex Placeholder();
 
-    [GeneratedRegex("(HeShe|HimHer|HisHer|FirstName|Name|aAn|lick(ing)?)$")]
+    [GeneratedRegex("(HeShe|HimHer|HisHer|FirstName|Name|aAn|youThey|lick(ing)?)$")]
     private static partial Regex Pronoun();
 }
