@@ -6,6 +6,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     readonly Character?[] newCharacters = new Character?[2];
 
     TextField firstNameInput = null!, lastNameInput = null!;
+    TextField? edited;
     GameObject firstNameBlocker = null!, lastNameBlocker = null!;
     Picture genderSprite = null!;
     Label genderHeaderLabel = null!, genderLabel = null!;
@@ -61,6 +62,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         firstNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
         lastNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
         CheckIfProgressOK();
+        if (!customiseFlow.IsInAppearanceMode && first == "") Stage.Pointer.Select(firstNameInput);
     }
 
     #region Names
@@ -101,11 +103,19 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         return part(characterForRandomNames);
     }
 
+    /// <summary>Tab changes between the names; Enter goes on, as everywhere else where one types.</summary>
     protected override void Update()
     {
-        if (!Stage.Keyboard.WasPressed(Key.Tab)) return;
-        if (firstNameInput.IsEditing) Stage.Pointer.Select(lastNameInput);
-        else if (lastNameInput.IsEditing) Stage.Pointer.Select(firstNameInput);
+        var keys = Stage.Keyboard;
+        if (keys.WasPressed(Key.Tab) && edited is not null) Stage.Pointer.Select(edited == firstNameInput ? lastNameInput : firstNameInput);
+        else if (keys.WasPressed(Key.Enter) && edited == firstNameInput) Stage.Pointer.Select(lastNameInput);
+        else if (keys.WasPressed(Key.Enter) && edited == lastNameInput && customiseFlow.nextButton.Owner.ActiveSelf)
+        {
+            edited = null;
+            customiseFlow.Continue();
+            return;
+        }
+        edited = firstNameInput.IsEditing ? firstNameInput : lastNameInput.IsEditing ? lastNameInput : null;
     }
 
     #endregion

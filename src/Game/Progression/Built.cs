@@ -6,6 +6,8 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class Built
 {
+    const int coinsInstead = 150;
+
     public static Built Current => GameContext.Current.Get<Built>();
 
     public ProgressionSystem systems = ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
@@ -14,4 +16,13 @@ public sealed class Built
     public bool avatarCreation, prizeWheels;
 
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
+
+    /// <summary>The present of a level, or some coins in place of one that nobody could use.</summary>
+    public static UnlockInfo Usable(UnlockInfo unlock) => unlock.type switch
+    {
+        UnlockType.Booster or UnlockType.BoosterPack => Has(ProgressionSystem.Boosters),
+        UnlockType.MapPlot => Has(ProgressionSystem.Locations),
+        UnlockType.SpinTokens => Current.prizeWheels,
+        _ => true,
+    } ? unlock : new(UnlockType.Coins, "", coinsInstead);
 }

@@ -6,7 +6,7 @@ partial class RewardHelper
 
     /// <summary>Tokens are of no use to somebody who hardly knows boosters.</summary>
     public static StarBarReward GetStarBarReward(GameState gameState) =>
-        gameState.progression.unlockedBoosters.size < 2 ? StarBarReward.Pearls : StarBarReward.SpinTokens;
+        gameState.progression.unlockedBoosters.size < 2 || !Built.Current.prizeWheels ? StarBarReward.Pearls : StarBarReward.SpinTokens;
 
     /// <summary>Adds the stars of a letter to the bank and to the day's bar, and at once what the bar brings when it fills.</summary>
     public static StarTally AddStars(GameState gameState, uint stars)

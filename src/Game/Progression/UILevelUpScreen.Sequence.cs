@@ -21,8 +21,9 @@ partial class UILevelUpScreen
         var heart = Array.Find(itemsArray, item => item.Level == level);
         heart?.ChangeFromEmptyToCurrent();
         yield return Wait.GameSeconds(.35f);
-        if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock)
+        if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } present)
         {
+            var unlock = Built.Usable(present);
             yield return Wait.For(FlyOut(heart.Unlock));
             yield return Wait.For(Reveal(unlock, level));
             Say(unlock);
