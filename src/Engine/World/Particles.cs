@@ -114,6 +114,9 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         for (int i = 0; i < count; i++) Draw(brush, live[i]);
     }
 
+    /// <summary>Their pictures are made once, at the size of the largest: they change size all the time.</summary>
+    public static float ScaleOf(Art art, ParticleStyle style, string picture) => style.Size.To * Math.Max(1, style.Growth) / art.SizeOf(picture).Height;
+
     void Draw(Brush brush, in Particle one)
     {
         float age = one.Age / one.Life;
@@ -123,8 +126,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         float size = one.Size * (1 + (Style.Growth - 1) * age) / natural.Height;
         if (alpha <= .01f || size <= 0) return;
 
-        // Made once at the size of the largest: they change size all the time.
-        var sprite = Stage.Art.Get(name, Style.Size.To * Math.Max(1, Style.Growth) / natural.Height * brush.Scale);
+        var sprite = Stage.Art.Get(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);
         if (sprite.Image is null) return;
         var canvas = brush.Canvas;
         var paint = paints![one.Color];

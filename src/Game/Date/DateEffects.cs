@@ -46,6 +46,8 @@ static class DateEffects
         Life = (1.2f, 2.2f), Size = (8, 15), Growth = .9f, Speed = (120, 420), Direction = -90, Spread = 200, Drag = 1.6f, Gravity = new(0, 300), Spin = 360,
     };
 
+    public static readonly ParticleStyle[] All = [Sparkles, CoinTrail, CatchBurst, GoodSpeedLines, BadSpeedLines, Confetti];
+
     static readonly ParticleStyle air = new("Particles/dot")
     {
         Rate = 2.5f, Most = 20, Life = (4, 7), Size = (3, 6), Growth = 1, Speed = (4, 14), Spin = 40, FadeIn = .3f, Colors = [Palette.GoldLight.WithAlpha(150)],

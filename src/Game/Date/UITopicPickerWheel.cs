@@ -8,7 +8,8 @@ public sealed class UITopicPickerWheel : Button
 {
     public enum SpinState { None, Spinning, Stopping, Stopped, Finished }
 
-    const float iconSize = 44, settleTime = .08f;
+    public const float IconSize = 44;
+    const float settleTime = .08f;
 
     /// <summary>Units between two icons, and how fast the belt runs.</summary>
     public float spacing = 50, spinSpeed = 100;
@@ -84,7 +85,7 @@ public sealed class UITopicPickerWheel : Button
             float away = place - 1 - steps;                        // 0: exactly in the window
             if (place < 0 || MathF.Abs(away) > 1.6f) continue;
             var topic = orderedTopicList[place % orderedTopicList.size];
-            float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
+            float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? IconSize * 1.06f : IconSize;
             float alpha = Interactable ? MathF.Abs(away) < .5f ? 1 : .3f : .55f;
             Stage.Art.DrawIcon(canvas, Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
