@@ -34,7 +34,7 @@ sealed partial class FormatCheck : IContentCheck
         if (line.Contains('\r')) return "a carriage return";
         if (line.Contains("\"\"")) return "two quotes in a row";
         foreach (string cell in CSVHelper.SplitCsvLineFast(line))
-            if (cell != cell.Trim()) return $"blanks around '{cell}'";
+            if (cell != cell.Trim() && !cell.EndsWith(": ")) return $"blanks around '{cell}'";
         return QuotedLine().IsMatch(line) ? null : "quotes stand around whole cells only, and only around those with a comma";
     }
 
