@@ -19,7 +19,7 @@ public sealed class HouseAdverts : IVideoAdverts
     sealed class Screen(bool isOstrevan, Action<AdShowResult> finished) : Component
     {
         Counter clock = null!;
-        RoundButton close = null!;
+        GameObject close = null!, done = null!;
         int left = seconds;
 
         protected override void OnAwake()
@@ -33,7 +33,9 @@ public sealed class HouseAdverts : IVideoAdverts
             card.Owner.Scale = new(.8f);
             card.Owner.ScaleTo(1, .28f, Ease.OutBack);
             clock = Owner.Place(new(172, 642, 88, 30), new Counter("clock"));
-            close = Owner.Place(new(374, 14, 44, 44), new RoundButton("cancel", Close) { Sound = ButtonSounds.Back }, "Close advert");
+            close = Owner.Place(new(374, 14, 44, 44), new RoundButton("cancel", Close) { Sound = ButtonSounds.Back }, "Close advert").Owner;
+            done = Owner.Place(new(106, 628, 220, 60), new TicketButton(GameText.GetString("#continue"), Close) { TextSize = 25 }).Owner;
+            done.SetActive(false);
             Run(CountDown());
         }
 
@@ -45,9 +47,10 @@ public sealed class HouseAdverts : IVideoAdverts
                 yield return Wait.RealSeconds(1);
             }
             clock.Owner.SetActive(false);
-            close.Icon = "accept";
-            close.Tone = Tone.Gold;
-            TweenHelper.PulseObject(close.Owner, 1.12f);
+            close.SetActive(false);
+            done.SetActive(true);
+            done.Scale = new(.8f);
+            done.ScaleTo(1, .28f, Ease.OutBack);
         }
 
         void Close()

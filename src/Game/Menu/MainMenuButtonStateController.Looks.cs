@@ -58,8 +58,8 @@ partial class MainMenuButtonStateController
     void BuildOnline(MainMenu menu)
     {
         clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19 });
-        clientOfTheDayCharacterVisuals = clientOfTheDayButton.iconContentRT.Place(new(6, 8, 180, 240), new UICharacterVisuals());
-        clientOfTheDayButton.iconContentRT.Place(new(0, 140, 192, 64), new Shade(Palette.RoseDeep));
+        var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
+        clientOfTheDayCharacterVisuals = window.Place(new(6, 4, 180, 240), new UICharacterVisuals());
         clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
         clientOfTheDayPreview = clientOfTheDayPreviewText.Owner;
 
@@ -90,11 +90,5 @@ partial class MainMenuButtonStateController
     sealed class Flash : Component
     {
         protected override void Draw(Brush brush) => brush.Canvas.DrawRoundRect(Owner.Area, 16, 16, Pen.Fill(SKColors.White));
-    }
-
-    /// <summary>One colour behind a ticket's words.</summary>
-    sealed class Shade(SKColor color) : Component
-    {
-        protected override void Draw(Brush brush) => brush.Canvas.DrawRect(Owner.Area, Pen.Fill(color));
     }
 }

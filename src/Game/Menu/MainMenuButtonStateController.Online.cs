@@ -26,7 +26,7 @@ partial class MainMenuButtonStateController
         {
             clientOfTheDaySilhouetteCharacter ??= CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
             clientOfTheDayCharacterVisuals.GenerateCharacter(clientOfTheDaySilhouetteCharacter);
-            clientOfTheDayCharacterVisuals.MakeSilhouette();
+            clientOfTheDayCharacterVisuals.Silhouette = Palette.RoseDeep;
             clientOfTheDayButton.Subtitle = Text(clientOfTheDayButton.IsOpen ? "#loading" : "#playToUnlockMode");
         }
         if (!yayOrNayButton.IsOpen) yayOrNayButton.Subtitle = Text("#playToUnlockMode");

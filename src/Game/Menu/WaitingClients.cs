@@ -21,7 +21,7 @@ public sealed class WaitingClients(int most) : Component
             if (i >= count) continue;
             bool isBehind = inTwoRows && i == 1;
             float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .28f : .54f);
-            float top = isBehind ? Owner.Size.Y - height * 1.3f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
+            float top = isBehind ? Owner.Size.Y - height * 1.36f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
             figure.Owner.Bounds = new(middle - width / 2, top, width, height);
             figure.Owner.Depth = isBehind ? -1 : 0;
             if (figure.character == waiting[i]) continue;

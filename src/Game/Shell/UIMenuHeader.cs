@@ -40,7 +40,7 @@ public sealed class UIMenuHeader : Component
 
     public void Populate(Action? backButtonCallback)
     {
-        settingsButton.Owner.SetActive(false);
+        ShowSettingsButton(null);
         this.backButtonCallback = backButtonCallback;
         (shopButton.Text, shopSale.Text) = (GameText.GetString("#shop"), GameText.GetString("#sale"));
         ShowBack(backButtonCallback is not null);
@@ -85,6 +85,9 @@ public sealed class UIMenuHeader : Component
     {
         onSettingsClicked = callback;
         settingsButton.Owner.SetActive(callback is not null);
+        float left = callback is null ? 310 : 262;
+        shopButton.Owner.Bounds = shopButton.Owner.Bounds with { X = left };
+        shopSale.Owner.Bounds = shopSale.Owner.Bounds with { X = left + 24 };
     }
 
     public void ShopButtonClicked()

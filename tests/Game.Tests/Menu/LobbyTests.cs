@@ -75,7 +75,7 @@ public sealed class LobbyTests : OpenGame
         now = now.AddHours(1);
         stage.Run(9);
         Assert.Equal(2, Queue.Count);
-        stage.Click(stage.Root.Find("Close advert")!);
+        Click("#continue");
         stage.Run(2);
         Assert.Equal(3, Queue.Count);
         Assert.Equal(1, State.stats.GetIntStatValue("rewardedAdsWatched", "analytics"));
