@@ -21,6 +21,7 @@ public sealed class FrameMeter(Stage stage, int seed)
 
     public void Measure()
     {
+        stage.Draw(strips[0].Canvas, new Viewport(Width, Height));          // from here on pictures are made for this size
         new RandomPlayer(stage, seed, Advance).PlayDate();
         var inDate = frames.Where(frame => frame.Seen != "").ToList();
         double[] sorted = [.. inDate.Select(frame => frame.Milliseconds).Order()];

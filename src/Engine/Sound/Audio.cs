@@ -49,10 +49,12 @@ public sealed class Audio : IDisposable
     /// <summary>One of the group's variations, to be played by a voice that is already there.</summary>
     public Clip? Pick(string group) => Find(group)?.Next(random);
 
-    /// <summary>Has a long sound ready for the moment when it must start at once.</summary>
+    /// <summary>Has a sound ready for the moment when it must start at once. Other threads may call it, too.</summary>
     public void Prepare(string group)
     {
-        if (IsHeard) Find(group)?[0].Prepare();
+        if (Find(group) is not { } found) return;
+        for (int i = 0; i < found.Count; i++)
+            if (found[i] is var clip && IsHeard) clip.Prepare();
     }
 
     /// <summary>Plays one of the group's variations; null when there is no such group.</summary>

@@ -63,7 +63,7 @@ public sealed partial class DateIntroController : Component
         Listen(true);
         dateController.clientVisuals.Owner.Position = new(-wayIn * DateLayout.Unit, 0);
         if (OnboardingStep() is { } step) Analytics.Send(step);
-        clientCharacter = ChooseClient();
+        ChooseClient();
         Run(Play());
     }
 
@@ -93,8 +93,11 @@ public sealed partial class DateIntroController : Component
         _ => State.stats.GetIntStatValue(StatStrings.datesComplete) == 0 ? "Start First Real Date" : null,
     };
 
+    /// <summary>Decided once, as early as somebody asks, so that the client's pictures are ready.</summary>
+    public Character ChooseClient() => clientCharacter ??= Choose();
+
     /// <summary>The rehearsals have clients of their own; then whoever was picked in the menu, or a stranger.</summary>
-    Character ChooseClient()
+    Character Choose()
     {
         if (!Progress.IsThirdTutorialDateDone())
         {

@@ -21,10 +21,11 @@ public sealed partial class DatingSceneRoot : SceneRoot
     {
         backgroundLoader.Load();
         Flow(flow);
+        if (flow == 0) Run(PreparePictures());
         SceneStartedOnline = Top.Instance.onlineManager.IsLoggedIn;
     }
 
-    public override bool IsLoaded() => backgroundLoader.IsLoaded;
+    public override bool IsLoaded() => backgroundLoader.IsLoaded && (picturesAreReady || flow != 0);
 
     public override void SceneBegin()
     {

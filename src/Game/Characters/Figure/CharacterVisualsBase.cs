@@ -75,6 +75,7 @@ public abstract class CharacterVisualsBase : Component
         string eyes = next.GetGender() == Gender.Male ? "eyes01_" : "eyes02_";
         IEnumerable<string> names =
         [
+            "People/Eyes/pupil_left", "People/Eyes/pupil_right",
             .. layers.Select(layer => layer.Picture).OfType<string>(),
             .. Enumerable.Range(1, CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
             .. Enumerable.Range(1, CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
