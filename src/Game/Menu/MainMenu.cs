@@ -122,6 +122,8 @@ public sealed partial class MainMenu : Component
 
     public void ReturnToMainMenu()
     {
+        // The rehearsals can be skipped in the settings.
+        if (isDoingIntroTutorial && State.progression.IsThirdTutorialDateDone()) Populate();
         screenStackList.Clear();
         HideAllSubScreens();
         ShowBody();

@@ -51,8 +51,11 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         TicketButton Add(string key, string icon, Action clicked) =>
             page.Place(rows.Next(), new TicketButton(Text(key), clicked) { Tone = Tone.Paper, Icon = icon, TextSize = 20 });
 
-        onlineAccountButton = Add("#account", "person", AccountButtonClicked);
-        onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (Lettering.Hint with { Fit = .8f }).Centred()));
+        if (Top.onlineAccountScreen is not null)
+        {
+            onlineAccountButton = Add("#account", "person", AccountButtonClicked);
+            onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (Lettering.Hint with { Fit = .8f }).Centred()));
+        }
         skipStartTutorialButton = Add("#skipStartTutorial", "fast_forward", SkipStartTutorialButtonPressed);
         Add("#resetHighscores", "trophy_gold", ResetHighscoresButtonPressed);
         highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), Lettering.Hint.Centred().Label()));
@@ -164,9 +167,10 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     void UpdateOnlineStatusUI()
     {
+        if (Top.onlineAccountScreen is null) return;
         var (state, account) = (GameState.Current!, GameState.Current!.online);
         bool unlocked = state.progression.IsSystemUnlocked(ProgressionSystem.Online), loggedIn = Top.onlineManager.IsLoggedIn;
-        onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount) && Top.onlineAccountScreen is not null;
+        onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount);
         onlineAccountStatusText.Text = !unlocked ? Text("#accountAtLevel")
             : !account.hasFullAccount ? Text("#createAccountMessage")
             : loggedIn ? Text("#accountLoggedInAs").Replace("@username", RichText.Escape(account.username ?? "")) : Text("#accountSignedOut");

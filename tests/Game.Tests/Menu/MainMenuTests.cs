@@ -66,6 +66,20 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Who_skips_the_rehearsals_finds_the_menu_at_once()
+    {
+        State.progression.tutorialDatesDone = 1;
+        Go("MainMenu");
+        Assert.True(stage.Shows(Text("#continueTraining")));
+        Menu.ViewSettings();
+        stage.Click(stage.Root.Find("Next page")!);
+        Click("#skipStartTutorial");
+        Menu.CloseCurrentScreen();
+        Assert.False(stage.Shows(Text("#finishTraining")));
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
+    [Fact]
     public void After_a_date_with_a_friend_their_page_lies_over_the_list()
     {
         Go("MainMenu");
