@@ -13,7 +13,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 
     public sealed record Round(float Seconds, int Clicks, int Candidates, int Score);
 
-    /// <summary>Plays from the menu, or the start, through a whole date. Throws when it does not end.</summary>
+    /// <summary>Plays from the menu, or the start, through a whole date and what follows it. Throws when it does not end.</summary>
     public Round PlayDate()
     {
         var top = Top.Instance;
@@ -23,7 +23,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 
         int clicks = 0;
         float seconds = 0, pause = 0;
-        while (date.IsAlive && date.Owner.IsActive)
+        while (top.sceneRoot is DatingSceneRoot)
         {
             advance(Frame);
             seconds += Frame;
@@ -32,7 +32,6 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
                 throw new TimeoutException($"a date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {string.Join(", ", recent)}. There is: {string.Join(" | ", stage.Texts())}");
         }
         var rondivo = date.rondivo;
-        if (top.sceneRoot is DatingSceneRoot) top.ChangeScene("MainMenu", false);
         if (!stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20)) throw new TimeoutException("the way home is blocked");
         return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
     }
@@ -54,7 +53,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
     /// <summary>All that a click would reach now.</summary>
     IEnumerable<Button> Buttons()
     {
-        foreach (var button in stage.Root.GetAllInChildren<Button>())
+        foreach (var button in stage.Root.GetAllInChildren<Button>().ToList())
         {
             if (!button.IsRunning || !button.Interactable) continue;
             stage.Pointer.Move(button.Owner.StageCentre);

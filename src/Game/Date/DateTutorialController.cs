@@ -52,10 +52,7 @@ public sealed partial class DateTutorialController : Component
     /// <summary>While she does, only the one button that she points at can be pressed.</summary>
     void LeadByTheHand(bool leading) => dateController.controls.Touchable = !leading;
 
-    protected override void OnDestroyed()
-    {
-        if (GameContext.Current.Find<TopZelvaMessage>() is { } zelva) zelva.onMessageAction -= OnTutorialAction;
-    }
+    protected override void OnDestroyed() => Zelva.onMessageAction -= OnTutorialAction;
 
     // ---- what the round reports ----
 
