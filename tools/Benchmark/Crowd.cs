@@ -18,8 +18,7 @@ static class Crowd
         {
             var character = Character.Create();
             character.NewSpecificCharacter((int)(i % 2 == 0 ? Gender.Female : Gender.Male), i % 10, 0, 1);
-            var place = Rect.Around(Page.Rows(4)[i / 4].Columns(4)[i % 4].Centre, 144, 192);
-            var figure = stage.Persistent.Place(place, new CharacterVisuals());
+            var figure = stage.Persistent.Place(Page.Rows(4)[i / 4].Columns(4)[i % 4], new CharacterVisuals());
             figure.GenerateCharacter(character);
             figure.Animator.SetAnimate(true);
         }

@@ -24,7 +24,12 @@ if (Array.IndexOf(args, "--save") is >= 0 and var at)
     return;
 }
 
-Console.WriteLine($"{"ms: best tenth, median",-24}{string.Join("", sizes.Select(s => $"{s.Width + " x " + s.Height,14}"))}{"bytes a frame",16}");
+Console.WriteLine("""
+    ms a frame: the best tenth, the median, and the work of all cores together.
+    On a busy machine the median says little; the work does not change.
+
+    """);
+Console.WriteLine($"{"",-10}{string.Join("", sizes.Select(s => $"{s.Width + " x " + s.Height,24}"))}{"bytes a frame",16}");
 foreach (var (name, fill) in scenes)
 {
     var shows = sizes.Select(size => new Show(Open(fill), size.Width, size.Height)).ToArray();
@@ -32,7 +37,7 @@ foreach (var (name, fill) in scenes)
     // In turns, so that whatever else the machine does is spread over all of them.
     for (int round = 0; round < rounds; round++)
         foreach (var show in shows) show.Play(60, measure: true);
-    Console.WriteLine($"{name,-24}{string.Join("", shows.Select(show => $"{show.Share(.1),7:0.00} {show.Share(.5),6:0.00}"))}{shows[0].Bytes,16}");
+    Console.WriteLine($"{name,-10}{string.Join("", shows.Select(show => $"{show.Share(.1),10:0.0}{show.Share(.5),7:0.0}{show.Work,7:0.0}"))}{shows[0].Bytes,16}");
     foreach (var show in shows) show.Dispose();
 }
 
@@ -51,14 +56,17 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
     readonly List<double> times = [];
     readonly List<long> bytes = [];
     Strips? strips;
+    TimeSpan work;
 
     /// <summary>What this share of the frames stayed below. On a busy machine the best tenth tells more than the median.</summary>
     public double Share(double share) => times.Order().ElementAt((int)(times.Count * share));
+    public double Work => work.TotalMilliseconds / times.Count;
     public long Bytes => bytes.Order().ElementAt(bytes.Count / 2);
 
     public void Play(int frames, bool measure = false)
     {
         strips ??= new((nint)pixels, width, height, width * 4);
+        var worked = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
             long before = GC.GetTotalAllocatedBytes(precise: true), began = Stopwatch.GetTimestamp();
@@ -69,6 +77,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
         }
+        if (measure) work += Environment.CpuUsage.TotalTime - worked;
     }
 
     public void Dispose()

@@ -28,27 +28,27 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     public SKImage? Plain => plain;
     public SKRect PlainPlace { get; } = plainPlace;
 
-    /// <summary>Draws on the picture's own frame; the canvas has been moved and scaled to the place wanted.</summary>
-    public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver)
+    /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
+    public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver) =>
+        Draw(canvas, SKRect.Create(Size), tint, alpha, blend);
+
+    /// <summary>Stretches the whole frame over a rect.</summary>
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         if (image is null || alpha <= 0) return;
         paint.BlendMode = blend;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, alpha) * 255));
-        paint.ColorFilter = tint is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
-        canvas.DrawImage(image, Place, Smooth, paint);
+        paint.ColorFilter = tint?.WithAlpha(255) is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
+        canvas.DrawImage(image, On(frame, Place), Smooth, paint);
         if (plain is null) return;
         paint.ColorFilter = null;
-        canvas.DrawImage(plain, PlainPlace, Smooth, paint);
+        canvas.DrawImage(plain, On(frame, PlainPlace), Smooth, paint);
     }
 
-    /// <summary>Stretches the whole frame over a rect.</summary>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1)
+    SKRect On(SKRect frame, SKRect place)
     {
-        canvas.Save();
-        canvas.Translate(frame.Left, frame.Top);
-        canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);
-        Draw(canvas, tint, alpha);
-        canvas.Restore();
+        float across = frame.Width / Size.Width, down = frame.Height / Size.Height;
+        return new(frame.Left + place.Left * across, frame.Top + place.Top * down, frame.Left + place.Right * across, frame.Top + place.Bottom * down);
     }
 
     SKColorFilter FilterFor(SKColor tint)

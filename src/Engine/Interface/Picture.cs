@@ -36,16 +36,16 @@ public class Picture : Component
         float across = Owner.Size.X / natural.Width, down = Owner.Size.Y / natural.Height;
         if (KeepShape) across = down = Math.Min(across, down);
         var sprite = Stage.Art.Get(Name, Math.Max(across, down) * brush.Scale);
-        var canvas = brush.Canvas;
-        int saved = canvas.Save();
-        canvas.Translate((Owner.Size.X - natural.Width * across) / 2, (Owner.Size.Y - natural.Height * down) / 2);
-        if (FlipX)
+        var frame = Owner.Area.Middle(natural.Width * across, natural.Height * down);
+        float alpha = brush.Alpha * Tint.Alpha / 255f;
+        if (!FlipX)
         {
-            canvas.Translate(natural.Width * across, 0);
-            across = -across;
+            sprite.Draw(brush.Canvas, frame, Tint, alpha);
+            return;
         }
-        canvas.Scale(across, down);
-        sprite.Draw(canvas, Tint, brush.Alpha * Tint.Alpha / 255f);
-        canvas.RestoreToCount(saved);
+        int saved = brush.Canvas.Save();
+        brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
+        sprite.Draw(brush.Canvas, frame, Tint, alpha);
+        brush.Canvas.RestoreToCount(saved);
     }
 }
