@@ -36,7 +36,8 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
         return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
     }
 
-    bool PressSomething()
+    /// <summary>False when there is nothing to press.</summary>
+    public bool PressSomething()
     {
         var buttons = Buttons().ToList();
         if (buttons.Count == 0) return false;

@@ -1,0 +1,50 @@
+using Zelva.Tools;
+
+namespace Zelva.Game.Tests;
+
+public sealed class DatePlayTests : IDisposable
+{
+    readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 3);
+
+    public DatePlayTests()
+    {
+        stage.Strict = true;
+        stage.Run(1);
+        var state = GameState.Current!;
+        state.location = RondivoLocation.British;
+        state.player.avatar = CreateCharacters.CreateClient(0);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Whoever_presses_anything_gets_through_the_rehearsals_and_a_date()
+    {
+        var player = new RandomPlayer(stage, seed: 3);
+        for (int date = 0; date < 4; date++)
+        {
+            Assert.Equal(date, GameState.Current!.progression.tutorialDatesDone);
+            Assert.True(player.PlayDate().Candidates >= 5);
+        }
+        Assert.Equal(1, GameState.Current!.stats.GetIntStatValue(StatStrings.datesComplete));        // rehearsals do not count
+    }
+
+    [Fact]
+    public void A_rehearsal_left_half_way_begins_again_with_its_first_word()
+    {
+        var player = new RandomPlayer(stage, seed: 3);
+        string first = GameText.GetString("#tutAppearanceDate01");
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            Top.Instance.ChangeScene("Dating", false);
+            Assert.True(stage.RunUntil(() => stage.Shows(first)));
+            while (!GameState.Current!.tutorial.HasSeenMessage("#tutAppearanceDate04"))
+            {
+                player.PressSomething();
+                stage.Run(.5f);
+            }
+            Top.Instance.ChangeScene("MainMenu", false);
+            stage.Run(2);
+        }
+    }
+}
