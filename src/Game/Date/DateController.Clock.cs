@@ -263,6 +263,8 @@ partial class DateController
     void ShowLastWords(string key, Action then)
     {
         if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
+        pauseButton.SetActive(false);
+        bonusTimeController.Owner.SetActive(false);
         popupMessages.ShowNormalMessage(GameText.GetString(key), messageDuration);
         Stage.Audio.Play("date_over");
         Run(After(messageDuration, then));

@@ -41,7 +41,7 @@ public sealed partial class DateController : Component
 
     /// <summary>The client, on the button that opens the client view.</summary>
     public UICharacterVisuals uiClientVisuals = null!;
-    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseMenuRT = null!;
+    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseMenuRT = null!, pauseButton = null!;
 
     /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
     public GameObject controls = null!;

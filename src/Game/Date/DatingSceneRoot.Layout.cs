@@ -76,7 +76,7 @@ partial class DatingSceneRoot
 
     GameObject BuildPauseMenu(DateController date)
     {
-        dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", date.ShowPauseScreen) { Tone = Tone.Velvet }, "Pause");
+        date.pauseButton = dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", date.ShowPauseScreen) { Tone = Tone.Velvet }, "Pause").Owner;
         var menu = new GameObject("Pause menu", dateSceneGO) { Bounds = DateLayout.Page, Clock = ClockKind.Real };
         menu.Place(DateLayout.Page, new Dimmer());
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
