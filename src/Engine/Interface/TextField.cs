@@ -177,7 +177,6 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         return hint;
     }
 
-
     protected internal override void Draw(Brush brush)
     {
         var (canvas, room) = (brush.Canvas, Owner.Size.X - 2 * Padding);

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>One candidate: a face, a name, and what the client thinks of all that is known.</summary>
-public sealed class UICandidatePickerItem : Button, IShowsText
+public sealed class UICandidatePickerItem : GameButton, IShowsText
 {
     const int topics = 8;
     readonly Sketch<(string Name, PartState State)> sketch = new(Draw);
@@ -16,12 +16,8 @@ public sealed class UICandidatePickerItem : Button, IShowsText
 
     public UICandidatePickerItem()
     {
-        Clicked += () =>
-        {
-            ButtonSounds.Play(Stage, "gui_item_select");
-            Chosen?.Invoke();
-        };
-        Changed += () => this.Press();
+        Sound = "gui_item_select";
+        Clicked += () => Chosen?.Invoke();
     }
 
     public required Action Chosen { get; init; }

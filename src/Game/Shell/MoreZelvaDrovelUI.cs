@@ -51,17 +51,12 @@ public sealed class MoreZelvaDrovelUI : Component
     }
 
     /// <summary>A small bill on the wall.</summary>
-    sealed class Poster : Button, IShowsText
+    sealed class Poster : GameButton, IShowsText
     {
         readonly Sketch<(string Title, PartState State)> sketch = new(Draw);
         readonly string title, picture;
 
-        public Poster(string title, string picture, Action clicked)
-        {
-            (this.title, this.picture) = (title, picture);
-            Clicked += clicked;
-            Changed += () => this.Press();
-        }
+        public Poster(string title, string picture, Action clicked) : base(clicked) => (this.title, this.picture) = (title, picture);
 
         public string ShownText => title;
 
@@ -71,13 +66,7 @@ public sealed class MoreZelvaDrovelUI : Component
             Owner.Place(new(5, 5, 66, 50), new Picture(picture)).Owner.Touchable = false;
         }
 
-        protected override void OnClick()
-        {
-            ButtonSounds.Play(Stage, ButtonSounds.Click);
-            base.OnClick();
-        }
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (title, this.Look()));
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (title, State));
 
         static void Draw(Pen pen, SKSize size, (string Title, PartState State) s)
         {

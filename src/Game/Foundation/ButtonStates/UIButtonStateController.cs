@@ -1,11 +1,5 @@
 namespace Zelva.Game;
 
-/// <summary>A button that can wear the ring of the chosen one.</summary>
-public interface ISelectable
-{
-    bool IsSelected { get; set; }
-}
-
 /// <summary>
 /// Keeps the state of the <see cref="Button"/> on the same object and has a <see cref="UIButtonStateStyle"/> draw it.
 /// The game's painted buttons draw themselves; for them it only decides which one is chosen.
@@ -50,7 +44,7 @@ public sealed class UIButtonStateController : Component
     {
         updateStateOnAwake = false;
         this.state = state;
-        if (Owner.Get<ISelectable>() is { } painted) painted.IsSelected = state == UIButtonBaseState.Highlighted;
+        if (Button is GameButton painted) painted.IsSelected = state == UIButtonBaseState.Highlighted;
         style?.UpdateButtonFromStateController(state, inputState, Button, animate);
     }
 

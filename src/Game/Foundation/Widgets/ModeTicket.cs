@@ -3,16 +3,11 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>A large ticket with a picture: a way to play. What lies on <see cref="Inside"/> is seen within its face.</summary>
-public sealed class ModeTicket : Button, IShowsText
+public sealed class ModeTicket : GameButton, IShowsText
 {
     readonly ModeTicketLook look = new();
 
-    public ModeTicket(string title, string subtitle = "", Action? clicked = null)
-    {
-        (Title, Subtitle) = (title, subtitle);
-        if (clicked is not null) Clicked += clicked;
-        Changed += () => this.Press();
-    }
+    public ModeTicket(string title, string subtitle = "", Action? clicked = null) : base(clicked) => (Title, Subtitle) = (title, subtitle);
 
     public string Title { get => look.Title; set => look.Title = value; }
     public string Subtitle { get => look.Subtitle; set => look.Subtitle = value; }
@@ -29,15 +24,9 @@ public sealed class ModeTicket : Button, IShowsText
 
     public string ShownText => Title;
 
-    protected override void OnClick()
-    {
-        if (Interactable) ButtonSounds.Play(Stage, ButtonSounds.Click);
-        base.OnClick();
-    }
-
     protected override void Draw(Brush brush)
     {
-        var (canvas, state) = (brush.Canvas, this.Look());
+        var (canvas, state) = (brush.Canvas, State);
         look.DrawBack(canvas, Owner.Area, state);
         if (Inside is not null)
         {

@@ -1,27 +1,20 @@
 namespace Zelva.Game;
 
 /// <summary>An underlined line to press, on dark ground.</summary>
-public sealed class TextLink : Button, IShowsText
+public sealed class TextLink : GameButton, IShowsText
 {
     readonly Sketch<(string Text, PartState State)> sketch = new(Draw);
 
-    public TextLink(string text, Action clicked)
+    public TextLink(string text, Action clicked) : base(clicked)
     {
         Text = text;
-        Clicked += clicked;
         Reach = 6;
     }
 
     public string Text { get; set; }
     public string ShownText => Text;
 
-    protected override void OnClick()
-    {
-        ButtonSounds.Play(Stage, ButtonSounds.Click);
-        base.OnClick();
-    }
-
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, this.Look()));
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, State));
 
     static void Draw(Pen pen, SKSize size, (string Text, PartState State) s)
     {
