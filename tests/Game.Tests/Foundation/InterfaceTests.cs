@@ -2,18 +2,8 @@ using System.Numerics;
 
 namespace Zelva.Game.Tests;
 
-public sealed class InterfaceTests : IDisposable
+public sealed class InterfaceTests : StagedTests
 {
-    readonly Stage stage;
-
-    public InterfaceTests()
-    {
-        GameContext.Current = new();
-        GameContext.Current.Stage = stage = new(GameContext.Current.Content) { Strict = true };
-    }
-
-    public void Dispose() => stage.Dispose();
-
     GameObject Put(Rect bounds, GameObject? on = null) => new("it", on ?? stage.Persistent) { Bounds = bounds };
 
     [Fact]

@@ -2,22 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game.Tests;
 
-public sealed class PoolTests : IDisposable
+public sealed class PoolTests : StagedTests
 {
-    readonly Stage stage;
     readonly List<string> log = [];
 
-    public PoolTests()
-    {
-        GameContext.Current = new();
-        GameContext.Current.Stage = stage = new(GameContext.Current.Content) { Strict = true };
-        Log.Listener = (_, line) => log.Add(line);
-    }
+    public PoolTests() => Log.Listener = (_, line) => log.Add(line);
 
-    public void Dispose()
+    public override void Dispose()
     {
         Log.Listener = null;
-        stage.Dispose();
+        base.Dispose();
     }
 
     static readonly Func<GameObject, GameObject> make = on => new("card", on);

@@ -1,17 +1,7 @@
 namespace Zelva.Game.Tests;
 
-public sealed class RoutineTests : IDisposable
+public sealed class RoutineTests : StagedTests
 {
-    readonly Stage stage;
-
-    public RoutineTests()
-    {
-        GameContext.Current = new();
-        GameContext.Current.Stage = stage = new(GameContext.Current.Content) { Strict = true };
-    }
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Calls_come_on_their_own_clock()
     {
