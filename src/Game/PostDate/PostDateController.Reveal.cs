@@ -43,8 +43,7 @@ partial class PostDateController
     {
         bestMatchResultsRT.SetActive(true);
         finalQuestion.SetActive(true);
-        finalText.Text = GameText.GetString(key)
-            .Replace("@clientFirstName", ToolBox.AsTyped(Round.client.firstName)).Replace("@candidateFirstName", ToolBox.AsTyped(candidate.firstName));
+        finalText.Text = PostDateCoupleLetter.InsertNames(GameText.GetString(key), Round.client, candidate);
     }
 
     void Congratulate()
@@ -71,7 +70,6 @@ partial class PostDateController
         bestMatchScreen.Owner.SetActive(false);
         bool correct = chosenCandidate == bestCandidate;
         gameResults.chosenMatchCoinsBonus = BestMatchRules.GetCoins(Round.bestMatchesList.size, chosenCharacterIndex);
-        if (correct) StatHelper.UpdateMissionStat(State, StatStrings.bestMatches);
         Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!);
 
         var summary = new PreviousGameInfo();

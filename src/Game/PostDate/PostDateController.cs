@@ -20,6 +20,7 @@ public sealed partial class PostDateController : Component
     BestMatchScreen bestMatchScreen = null!;
     PostDateResultsScreen resultsScreen = null!;
     CouplesFutureScreen couplesFutureScreen = null!;
+    MatchedCharacterData? chosenMatch;
     bool isThirdTutorialDateDone = true;
 
     RondivoResults Round => gameResults.rondivoResults;
@@ -40,7 +41,6 @@ public sealed partial class PostDateController : Component
     public void Populate(RondivoResults results)
     {
         gameResults.rondivoResults = results;
-        CountForMissions();
         isThirdTutorialDateDone = State.progression.IsThirdTutorialDateDone();
         foreach (var screen in (Component[])[bestMatchIntroScreen, bestMatchScreen, resultsScreen, couplesFutureScreen]) screen.Owner.SetActive(false);
         HideReveal();
@@ -60,7 +60,7 @@ public sealed partial class PostDateController : Component
         [RondivoLocation.Nightclub] = StatStrings.nightclubVenue, [RondivoLocation.Gallery] = StatStrings.galleryVenue,
     };
 
-    /// <summary>The venue, its effect, the boosters taken along, and many insights.</summary>
+    /// <summary>The venue, its effect, the boosters taken along, many insights, and a choice that was the best.</summary>
     void CountForMissions()
     {
         Count(venueStats.GetValueOrDefault(State.location, ""));
@@ -68,6 +68,7 @@ public sealed partial class PostDateController : Component
         Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk1));
         Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk2));
         if (Round.NumberOfInsights() >= 12) Count(StatStrings.manyInsights);
+        if (HadChoice && BestMatchRules.IsBest(Round.bestMatchesList, gameResults.chosenBestMatch!)) Count(StatStrings.bestMatches);
 
         static void Count(string stat)
         {
@@ -75,10 +76,18 @@ public sealed partial class PostDateController : Component
         }
     }
 
-    /// <summary>Somebody is the one: their letter is written, and its stars are the player's.</summary>
+    /// <summary>The player picked one of several, rather than being left with the only one.</summary>
+    bool HadChoice => chosenMatch is not null && Round.correctCandidatesList.size > 1;
+
     void Choose(MatchedCharacterData match)
     {
+        chosenMatch = match;
         gameResults.chosenBestMatch = match.character;
+    }
+
+    /// <summary>The couple's letter is written, and its stars are the player's.</summary>
+    void WriteLetter(MatchedCharacterData match)
+    {
         var letter = new PostDateCoupleLetter();
         letter.MakeLetter(Round.client, match);
         var tally = RewardHelper.AddStars(State, letter.stars);
@@ -115,6 +124,7 @@ public sealed partial class PostDateController : Component
         Choose(Round.bestMatchesList[0]);
         if (GameDebug.skipToCouplesFuture)
         {
+            WriteLetter(chosenMatch!);
             ShowCouplesFutureScreen();
             return;
         }
@@ -163,6 +173,12 @@ public sealed partial class PostDateController : Component
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
         Round.score = Round.bonusScore;
+
+        // Not before: whoever closes the window until now has not played, and must win nothing twice.
+        CountForMissions();
+        // The choice of the last rehearsal is only an exercise.
+        if (chosenMatch is not null && (isThirdTutorialDateDone || !HadChoice)) WriteLetter(chosenMatch);
+
         if (!set.clientVisuals.Owner.ActiveSelf) set.Show(set.clientVisuals, Round.client);
         if (gameResults.chosenBestMatch is { } partner && !set.candidateVisuals.Owner.ActiveSelf) set.Show(set.candidateVisuals, partner);
         resultsScreen.Owner.SetActive(true);

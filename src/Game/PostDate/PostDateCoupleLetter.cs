@@ -53,7 +53,7 @@ public sealed partial class PostDateCoupleLetter
         ToolBox.CheckSentences(text);
 
         // Names come last: players type them, and nothing in them is a placeholder, a tag or the beginning of a sentence.
-        Text = InsertNames(text.ToString());
+        Text = InsertNames(text.ToString(), client, candidate);
 
         if (!IsPositive || GameState.Current is not { } state) return;
         StatHelper.UpdateMissionStat(state, StatStrings.goodLetters);
@@ -127,7 +127,8 @@ public sealed partial class PostDateCoupleLetter
         }
     }
 
-    string InsertNames(string text) => string.Concat(text.Split('@').Select((part, i) =>
+    /// <summary>Both names at once, so that neither can hold the other's placeholder.</summary>
+    public static string InsertNames(string text, Character client, Character candidate) => string.Concat(text.Split('@').Select((part, i) =>
         i == 0 ? part
         : part.StartsWith("clientFirstName", StringComparison.Ordinal) ? ToolBox.AsTyped(client.firstName) + part["clientFirstName".Length..]
         : part.StartsWith("candidateFirstName", StringComparison.Ordinal) ? ToolBox.AsTyped(candidate.firstName) + part["candidateFirstName".Length..]

@@ -62,7 +62,12 @@ public class AfterDateTests
             else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker.Owner.Children[matches / 2]);
             else stage.ClickAt(216, 60);
             if (found.Count == 1 || played % 5 < clickEvery)
-                if (Saved() is var now && now != found[^1]) found.Add(now);
+            {
+                Note();
+                // A window that is closed in good order saves once more.
+                stage.Feed(new(InputKind.Quit), new(540, 960));
+                Note();
+            }
         }
 
         Assert.IsType<MainMenuSceneRoot>(Top.Instance.sceneRoot);
@@ -70,5 +75,10 @@ public class AfterDateTests
         Assert.Equal(Of(state), found[^1]);
         Assert.Equal(before.Highscores + 1, found[^1].Highscores);
         if (matches > 0) Assert.Equal(level, (int)found[^1].Level);
+
+        void Note()
+        {
+            if (Saved() is var now && now != found[^1]) found.Add(now);
+        }
     }
 }
