@@ -118,6 +118,7 @@ public sealed partial class BestMatchScreen : Component
         swipes.onSwipe = null;
         choiceButtonsRT.SetActive(false);
         insightsUIRT.SetActive(false);
+        insightsAlertRT.SetActive(false);
         sortedMatchesList = BestMatchRules.Rank(bestMatchesList, chosenCandidateData);
         onChosen?.Invoke(sortedMatchesList.IndexOf(chosenCandidateData), chosenCandidateData.character, sortedMatchesList[0].character);
     }

@@ -64,6 +64,7 @@ public sealed class UIBestMatchCharacterView : Component
         ClearEffects();
         for (int i = 0; i < topics; i++)
         {
+            (items[i].backingImage, items[i].image) = (Palette.Paper, null);
             if (!itemsRevealedList.Contains((CharacterBioTopic)i)) continue;
             int score = BestMatchRules.ScoreTopic(scoring, judge, character, (CharacterBioTopic)i);
             var (backing, face) = UIBioList.opinions[Math.Clamp(score, -2, 2) + 2];
