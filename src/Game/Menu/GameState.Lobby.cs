@@ -4,7 +4,8 @@ namespace Zelva.Game;
 public sealed partial class GameState
 {
     public const double minutesUntilNewLobbyClient = 30;
-    const int LobbySize = 3, Remembered = 5;
+    public const int LobbySize = 3;
+    const int Remembered = 5;
 
     /// <summary>Lets in whoever has arrived since the last look.</summary>
     public void CheckForNewQueueClients()

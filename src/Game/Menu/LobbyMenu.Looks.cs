@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // The clients stand in the world, behind the rail; what can be pressed lies on the playbill below.
 partial class LobbyMenu
 {
-    const int Places = 3;
+    const int Places = GameState.LobbySize;
     const float FigureHeight = 318, Floor = 592, Between = 136, WalkTime = .25f;
 
     readonly CharacterVisuals[] figures = new CharacterVisuals[Places];

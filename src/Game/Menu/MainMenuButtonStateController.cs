@@ -27,7 +27,7 @@ public sealed partial class MainMenuButtonStateController : Component
 
         int waiting = State.mainLobbyQueue.Count;
         rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
-        rondivoLobbySizeText.Text = $"{waiting}/3";
+        rondivoLobbySizeText.Text = $"{waiting}/{GameState.LobbySize}";
         rondivoButton.Subtitle = Text(waiting > 0 ? "#openForBusiness" : "#nobodyWaiting");
         waitingClients.Populate();
 

@@ -8,6 +8,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     bool startedFromProgressionScreen, doingProgressionScreenFlow, checkedOnlineRewardsAndBonuses;
     MainMenuScreenBase? screenToLoadOnLoad;
     DateTime dateTimeBeforePaused;
+    RunningRoutine? newDayWatcher;
 
     public MainMenu mainMenu { get; private set; } = null!;
 
@@ -35,7 +36,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         screenToLoadOnLoad?.Populate();
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
-        Run(WatchForNewDay());
+        newDayWatcher = Run(WatchForNewDay());
     }
 
     public override void SceneBegin()
@@ -110,13 +111,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             state.lastUpdatedCurrencyAnalytics = now;
         }
         state.player.CheckIfStarBarShouldReset(now);
-        if (state.missions.CanRefreshMissions(now))
-        {
-            var counted = state.stats.GetStatGroup(StatStrings.missionsGroupName);
-            foreach (var mission in state.missions.missionList) counted.RemoveStat(mission.statName);
-            state.missions.missionList.Clear();
-            state.missions.missionsClaimedList.Clear();
-        }
+        if (state.missions.CanRefreshMissions(now)) state.missions.ForgetMissions(state);
         // The client of the day is younger than some saves: those who are far enough get it here, once.
         const ProgressionSystem late = ProgressionSystem.ClientOfTheDay;
         if (state.progression.HasCheckedPostReleaseSystemUnlock(late)) return;
@@ -165,7 +160,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         mainMenu.CloseCurrentScreen();
         mainMenu.profile.Populate();
         if (!CheckIntroTutorial()) CheckPostAvatarSetupTutorial();
-        Run(WatchForNewDay());
+        newDayWatcher ??= Run(WatchForNewDay());
     }
 
     public static bool CheckIntroTutorial()

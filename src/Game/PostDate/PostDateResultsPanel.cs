@@ -47,7 +47,7 @@ public sealed class PostDateResultsPanel : Component
         pen.Canvas.Save();
         pen.Canvas.Translate(size.Width / 2, size.Height / 2);
         pen.Canvas.Scale(size.Height / 96);
-        pen.Shape("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z", colour);
+        pen.Shape(Pen.Heart, colour);
         pen.Canvas.Restore();
     }
 

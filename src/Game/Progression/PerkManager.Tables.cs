@@ -29,30 +29,37 @@ partial class PerkManager
     public static int GetRevealInterestAndOccupationExpiration() => 10;
     public static int GetMultiplierSpeedExpiration() => 10;
 
-    /// <summary>Draws from the unlocked boosters, the cheap ones more often. Empty when there is nothing to draw from.</summary>
+    /// <summary>Different ones out of the whole catalogue; fewer where there are not so many.</summary>
+    public static BetterList<string> DrawBoosters(int number) => Draw(number, allowDuplicates: false, _ => true);
+
+    /// <summary>Draws from the unlocked boosters. Empty when there is nothing to draw from.</summary>
     public static BetterList<string> GetRandomBoosterKeys(int numberToReturn, bool allowDuplicates)
     {
         var unlocked = GameState.Current!.progression.unlockedBoosters;
-        var dice = GameContext.Current.Random;
-        allowDuplicates |= unlocked.Count < numberToReturn;
+        var drawn = Draw(numberToReturn, allowDuplicates || unlocked.Count < numberToReturn, unlocked.Contains);
+        while (drawn.Count > 0 && drawn.Count < numberToReturn) drawn.Add(drawn[GameContext.Current.Random.Range(0, drawn.Count)]);
+        return drawn;
+    }
 
-        var pool = new List<string>();
+    /// <summary>The cheap ones come more often: each lies in the pool as many times as one pearl buys.</summary>
+    static BetterList<string> Draw(int number, bool allowDuplicates, Predicate<string> isAllowed)
+    {
         var table = BoostersTable;
         int weights = table.GetColumnIndexByName("amount per gem");
+        var pool = new List<string>();
         for (int row = 1; row < table.Length; row++)
-            if (unlocked.Contains(table[row][0]))
-                for (int weight = ToolBox.StringToInt(table.GetCell(row, weights), 0); weight > 0; weight--) pool.Add(table[row][0]);
+            if (table.GetCell(row, 0) is var key && isAllowed(key))
+                pool.AddRange(Enumerable.Repeat(key, Math.Max(0, ToolBox.StringToInt(table.GetCell(row, weights), 0))));
 
         var drawn = new BetterList<string>();
-        while (drawn.Count < numberToReturn && pool.Count > 0)
+        while (drawn.Count < number && pool.Count > 0)
         {
-            int place = dice.Range(0, pool.Count);
+            int place = GameContext.Current.Random.Range(0, pool.Count);
             string key = pool[place];
             drawn.Add(key);
             if (allowDuplicates) pool.RemoveAt(place);
             else pool.RemoveAll(other => other == key);
         }
-        while (drawn.Count > 0 && drawn.Count < numberToReturn) drawn.Add(drawn[dice.Range(0, drawn.Count)]);
         return drawn;
     }
 }

@@ -56,7 +56,7 @@ public sealed class UILevelUpScreenItem : Component
         float scale = size.Height / 98;
         pen.Canvas.Scale(scale);
         var colour = s.State switch { HeartState.Empty => Palette.Night, HeartState.Current => Palette.Gold, _ => Palette.Rose };
-        pen.Shape("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z", colour, 2 / scale);
+        pen.Shape(Pen.Heart, colour, 2 / scale);
         pen.Canvas.Restore();
         if (s.Number != "") pen.Label(s.Number, s.State == HeartState.Current ? Lettering.Display(15) : Tone.Rose.Write(Lettering.Display(14), 3), SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
     }

@@ -67,14 +67,13 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
 
     static void Draw(Pen pen, SKSize size, (int Level, int Fill) s)
     {
-        const string heart = "M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z";
         var canvas = pen.Canvas;
         float scale = Math.Min(size.Width / 96, size.Height / 94);
         canvas.Save();
         canvas.Translate(size.Width / 2, size.Height / 2);
         canvas.Scale(scale);
-        pen.Shape(heart, Palette.VelvetDeep, 0);
-        using (var inside = SKPath.ParseSvgPathData(heart))
+        pen.Shape(Pen.Heart, Palette.VelvetDeep, 0);
+        using (var inside = SKPath.ParseSvgPathData(Pen.Heart))
         {
             canvas.Save();
             canvas.ClipPath(inside, antialias: true);
@@ -84,7 +83,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
             canvas.Restore();
         }
         pen.Line("M-33 -16C-33 -26 -29 -32 -21 -33", Palette.RoseLight, 6);
-        pen.Line(heart, Palette.Ink, Pen.Outline / scale);
+        pen.Line(Pen.Heart, Palette.Ink, Pen.Outline / scale);
         canvas.Restore();
         pen.Label(s.Level.ToString(), (Lettering.Display(size.Height * .46f) with { Color = SKColors.White }).WithRim(size.Height * .1f, Palette.RoseDeep),
             SKRect.Create(size.Width * .12f, size.Height * .08f, size.Width * .76f, size.Height * .68f));

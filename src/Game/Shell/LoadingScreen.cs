@@ -119,7 +119,7 @@ public sealed partial class LoadingScreen : Component
     /// <summary>A wall of hearts, one over the other like the scales of a fish. Each column is as large as its object's scale says.</summary>
     sealed class HeartWall(IReadOnlyList<GameObject> columns) : Component
     {
-        static readonly SKPath shape = SKPath.ParseSvgPathData("M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z");
+        static readonly SKPath shape = SKPath.ParseSvgPathData(Pen.Heart);
         static readonly SKPath glint = SKPath.ParseSvgPathData("M-34 -18C-34 -28 -30 -33 -22 -34");
         static readonly SKColor[] colors = [Palette.Rose, Palette.RoseDeep];
 

@@ -40,7 +40,7 @@ public sealed class MainMenuLeaderboardScreen : MainMenuScreenBase
         var state = GameState.Current!;
         poster.Populate();
         lobbySizeRT.SetActive(state.progression.IsSystemUnlocked(ProgressionSystem.Lobby));
-        lobbySizeText.Text = $"{state.mainLobbyQueue.Count}/3";
+        lobbySizeText.Text = $"{state.mainLobbyQueue.Count}/{GameState.LobbySize}";
         playButton.Owner.CancelTweens();
         playButton.Owner.Scale = System.Numerics.Vector2.One;
     }

@@ -10,6 +10,9 @@ public readonly struct Pen(SKCanvas canvas)
 {
     public const float Outline = 2.5f;
 
+    /// <summary>The path of a heart around (0, 0), about 96 wide and 90 high.</summary>
+    public const string Heart = "M0 46C-58 4 -50 -44 -24 -44C-8 -44 0 -32 0 -24C0 -32 8 -44 24 -44C50 -44 58 4 0 46Z";
+
     static readonly ConcurrentDictionary<SKColor, SKPaint> Fills = [];
     static readonly ConcurrentDictionary<(SKColor, float), SKPaint> Strokes = [];
 
