@@ -1,21 +1,23 @@
+using static Zelva.Game.AppearanceFeature;
+
 namespace Zelva.Game;
 
 // Looks drawn at random, as people of a gender and outer type wear them. The order of the draws is part of the game:
 // the client of the day is rebuilt from a seed on every machine.
 partial class CharacterAppearance
 {
-    public void MakeRandomAppearance(Character character) => RandomiseFeatures(0, 26, character);
+    public void MakeRandomAppearance(Character character) => RandomiseFeatures(ColourEyes, ColourClothesAccessory, character);
     public void MakeRandomHairstlye(Character character) => RandomiseFeatures(ColourHair, Hairstyle, character);
     public void MakeRandomFacial(Character character) => RandomiseFeatures(FacialHair, MakeUp, character);
-    public void MakeRandomClothing(Character character) => RandomiseFeatures(ClothingInner, 26, character);
+    public void MakeRandomClothing(Character character) => RandomiseFeatures(ClothingInner, ColourClothesAccessory, character);
 
-    void RandomiseFeatures(int first, int last, Character character)
+    void RandomiseFeatures(AppearanceFeature first, AppearanceFeature last, Character character)
     {
-        for (int feature = first; feature <= last; feature++) RandomiseCharacterAssets(feature, character);
+        for (var feature = first; feature <= last; feature++) RandomiseCharacterAssets(feature, character);
     }
 
     /// <summary>Draws one part anew and returns its row. What it hangs on (a colour on its item) must stand already.</summary>
-    public int RandomiseCharacterAssets(int feature, Character character)
+    public int RandomiseCharacterAssets(AppearanceFeature feature, Character character)
     {
         bool isMan = character.genderNumber == 0;
         switch (feature)
@@ -48,7 +50,7 @@ partial class CharacterAppearance
             case AccessoriesClothing: return accessories_clothing = Draw(feature, character, clothing_inner, colour_clothes_inner);
             case ColourClothesAccessory:
                 colour_clothes_accessory = accessories_clothing < 2 ? 1
-                    : Draw(feature + accessories_clothing, character, clothing_inner, colour_clothes_inner);
+                    : Draw(feature, character, clothing_inner, colour_clothes_inner, accessories_clothing);
                 return 0;
             default:
                 Log.Warning("Error with character asset number");
@@ -57,19 +59,19 @@ partial class CharacterAppearance
     }
 
     /// <summary>One of the choices, or row 1 where there are none.</summary>
-    static int Draw(int feature, Character character, int item = 0, int colour = 0)
+    static int Draw(AppearanceFeature feature, Character character, int item = 0, int colour = 0, int accessory = 0)
     {
         var known = CharacterTables.Instance.LookChoices;
-        var key = (feature, item, colour, character.genderNumber, character.outerTypeNumber);
+        var key = (feature, item, colour, accessory, character.genderNumber, character.outerTypeNumber);
         if (!known.TryGetValue(key, out int[]? choices))
-            known[key] = choices = FindChoices(feature, character, item, colour).ToArray();
+            known[key] = choices = FindChoices(feature, character, item, colour, accessory).ToArray();
         return choices.Length == 0 ? 1 : choices[GameContext.Current.Random.Range(0, choices.Length)];
     }
 
-    static BetterList<int> FindChoices(int feature, Character character, int item, int colour)
+    static BetterList<int> FindChoices(AppearanceFeature feature, Character character, int item, int colour, int accessory)
     {
         bool isMan = character.genderNumber == 0;
-        SpreadsheetTable Table(int number) => GetSpreadsheetTableForCharacterAssets(number, character);
+        SpreadsheetTable Table(AppearanceFeature of) => GetSpreadsheetTableForCharacterAssets(of, character);
         switch (feature)
         {
             case ColourEyes: return AllRows(Table(feature));
@@ -90,7 +92,7 @@ partial class CharacterAppearance
                 return GetHairAccessoryColours(item, SpreadsheetDatabase.Instance.GetTable(
                     isMan ? "accessories_hair_male_colours" : "accessories_hair_female_colours"), character);
             case AccessoriesClothing: return GetClothingAccessories(item, colour, character);
-            default: return GetClothingAccessoryColours(item, colour, feature - ColourClothesAccessory, character);
+            default: return GetClothingAccessoryColours(item, colour, accessory, character);
         }
     }
 
@@ -121,7 +123,7 @@ partial class CharacterAppearance
     }
 
     /// <summary>Rows that people of the character's outer type wear.</summary>
-    static BetterList<int> GetStereotypeAssetList(int feature, Character character, bool useGenderProbability)
+    static BetterList<int> GetStereotypeAssetList(AppearanceFeature feature, Character character, bool useGenderProbability)
     {
         var list = new BetterList<int>();
         var reader = CharacterTables.Instance.GetReader(feature, character.genderNumber);
@@ -177,7 +179,7 @@ partial class CharacterAppearance
 
     public bool IsHairAndHairAccessoryCompatible(Character character) =>
         accessories_hair < 2 || GetFittingHairAccessories(hairstyle, character) is { } fitting &&
-        fitting.Skip(1).Contains(GetSpreadsheetTableForCharacterAssets(AccessoriesHair, character).GetCell(accessories_hair, 0));
+        fitting.Contains(GetSpreadsheetTableForCharacterAssets(AccessoriesHair, character).GetCell(accessories_hair, 0));
 
     /// <summary>An item with a single colour is not dyed at random.</summary>
     static BetterList<int> GetClothesColours(string names, Character character)

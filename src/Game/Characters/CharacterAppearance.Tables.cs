@@ -1,15 +1,9 @@
 namespace Zelva.Game;
 
-// Which table each part of a look points into. The parts are numbered in the order in which a random look draws them.
+// Which table each part of a look points into.
 partial class CharacterAppearance
 {
-    const int ColourEyes = 0, Eyes = 1, ColourSkin = 2, Face = 3, Body = 4, Nose = 5, Mouth = 6, Eyebrows = 7, ColourHair = 8,
-        Hairstyle = 9, FacialHair = 10, MakeUp = 11, ClothingInner = 12, ClothingOuter = 13, AccessoriesBody = 14,
-        AccessoriesHair = 15, Glasses = 16, Earring = 17, ColourClothesOuter = 18, ColourClothesInner = 19,
-        ColourBodyAccessory = 20, ColourHairAccessory = 21, ColourGlasses = 22, ColourEarring = 23, ColourLips = 24,
-        AccessoriesClothing = 25, ColourClothesAccessory = 26;
-
-    /// <summary>By part. A name with two forms has one table for men and one for women.</summary>
+    /// <summary>By <see cref="AppearanceFeature"/>. A name with two forms has one table for men and one for women.</summary>
     static readonly string[] tables =
     [
         "colour_eyes", "eyes", "colour_skin", "faces", "body", "noses", "mouths", "eyebrows", "colour_hair_*", "hairstyles_*",
@@ -51,40 +45,40 @@ partial class CharacterAppearance
         _ => 1,
     };
 
-    static int GetFeatureForCategory(AppearanceCategory category) => category switch
+    static AppearanceFeature GetFeatureForCategory(AppearanceCategory category) => category switch
     {
-        AppearanceCategory.SkinColour => ColourSkin,
-        AppearanceCategory.Face => Face,
-        AppearanceCategory.Nose => Nose,
-        AppearanceCategory.Mouth => Mouth,
-        AppearanceCategory.Eyes => Eyes,
-        AppearanceCategory.Eyebrows => Eyebrows,
-        AppearanceCategory.Hairstyle => Hairstyle,
-        AppearanceCategory.FacialHair => FacialHair,
-        AppearanceCategory.MakeUp => MakeUp,
-        AppearanceCategory.InnerClothes => ClothingInner,
-        AppearanceCategory.OuterClothes => ClothingOuter,
-        AppearanceCategory.Earrings => Earring,
-        AppearanceCategory.Glasses => Glasses,
-        AppearanceCategory.BodyAccessory => AccessoriesBody,
-        AppearanceCategory.HairAccessory => AccessoriesHair,
-        AppearanceCategory.ClothingAccessory => AccessoriesClothing,
-        AppearanceCategory.ColourEyes => ColourEyes,
-        AppearanceCategory.ColourHair => ColourHair,
+        AppearanceCategory.SkinColour => AppearanceFeature.ColourSkin,
+        AppearanceCategory.Face => AppearanceFeature.Face,
+        AppearanceCategory.Nose => AppearanceFeature.Nose,
+        AppearanceCategory.Mouth => AppearanceFeature.Mouth,
+        AppearanceCategory.Eyes => AppearanceFeature.Eyes,
+        AppearanceCategory.Eyebrows => AppearanceFeature.Eyebrows,
+        AppearanceCategory.Hairstyle => AppearanceFeature.Hairstyle,
+        AppearanceCategory.FacialHair => AppearanceFeature.FacialHair,
+        AppearanceCategory.MakeUp => AppearanceFeature.MakeUp,
+        AppearanceCategory.InnerClothes => AppearanceFeature.ClothingInner,
+        AppearanceCategory.OuterClothes => AppearanceFeature.ClothingOuter,
+        AppearanceCategory.Earrings => AppearanceFeature.Earring,
+        AppearanceCategory.Glasses => AppearanceFeature.Glasses,
+        AppearanceCategory.BodyAccessory => AppearanceFeature.AccessoriesBody,
+        AppearanceCategory.HairAccessory => AppearanceFeature.AccessoriesHair,
+        AppearanceCategory.ClothingAccessory => AppearanceFeature.AccessoriesClothing,
+        AppearanceCategory.ColourEyes => AppearanceFeature.ColourEyes,
+        AppearanceCategory.ColourHair => AppearanceFeature.ColourHair,
         >= AppearanceCategory.ColourClothesInner and <= AppearanceCategory.ColourEarrings
-            or AppearanceCategory.ColourClothingAccessory => ColourClothesOuter,
-        _ => -1,
+            or AppearanceCategory.ColourClothingAccessory => AppearanceFeature.ColourClothesOuter,
+        _ => (AppearanceFeature)(-1),
     };
 
-    public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(int feature, int genderNumber)
+    public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(AppearanceFeature feature, int genderNumber)
     {
-        if (feature >= 0 && feature < tables.Length)
-            return SpreadsheetDatabase.Instance.GetTable((genderNumber == 0 ? tablesMale : tablesFemale)[feature]);
+        if (Enum.IsDefined(feature))
+            return SpreadsheetDatabase.Instance.GetTable((genderNumber == 0 ? tablesMale : tablesFemale)[(int)feature]);
         Log.Warning("Error with character asset number");
         return new();
     }
 
-    public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(int feature, Character character) =>
+    public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(AppearanceFeature feature, Character character) =>
         GetSpreadsheetTableForCharacterAssets(feature, character.genderNumber);
 
     public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(AppearanceCategory category, int genderNumber) =>
@@ -96,7 +90,7 @@ partial class CharacterAppearance
     /// <summary>What can be worn on these inner clothes, and in which colours. Most clothes carry nothing.</summary>
     public static SpreadsheetTable GetSpreadsheetTableForInnerClothesVariants(int genderNumber, int innerClothesNumber)
     {
-        string table = GetSpreadsheetTableForCharacterAssets(ClothingInner, genderNumber).GetCell(innerClothesNumber, 0) + "_variants";
+        string table = GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber).GetCell(innerClothesNumber, 0) + "_variants";
         var database = SpreadsheetDatabase.Instance;
         return database.DoesTableExist(table) ? database.GetTable(table) : database.emptyTable;
     }
@@ -105,7 +99,7 @@ partial class CharacterAppearance
         GetSpreadsheetTableForInnerClothesVariants(character.genderNumber, innerClothesNumber);
 
     public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(int accessoryNumber) =>
-        GetSpreadsheetTableForClothingAccessoryColours(GetSpreadsheetTableForCharacterAssets(AccessoriesClothing, 0).GetCell(accessoryNumber, 0));
+        GetSpreadsheetTableForClothingAccessoryColours(GetSpreadsheetTableForCharacterAssets(AppearanceFeature.AccessoriesClothing, 0).GetCell(accessoryNumber, 0));
 
     public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(string accessoryKey) =>
         SpreadsheetDatabase.Instance.GetTable(accessoryKey + "_colours");

@@ -18,7 +18,7 @@ public static class CharacterDefinitionHelper
         var look = character.Appearance;
         bool changed = Set("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner, ref look.clothing_inner, ref look.colour_clothes_inner);
         changed |= Set("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter, ref look.clothing_outer, ref look.colour_clothes_outer);
-        if (changed) look.RandomiseCharacterAssets(14, character);   // what hangs round the neck must go with the new clothes
+        if (changed) look.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, character);   // what hangs round the neck must go with the new clothes
 
         Set("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory, ref look.accessories_body, ref look.colour_body_accessory);
         Set("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses, ref look.glasses, ref look.colour_glasses);

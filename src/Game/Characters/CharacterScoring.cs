@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceFeature;
+
 namespace Zelva.Game;
 
 /// <summary>
@@ -7,9 +9,6 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class CharacterScoring
 {
-    const int Hairstyle = 9, FacialHair = 10, MakeUp = 11, ClothingInner = 12, ClothingOuter = 13, AccessoriesBody = 14,
-        AccessoriesHair = 15, Glasses = 16, Earring = 17, ColourClothes = 18, AccessoriesClothing = 25;
-
     /// <summary>How well what is being judged suits each outer type.</summary>
     readonly float[] weights = new float[10];
 
@@ -139,7 +138,7 @@ public sealed class CharacterScoring
     }
 
     /// <param name="share">The item's weight is divided by this, its colour's by <paramref name="colourShare"/> (0: no colour).</param>
-    void AddItem(Character judge, Character subject, int feature, int number, float share, int colour, float colourShare)
+    void AddItem(Character judge, Character subject, AppearanceFeature feature, int number, float share, int colour, float colourShare)
     {
         if (number == 0) return;
         var items = Tables.GetReader(feature, subject.genderNumber);
@@ -149,7 +148,7 @@ public sealed class CharacterScoring
         // What both genders wear is judged with the eyes of the judge's gender.
         int block = judge.genderNumber == 0 ? 10 : 0;
         int itemBlock = feature is ClothingInner or ClothingOuter ? 0 : block;
-        var colours = Tables.GetReader(ColourClothes, subject.genderNumber);
+        var colours = Tables.GetReader(ColourClothesInner, subject.genderNumber);
         int colourRow = RowOf(colours, colour);
         for (int type = 0; type < 10; type++)
         {

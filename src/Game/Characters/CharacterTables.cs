@@ -18,7 +18,7 @@ public sealed class CharacterTables
     public sealed record Habit(string Key, string Contradictions, int[] Poles);
 
     readonly Dictionary<SpreadsheetTable, int[][]> numbers = [];
-    readonly Dictionary<(int Feature, int Gender), CharacterAssetProbabilityReader> readers = [];
+    readonly Dictionary<(AppearanceFeature Feature, int Gender), CharacterAssetProbabilityReader> readers = [];
 
     public readonly Dictionary<string, Liking> Occupations = ReadLikings("occupations");
     public readonly Dictionary<string, Liking> Interests = ReadLikings("interests");
@@ -31,10 +31,10 @@ public sealed class CharacterTables
     public readonly int[][] Horoscopes = ReadGrid("horoscope_scoring", 12);
 
     /// <summary>What can be drawn for a part of a look, each row once for every unit of its weight.</summary>
-    public readonly Dictionary<(int Feature, int Item, int Colour, int Gender, int OuterType), int[]> LookChoices = [];
+    public readonly Dictionary<(AppearanceFeature Feature, int Item, int Colour, int Accessory, int Gender, int OuterType), int[]> LookChoices = [];
 
     /// <summary>The weights of the table of a feature of the look.</summary>
-    public CharacterAssetProbabilityReader GetReader(int feature, int genderNumber)
+    public CharacterAssetProbabilityReader GetReader(AppearanceFeature feature, int genderNumber)
     {
         var key = (feature, genderNumber == 0 ? 0 : 1);
         if (!readers.TryGetValue(key, out var reader))

@@ -26,6 +26,13 @@ public sealed class DebugTypeScoringOptions
     static readonly string[] genders = ["male", "female"];
     static readonly string[] traits = ["act", "org", "soc", "tra", "rom"];
 
+    static readonly (AppearanceFeature, string)[] clothing =
+    [
+        (AppearanceFeature.ClothingInner, "inner_clothes"), (AppearanceFeature.ClothingOuter, "outer_clothes"),
+        (AppearanceFeature.AccessoriesBody, "body_acc"), (AppearanceFeature.AccessoriesHair, "hair_acc"),
+        (AppearanceFeature.Glasses, "glasses"), (AppearanceFeature.Earring, "earrings"),
+    ];
+
     readonly CharacterScoring scoring = new();
     readonly List<string> nonScoringOptions = [];
     readonly Dictionary<string, string> files = [];
@@ -43,7 +50,7 @@ public sealed class DebugTypeScoringOptions
             {
                 Save($"interests-{types[type]}-{genders[gender]}", Check(CountOpinions(type, CharacterTables.Instance.Interests.Values), gender, type));
                 Save($"occupations-{types[type]}-{genders[gender]}", Check(CountOpinions(type, CharacterTables.Instance.Occupations.Values), gender, type));
-                Save($"hairstyles-{types[type]}-{genders[gender]}", Check(CountItems(type, gender, 9), gender, type));
+                Save($"hairstyles-{types[type]}-{genders[gender]}", Check(CountItems(type, gender, AppearanceFeature.Hairstyle), gender, type));
                 Save($"{(gender == 0 ? "facial_hair" : "make_up")}-{types[type]}-{genders[gender]}", Check(CountFaces(type, gender), gender, type));
                 CheckClothing(type, gender);
             }
@@ -67,11 +74,11 @@ public sealed class DebugTypeScoringOptions
     }
 
     /// <summary>Items that the type wears, each liked as well as the outer types that it suits best. Wearing nothing is no item.</summary>
-    static Counts CountItems(int type, int gender, int feature)
+    static Counts CountItems(int type, int gender, AppearanceFeature feature)
     {
         var counts = new Counts();
         var reader = CharacterTables.Instance.GetReader(feature, gender);
-        bool isForBoth = feature is 14 or 15 or 16 or 17;
+        bool isForBoth = feature is >= AppearanceFeature.AccessoriesBody and <= AppearanceFeature.Earring;
         for (int row = 1; row < reader.Table.Length; row++)
         {
             int Weight(int of) => isForBoth ? reader.GetMaleOrFemaleProbability(row, of, gender == 0, false) : reader.GetProbability(row, of);
@@ -87,7 +94,7 @@ public sealed class DebugTypeScoringOptions
     Counts CountFaces(int type, int gender)
     {
         var counts = new Counts();
-        var reader = CharacterTables.Instance.GetReader(gender == 0 ? 10 : 11, gender);
+        var reader = CharacterTables.Instance.GetReader(gender == 0 ? AppearanceFeature.FacialHair : AppearanceFeature.MakeUp, gender);
         var subject = new Character { genderNumber = gender, outerTypeNumber = type };
         subject.AddAppearanceData();
         for (int row = 1; row < reader.Table.Length; row++)
@@ -102,7 +109,7 @@ public sealed class DebugTypeScoringOptions
     void CheckClothing(int type, int gender)
     {
         var all = new Counts();
-        foreach (var (feature, name) in ((int, string)[])[(12, "inner_clothes"), (13, "outer_clothes"), (14, "body_acc"), (15, "hair_acc"), (16, "glasses"), (17, "earrings")])
+        foreach (var (feature, name) in clothing)
         {
             var counts = CountItems(type, gender, feature);
             Save($"{name}-{types[type]}-{genders[gender]}", counts);

@@ -25,7 +25,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
         UnlockedAppearanceHelper.UpdateCharacterAppearance(doll, item.category, item.appearanceNumber);
         if (item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData))
             doll.Appearance.accessories_clothing = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, doll).GetRowIndexByKey(item.extraData);
-        if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is >= 0 and int colour) doll.Appearance.RandomiseCharacterAssets(colour, doll);
+        if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is { } colour) doll.Appearance.RandomiseCharacterAssets(colour, doll);
         dice.State = before;
         Populate(doll, item.category, alreadyUnlocked);
     }

@@ -48,16 +48,16 @@ public static class UnlockedAppearanceHelper
     public static bool IsTableWithMaleAndFemaleData(AppearanceCategory category) =>
         category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
 
-    /// <summary>The part of a look that dyes an item, by the numbers of <see cref="CharacterAppearance.RandomiseCharacterAssets"/>.</summary>
-    public static int GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) => category switch
+    /// <summary>The colour that dyes an item, where it can be dyed.</summary>
+    public static AppearanceFeature? GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) => category switch
     {
-        AppearanceCategory.InnerClothes => 19,
-        AppearanceCategory.OuterClothes => 18,
-        AppearanceCategory.Earrings => 23,
-        AppearanceCategory.Glasses => 22,
-        AppearanceCategory.BodyAccessory => 20,
-        AppearanceCategory.HairAccessory => 21,
-        _ => -1,
+        AppearanceCategory.InnerClothes => AppearanceFeature.ColourClothesInner,
+        AppearanceCategory.OuterClothes => AppearanceFeature.ColourClothesOuter,
+        AppearanceCategory.Earrings => AppearanceFeature.ColourEarring,
+        AppearanceCategory.Glasses => AppearanceFeature.ColourGlasses,
+        AppearanceCategory.BodyAccessory => AppearanceFeature.ColourBodyAccessory,
+        AppearanceCategory.HairAccessory => AppearanceFeature.ColourHairAccessory,
+        _ => null,
     };
 
     public static void UpdateCharacterAppearance(Character character, AppearanceCategory category, int appearanceNumber)
@@ -137,7 +137,7 @@ public static class UnlockedAppearanceHelper
 
         int chosen = fitting[GameContext.Current.Random.Range(0, fitting.size)];
         UpdateCharacterAppearance(character, category, chosen);
-        if (GetColourCategoryNumberForAppearanceCategory(category) is >= 0 and int colour) look.RandomiseCharacterAssets(colour, character);
+        if (GetColourCategoryNumberForAppearanceCategory(category) is { } colour) look.RandomiseCharacterAssets(colour, character);
         DebugUtils.Log("Changed ", category, " to number ", chosen, " - ", character.GetDisplayName(), " - ", GameText.GetString($"#stereo0{character.outerTypeNumber}"));
         return true;
 

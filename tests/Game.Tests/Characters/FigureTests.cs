@@ -46,6 +46,7 @@ public sealed class FigureTests : IDisposable
     public void Nobody_is_left_without_a_top_and_unknown_rows_are_drawn()
     {
         var woman = Make(Gender.Female);
+        Assert.Equal("People/ClothesFemale/clothing_inner_female28", new FigureLook(woman).Underclothes.Single().Picture);
         woman.Appearance.MakeMannequin();
         Assert.Equal("People/ClothesFemale/clothing_inner_female28", new FigureLook(woman).Clothes.Single().Picture);
 

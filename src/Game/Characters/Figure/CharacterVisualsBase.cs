@@ -120,7 +120,7 @@ public abstract class CharacterVisualsBase : Component
     {
         if (look is null) return;
         hairBehind.Show([look.HairBack]);
-        body.Show([look.Body, .. isNaked ? [] : look.Clothes]);
+        body.Show([look.Body, .. isNaked ? look.Underclothes : look.Clothes]);
         PutFaceTogether();
         PutFeaturesTogether();
     }

@@ -14,7 +14,7 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint)
 /// </summary>
 public sealed class FigureLook
 {
-    const string Plain = "clothing_inner_female28";
+    const string PlainTop = "People/ClothesFemale/clothing_inner_female28";
 
     /// <summary>How light the greys are that hair and brows are drawn in.</summary>
     const float HairTone = .85f, BrowTone = .53f;
@@ -41,6 +41,9 @@ public sealed class FigureLook
 
     /// <summary>From the skin outward.</summary>
     public IReadOnlyList<FigureLayer> Clothes { get; }
+
+    /// <summary>What stays on when all clothes come off: women keep a plain top.</summary>
+    public IReadOnlyList<FigureLayer> Underclothes { get; }
 
     public SKColor HairColour { get; }
     public SKColor BrowColour { get; }
@@ -79,7 +82,7 @@ public sealed class FigureLook
 
         Face = Layer("Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
         Nose = Layer("Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
-        Body = Layer("Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(4, character), Real(look.body), 1), skin);
+        Body = Layer("Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
         LipColour = skin;
         if (!isMan)
         {
@@ -91,6 +94,7 @@ public sealed class FigureLook
         }
 
         Clothes = Dress();
+        Underclothes = isMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner))];
         Earring = Worn("Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
         Glasses = Worn("Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
         Hat = Worn("Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
@@ -101,7 +105,7 @@ public sealed class FigureLook
         string folder = isMan ? "ClothesMale" : "ClothesFemale";
         var inner = Worn(folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
         var outer = Worn(isMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
-        if (!isMan && inner.Picture is null && outer.Picture is null) inner = PlainTop();
+        if (!isMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour());
 
         var onClothes = Worn(folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
         var onBody = Worn(folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
@@ -118,12 +122,12 @@ public sealed class FigureLook
         return [.. layers.Where(layer => layer.Picture is not null)];
     }
 
-    /// <summary>A plain top for a woman who wears nothing, in the colour that her type likes best.</summary>
-    FigureLayer PlainTop()
+    /// <summary>The colour of clothes that people of the outer type like best.</summary>
+    SKColor FavouriteColour()
     {
-        var colours = CharacterTables.Instance.GetReader(18, character.genderNumber);
+        var colours = CharacterTables.Instance.GetReader(AppearanceFeature.ColourClothesInner, character.genderNumber);
         int row = Enumerable.Range(1, colours.Table.Length - 1).MaxBy(row => colours.GetProbability(row, Math.Clamp(character.outerTypeNumber, 0, 9)));
-        return new("People/ClothesFemale/" + Plain, ClothesColour(row));
+        return ClothesColour(row);
     }
 
     FigureLayer Worn(string folder, AppearanceCategory category, int number, int colour) =>

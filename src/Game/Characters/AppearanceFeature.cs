@@ -1,0 +1,10 @@
+namespace Zelva.Game;
+
+/// <summary>The parts of a look, in the order in which a random one draws them: a colour comes after what it dyes.</summary>
+public enum AppearanceFeature
+{
+    ColourEyes, Eyes, ColourSkin, Face, Body, Nose, Mouth, Eyebrows, ColourHair, Hairstyle, FacialHair, MakeUp,
+    ClothingInner, ClothingOuter, AccessoriesBody, AccessoriesHair, Glasses, Earring,
+    ColourClothesOuter, ColourClothesInner, ColourBodyAccessory, ColourHairAccessory, ColourGlasses, ColourEarring,
+    ColourLips, AccessoriesClothing, ColourClothesAccessory,
+}
