@@ -8,6 +8,9 @@ public sealed class MatchedCharacterData
     public float clientScore;
     public float candidateScore;
 
+    /// <summary>What pairs are ranked by: dislike counts, too.</summary>
+    public float MeanScore => (clientScore + candidateScore) / 2;
+
     /// <summary>Percent. Somebody who dislikes the other counts as nothing, not as less.</summary>
     public int GetCompatibilityScore() => (int)((Share(clientScore) + Share(candidateScore)) * 100 * 0.5f);
 

@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>How a topic of somebody's life reads.</summary>
 public static class CharacterBioTopicHelper
 {
+    /// <summary>How many there are.</summary>
+    public const int topics = (int)CharacterBioTopic.None;
+
     public static string GetStringForItemType(Character character, CharacterBioTopic topic)
     {
         var personality = character.Personality;

@@ -221,7 +221,7 @@ public sealed partial class Rondivo
             pearls = pearls,
             pearlsSpent = pearlsSpent,
             numberOfInsights = numberOfInsights,
-            xp = numberOfCorrectCandidates > 0 ? (int)timeAdded + 60 : 0,
+            xp = numberOfCorrectCandidates > 0 ? (int)timeAdded + RondivoResults.baseXP : 0,
         };
         results.CreateBestMatchesList();
         if (!State.progression.IsSecondTutorialDateDone()) results.score = results.bonusScore = results.coins = 0;

@@ -5,6 +5,9 @@ public sealed class RondivoResults
 {
     public const int maxNumberOfMatches = 8;
 
+    /// <summary>For any date with a right choice; bonus time adds to it.</summary>
+    public const int baseXP = 60;
+
     public Character client = null!;
 
     /// <summary>Everybody rightly accepted, in order: the round's own list.</summary>
@@ -24,13 +27,11 @@ public sealed class RondivoResults
         {
             if (bestMatchesList.Count >= maxNumberOfMatches)
             {
-                var worst = bestMatchesList.MinBy(Mean)!;
-                if (Mean(worst) >= Mean(candidate)) continue;
+                var worst = bestMatchesList.MinBy(match => match.MeanScore)!;
+                if (worst.MeanScore >= candidate.MeanScore) continue;
                 bestMatchesList.Remove(worst);
             }
             bestMatchesList.Add(candidate);
         }
     }
-
-    static float Mean(MatchedCharacterData pair) => (pair.clientScore + pair.candidateScore) / 2;
 }

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The bio of one person: eight topics, hidden until they are asked about.</summary>
 public sealed class UIBioList : Component
 {
-    const int topics = 8, columns = 2;
+    const int topics = CharacterBioTopicHelper.topics, columns = 2;
 
     /// <summary>Faces and colours of the opinions from -2 to 2.</summary>
     internal static readonly (SKColor Backing, string Face)[] opinions =

@@ -30,6 +30,7 @@ public sealed class UITypeInfoPopup : Component
     public string? buttonTypeSprite { get; private set; }
     public string buttonTypeName { get; private set; } = "";
 
+    public static string IconOf(int type) => Art.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
     public static string NameOf(int type) => GameText.GetString($"#stereo0{type}");
 
     protected override void OnAwake()
@@ -74,14 +75,14 @@ public sealed class UITypeInfoPopup : Component
             {
                 var item = itemArray[used++];
                 item.Owner.SetActive(true);
-                item.Fill(icons[type], NameOf(type));
+                item.Fill(IconOf(type), NameOf(type));
                 item.Owner.Bounds = new(14 + headerWidth + place * width, y + 2, width, rowHeight - 8);
             }
             y += rowHeight + 4;
         }
         foreach (var unused in itemArray[used..]) unused.Owner.SetActive(false);
 
-        if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = Art.IconPath(icons[stereotypeNumber]);
+        if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = IconOf(stereotypeNumber);
         badge.Text = buttonTypeName = NameOf(stereotypeNumber);
         badgeIcon.Name = buttonTypeSprite;
         leadIn = GameText.GetString("#zelvaTypePreferencesLeadIn").Replace("@type", buttonTypeName);
@@ -126,7 +127,7 @@ public sealed class UITypeInfoPopup : Component
 
         protected override void Draw(Brush brush)
         {
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), Owner.Size.X / 2, 23, 42);
+            Stage.Art.DrawIcon(brush.Canvas, icon, Owner.Size.X / 2, 23, 42);
             sketch.Draw(brush.Canvas, Owner.Area, ShownText);
         }
     }

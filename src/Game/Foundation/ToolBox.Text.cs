@@ -8,7 +8,7 @@ public static partial class ToolBox
     public static bool StringCompare(string? a, string? b) => string.Equals(a, b, StringComparison.Ordinal);
 
     /// <summary>Shows a name exactly as somebody has typed it: nothing in it is a tag.</summary>
-    public static string AsTyped(string? text) => (text ?? "").Replace("<", "<>");
+    public static string AsTyped(string? text) => RichText.Escape(text ?? "");
 
     public static string UpperCaseFirst(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
     public static string LowerCaseFirst(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // What the menu is made of, from the back to the front.
 partial class MainMenu
 {
     const string MenuMusic = "Menu Music";
-    const int avatarLevel = 5, pearlsForNewAccount = 10;
+    const int pearlsForNewAccount = 10;
 
     /// <summary>The large ticket that the host stands behind.</summary>
     public static readonly Rect Desk = new(14, 508, 404, 172);
@@ -86,22 +84,6 @@ partial class MainMenu
     }
 
     /// <summary>The words rise from the player's card and are gone.</summary>
-    public void PlayPlayerLevelUpAnimation(float delay)
-    {
-        const float rise = 1.5f, fade = .2f;
-        var words = levelUpText.Owner;
-        words.SetActive(true);
-        var home = new Vector2(291, 80);
-        (words.Position, words.Scale, words.Alpha) = (home, Vector2.Zero, 1);
-        words.ScaleTo(1, rise / 2, Ease.OutCubic).After(delay);
-        words.MoveTo(home - new Vector2(0, 50), rise, Ease.OutCubic).After(delay);
-        Run(Sound());
-        words.FadeTo(0, fade).After(delay + rise - fade).Then(() => words.SetActive(false));
-
-        IEnumerator<Wait?> Sound()
-        {
-            yield return Wait.Seconds(delay);
-            ButtonSounds.Play(Stage, "player_level_up");
-        }
-    }
+    public void PlayPlayerLevelUpAnimation(float delay) =>
+        CoroutineUtils.AfterSecondsCoroutine(delay, () => LevelUpCaption.Rise(levelUpText, 1.5f, null, way: 50));
 }

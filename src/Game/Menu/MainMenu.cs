@@ -289,7 +289,7 @@ public sealed partial class MainMenu : Component
 
     public void EditAvatarButtonClicked()
     {
-        if (State.player.GetLevel() < avatarLevel)
+        if (State.player.GetLevel() < MainMenuProgression.avatarLevel)
         {
             const string locked = "#zelvaEditAvatarLocked";
             Top.Zelva.ShowMessage(locked, GameText.GetString(locked), "positive", ZelvaMessageUI.MakeDefault());

@@ -6,7 +6,10 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class MainMenuProgression : Component
 {
-    const int coinGift = 500, avatarLevel = 5;
+    /// <summary>From here on the player has a face that can be changed.</summary>
+    public const int avatarLevel = 5;
+
+    const int coinGift = 500;
 
     string progressionKey = "";
 

@@ -3,22 +3,20 @@ namespace Zelva.Game;
 /// <summary>How the candidates of a date rank for the client, and what the player's choice is worth.</summary>
 public static class BestMatchRules
 {
-    static float Mean(MatchedCharacterData data) => (data.clientScore + data.candidateScore) / 2;
-
     /// <summary>The one whom the trapdoor booster takes away: the earlier on a tie.</summary>
-    public static MatchedCharacterData? FindWorst(BetterList<MatchedCharacterData> matches) => matches.MinBy(Mean);
+    public static MatchedCharacterData? FindWorst(BetterList<MatchedCharacterData> matches) => matches.MinBy(match => match.MeanScore);
 
     /// <summary>Best first. Of two equals the chosen one wins.</summary>
     public static BetterList<MatchedCharacterData> Rank(BetterList<MatchedCharacterData> matches, MatchedCharacterData chosen)
     {
         var ranked = new BetterList<MatchedCharacterData>();
-        ranked.AddRange(matches.OrderByDescending(Mean).ThenByDescending(data => data == chosen));
+        ranked.AddRange(matches.OrderByDescending(match => match.MeanScore).ThenByDescending(match => match == chosen));
         return ranked;
     }
 
     /// <summary>Whether nobody would have suited the client better.</summary>
     public static bool IsBest(BetterList<MatchedCharacterData> matches, Character chosen) =>
-        ToolBox.Find(matches, match => match.character == chosen) is { } data && matches.Max(Mean) <= Mean(data);
+        ToolBox.Find(matches, match => match.character == chosen) is { } data && matches.Max(match => match.MeanScore) <= data.MeanScore;
 
     /// <summary>The best of n doubles n; every place below counts one less than n.</summary>
     public static int GetMultiplier(int matches, int rank, bool boosted) => (rank == 0 ? 2 * matches : matches - rank) + (boosted ? 1 : 0);

@@ -3,8 +3,6 @@ namespace Zelva.Game;
 /// <summary>Who is the one for the client? The player compares, spends insights, and chooses.</summary>
 public sealed partial class BestMatchScreen : Component
 {
-    public const int maxNumberOfMatches = RondivoResults.maxNumberOfMatches;
-
     /// <summary>The ranking has been seen.</summary>
     public Action? onResultsShown;
 

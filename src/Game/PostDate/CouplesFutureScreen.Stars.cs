@@ -89,8 +89,7 @@ partial class CouplesFutureScreen
         star.SetActive(false);
         PlayStar(number);
         UpdateStarsTotalText(tally.Bank + number + 1);
-        yield return starsTotalRT.ScaleTo(1.12f, .15f);
-        yield return starsTotalRT.ScaleTo(1, .15f);
+        yield return Wait.For(TweenHelper.Swell(starsTotalRT, 1.12f, .15f));
     }
 
     IEnumerator<Wait?> ShowReward(StarBarReward reward)

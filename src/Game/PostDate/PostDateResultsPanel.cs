@@ -81,13 +81,7 @@ public sealed class PostDateResultsPanel : Component
         Stage.Audio.Play("final_results_item_appear");
         if (number > 0) yield return shown.Count("number", 0, number, .8f, value => mainText.Text = Write(value));
         mainText.Text = Write(number);
-        yield return Wait.For(Bump());
-    }
-
-    IEnumerator<Wait?> Bump()
-    {
-        yield return mainText.Owner.ScaleTo(1.12f, .1f);
-        yield return mainText.Owner.ScaleTo(1, .12f);
+        yield return Wait.For(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
     }
 
     /// <summary>A pill below the number that says where more of it comes from.</summary>
@@ -112,7 +106,7 @@ public sealed class PostDateResultsPanel : Component
         Tally += amount;
         yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
         mainText.Text = Plain(Tally);
-        if (amount > 0) yield return Wait.For(Bump());
+        if (amount > 0) yield return Wait.For(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
     }
 
     /// <summary>What rained down goes with it.</summary>

@@ -52,7 +52,7 @@ partial class PostDateResultsScreen
     IEnumerator<Wait?> ShowXP()
     {
         Cheer(2);
-        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), baseXP, separators: false));
+        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
         if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsBonusTime").Replace("@bonusTime", $"{bonus / 10}")));
         tap.Owner.SetActive(true);
     }

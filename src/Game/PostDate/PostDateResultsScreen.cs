@@ -11,8 +11,6 @@ public sealed partial class PostDateResultsScreen : Component
     public enum ResultStage { NameEntry, Score, Coins, XP, LevelUpRewards, Missions, Continue }
     public enum OnlineScoreUploadStatus { None, Success, Failure, InProgress, NotOnline }
 
-    const int baseXP = 60;
-
     public Action? onComplete;
 
     /// <summary>How far a mission was before the date.</summary>

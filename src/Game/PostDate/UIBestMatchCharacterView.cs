@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A large card with all that is known about one person. What is not known can be had for an insight.</summary>
 public sealed class UIBestMatchCharacterView : Component
 {
-    const int topics = 8;
+    const int topics = CharacterBioTopicHelper.topics;
 
     public Action<CharacterBioTopic>? onBioTopicSelected;
 
@@ -11,11 +11,10 @@ public sealed class UIBestMatchCharacterView : Component
     readonly UIBioListItem[] items = new UIBioListItem[topics];
     readonly Button[] buttonArray = new Button[topics];
     readonly Particles[] sparkles = new Particles[topics];
+    readonly bool[] isHidden = new bool[topics];
     FramedPortrait portrait = null!;
     Label nameText = null!, typeText = null!;
     Picture typeImage = null!;
-
-    static readonly string[] typeIcons = ["edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon", "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon"];
 
     protected override void OnAwake()
     {
@@ -44,13 +43,14 @@ public sealed class UIBestMatchCharacterView : Component
         nameText.Text = ToolBox.AsTyped(character.GetDisplayName());
         typeImage.Owner.SetActive(character.outerTypeRevealed);
         typeText.Owner.SetActive(character.outerTypeRevealed);
-        typeImage.Name = Art.IconPath(typeIcons[Math.Clamp(character.outerTypeNumber, 0, 9)]);
-        typeText.Text = GameText.GetString($"#stereo0{character.outerTypeNumber}");
+        typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
+        typeText.Text = UITypeInfoPopup.NameOf(character.outerTypeNumber);
 
         for (int i = 0; i < topics; i++)
         {
             items[i].Fill(character, (CharacterBioTopic)i);
-            if (itemsRevealedList?.Contains((CharacterBioTopic)i) ?? true) continue;
+            isHidden[i] = itemsRevealedList?.Contains((CharacterBioTopic)i) == false;
+            if (!isHidden[i]) continue;
             items[i].text = GameText.GetString("#questionMarks");
             items[i].centerImage = "Question";
         }
@@ -76,7 +76,7 @@ public sealed class UIBestMatchCharacterView : Component
     /// <summary>Only what is hidden can be asked for.</summary>
     public void SetButtonsInteractable(bool interactable)
     {
-        for (int i = 0; i < topics; i++) buttonArray[i].Interactable = interactable && items[i].centerImage == "Question";
+        for (int i = 0; i < topics; i++) buttonArray[i].Interactable = interactable && isHidden[i];
     }
 
     void ClearEffects()

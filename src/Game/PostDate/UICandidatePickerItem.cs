@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>One candidate: a face, a name, and what the client thinks of all that is known.</summary>
 public sealed class UICandidatePickerItem : GameButton, IShowsText
 {
-    const int topics = 8;
+    const int topics = CharacterBioTopicHelper.topics;
     readonly Sketch<(string Name, PartState State)> sketch = new(Draw);
     readonly CharacterScoring scoring = new();
     readonly (string Icon, string Point)[] shownTopics = new (string, string)[topics];

@@ -78,7 +78,7 @@ public sealed class UICandidateResults : Component
                 ShowMultiplier(++multiplier, row == count - 1 ? 0 : 1.15f, row == count - 1 ? .35f : .1f, "result_multiplier_up");
                 yield return Wait.GameSeconds(row == count - 1 ? 1 : .125f);
             }
-            yield return Wait.For(Pulse(Tag, 1.25f, .25f));
+            yield return Wait.For(TweenHelper.Swell(Tag, 1.25f, .25f));
             if (chosen == 0)
             {
                 yield return Wait.For(Double(multiplier));
@@ -140,7 +140,7 @@ public sealed class UICandidateResults : Component
         bonusScoreText.Text = Whole((double)score * multiplier);
         counting?.Stop(.25);
         Stage.Audio.Play("result_score_finish");
-        yield return Wait.For(Pulse(Score, 1.12f, .12f));
+        yield return Wait.For(TweenHelper.Swell(Score, 1.12f, .12f));
     }
 
     IEnumerator<Wait?> FlyInto(GameObject it, GameObject target, float seconds)
@@ -149,12 +149,6 @@ public sealed class UICandidateResults : Component
         it.ScaleTo(0, seconds, Ease.InCubic);
         yield return it.MoveTo(target.Position, seconds, Ease.InBack);
         it.SetActive(false);
-    }
-
-    static IEnumerator<Wait?> Pulse(GameObject it, float scale, float seconds)
-    {
-        yield return it.ScaleTo(scale, seconds);
-        yield return it.ScaleTo(1, seconds);
     }
 
     void ShowMultiplier(int multiplier, float from, float seconds, string? sound)

@@ -5,9 +5,9 @@ namespace Zelva.Game;
 /// <summary>"Level up!" rises, always from its own place, and fades.</summary>
 static class LevelUpCaption
 {
-    const float way = 70, fade = .2f;
+    const float fade = .2f;
 
-    public static void Rise(Label caption, float seconds, Action gone)
+    public static void Rise(Label caption, float seconds, Action? gone, float way = 70)
     {
         var it = caption.Owner;
         it.SetActive(true);
@@ -20,7 +20,7 @@ static class LevelUpCaption
         {
             it.SetActive(false);
             it.Position = home;
-            gone();
+            gone?.Invoke();
         });
     }
 }

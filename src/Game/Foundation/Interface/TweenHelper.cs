@@ -33,6 +33,13 @@ public static class TweenHelper
         go.ScaleTo(targetScale, .35f, Ease.OutCubic).Swing();
     }
 
+    /// <summary>Grows for a moment.</summary>
+    public static IEnumerator<Wait?> Swell(GameObject go, float scale, float halfTime)
+    {
+        yield return go.ScaleTo(scale, halfTime);
+        yield return go.ScaleTo(1, halfTime);
+    }
+
     public static void FadeInParticleSystem(Particles ps)
     {
         ps.Owner.SetActive(true);
