@@ -31,8 +31,8 @@ public static partial class SaveHelper
 
         Queue.pending = null;
         Queue.lastUpload = now;
-        if (GameContext.Current.Find<ICloudSaves>() is { } cloud && Read(() => ParseFile(content)) is { } saveData)
-            cloud.UploadCloudSave(fileName, ParseFile(content)!, saveData, null);
+        if (GameContext.Current.Find<ICloudSaves>() is { } cloud && ParseFile(content) is { } tree && Read(() => tree) is { } saveData)
+            cloud.UploadCloudSave(fileName, tree, saveData, null);
         return true;
     }
 

@@ -15,7 +15,7 @@ public static partial class SaveHelper
     public static bool DoesFileExist(string fileName) => IsSaveName(fileName) && Storage.FileNames.Contains(fileName + ending);
 
     /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
-    static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+    static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 
     public static SaveData MakeSaveData() => new()
     {

@@ -21,6 +21,7 @@ public sealed partial class GameDebug
     /// <summary>A player without an avatar gets a random one.</summary>
     public static ref bool skipMainMenuProgression => ref Now.skipMainMenuProgression;
 
+    /// <summary>Without them, every message of every tutorial counts as seen.</summary>
     public static ref bool enableTutorials => ref Now.enableTutorials;
     public static ref bool enableOnline => ref Now.enableOnline;
     public static ref bool sendOnlineHighscores => ref Now.sendOnlineHighscores;

@@ -27,7 +27,7 @@ public sealed class ShopScreen : Component
         var sheet = Owner.Place(new(14, 98, 404, 640), new Panel()).Owner;
         title = Owner.Place(new(116, 80, 200, 36), new Ribbon(""));
         var table = Table;
-        var cells = sheet.Area.Inset(20, 32, 20, 24).Rows((table.Length - 1 + 1) / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
+        var cells = sheet.Area.Inset(20, 32, 20, 24).Rows(table.Length / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
         for (int row = 1; row < table.Length; row++)
             shopItemArray.Add(sheet.Place(cells[row - 1], new ShopScreenItem(this, table.GetCell(row, 0))));
     }

@@ -41,8 +41,8 @@ public sealed partial class TitleSceneRoot
         {
             if (answered || !IsAlive) return;
             answered = true;
-            then(answer);               // may ask the next question: the scene is not ready in between
-            answersAwaited--;
+            try { then(answer); }       // may ask the next question: the scene is not ready in between
+            finally { answersAwaited--; }
         }
 
         IEnumerator<Wait?> GiveUp()

@@ -82,7 +82,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         if (saveData is not null)
         {
             Top.LoadSaveData(saveData, loadedFilename);
-            if (saveGameOnPlay) SaveHelper.SaveGame(loadedFilename, false);
+            if (saveGameOnPlay) Top.Save(loadedFilename, uploadToCloud: false);
         }
         else Top.SaveGame(NameOfNewSave());
         Top.SetNewSession();

@@ -68,7 +68,7 @@ public sealed partial class Top
     }
 
     /// <summary>A full disk must not stop the game: the save before stays as it was.</summary>
-    static void Save(string fileName, bool uploadToCloud)
+    public static void Save(string fileName, bool uploadToCloud)
     {
         try { SaveHelper.SaveGame(fileName, uploadToCloud); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"the game could not be saved: {error.Message}"); }

@@ -7,7 +7,10 @@ public sealed partial class Top
 {
     const uint fewCoins = 50;
 
+    static readonly Rect floatingCoinsPlace = new(160, 16, 120, 30);
+
     Counter floatingCoinsTotal = null!;
+    bool showsFloatingCoins;
 
     public bool TryToMakePurchase(string itemName, uint cost) => TryToMakePurchase(itemName, cost, true);
 
@@ -68,20 +71,14 @@ public sealed partial class Top
         const float way = 80, seconds = .35f;
         var panel = floatingCoinsTotal.Owner;
         floatingCoinsTotal.Text = GameState.Current!.player.coins.ToString();
-        if (panel.ActiveSelf == show) return;
+        if (showsFloatingCoins == show) return;
+        showsFloatingCoins = show;
+
+        Vector2 home = floatingCoinsPlace.Centre, above = home - new Vector2(0, way);
+        if (!panel.ActiveSelf) panel.Position = above;
         panel.SetActive(true);
-        if (!animate)
-        {
-            panel.SetActive(show);
-            return;
-        }
-        Vector2 home = panel.Position, above = home - new Vector2(0, way);
-        if (show) TweenHelper.TweenAnchoredPosition(panel, above, home, seconds).Eased(Ease.InOutCubic);
-        else panel.MoveTo(above, seconds, Ease.InOutCubic).Then(() =>
-        {
-            panel.Position = home;
-            panel.SetActive(false);
-        });
+        var move = panel.MoveTo(show ? home : above, animate ? seconds : 0, Ease.InOutCubic);
+        if (!show) move.Then(() => panel.SetActive(false));
     }
 
     public void UpdateFloatingCoinsUI(int total) => floatingCoinsTotal.Text = total.ToString();

@@ -24,7 +24,7 @@ public sealed partial class Top
         shopScreen = Layer("Shop", 10).Add<ShopScreen>();
         menuHeader = Layer("Header", 20).Add<UIMenuHeader>();
         levelUpScreen = Layer("Level up", 30).Add<UILevelUpScreen>();
-        floatingCoinsTotal = Layer("Floating coins", 40).Place(new(160, 16, 120, 30), new Counter("coin"));
+        floatingCoinsTotal = Layer("Floating coins", 40).Place(floatingCoinsPlace, new Counter("coin"));
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
         Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
@@ -58,5 +58,9 @@ public sealed partial class Top
         return isNew;
     }
 
-    void HideSharedScreens() => menuHeader.Owner.SetActive(false);
+    void HideSharedScreens()
+    {
+        menuHeader.Owner.SetActive(false);
+        levelUpScreen.Owner.SetActive(false);
+    }
 }

@@ -3,8 +3,7 @@ namespace Zelva.Game;
 /// <summary>Which of the host's explanations the player has heard.</summary>
 public sealed partial class Tutorial
 {
-    /// <summary>For developers: every message counts as seen.</summary>
-    public static bool supressTutorials;
+    static bool supressTutorials => !GameDebug.enableTutorials;
 
     [Saved] readonly Dictionary<string, TutorialState> dict = [];
 

@@ -9,6 +9,8 @@ public sealed class UIMenuProfile : Component
     UICharacterVisuals face = null!;
     int previousLoveRank;
 
+    static Player Player => GameState.Current!.player;
+
     public UIPlayerLevelCircle playerLevel { get; private set; } = null!;
 
     /// <summary>Where the avatar stands.</summary>
@@ -33,23 +35,33 @@ public sealed class UIMenuProfile : Component
         foreach (var rank in new[] { crown, loveRankText.Owner }) rank.SetActive(hasRank);
     }
 
+    protected override void OnEnabled()
+    {
+        Run(Pulse(starBankImage, 1.2f, .3f, every: 2.5f, () => Player.stars >= Player.MAX_STARS));
+        Run(Pulse(Avatar, 1.015f, .15f, every: 4, () => Player.GetLevel() >= MainMenuProgression.avatarLevel));
+    }
+
     public void Populate()
     {
-        var player = GameState.Current!.player;
-        face.Owner.SetActive(player.avatar is not null);
-        if (player.avatar is not null) face.GenerateCharacter(player.avatar);
+        var player = Player;
+        ShowAvatar(player.GetLevel() >= MainMenuProgression.avatarLevel ? player.avatar : null);
         playerNameText.Text = RichText.Escape(player.GetDisplayName());
-        bool full = player.stars >= Player.MAX_STARS;
-        starsText.Text = full ? GameText.GetString("#fullUpper") : player.stars.ToString();
+        starsText.Text = player.stars >= Player.MAX_STARS ? GameText.GetString("#fullUpper") : player.stars.ToString();
         starsText.Value = (float)player.stars / Player.MAX_STARS;
-        StopRoutines();
-        starBankImage.CancelTweens();
-        starBankImage.Scale = System.Numerics.Vector2.One;
-        if (full) Run(PulseStars());
         prestige.SetActive(player.prestigeCount > 0);
         prestigeText.Text = player.prestigeCount.ToString();
         playerLevel.Populate(player);
         UpdateLoveRank(previousLoveRank);
+    }
+
+    /// <summary>Without one, the outline of somebody stands in the frame.</summary>
+    void ShowAvatar(Character? avatar)
+    {
+        face.Owner.SetActive(avatar is not null);
+        if (avatar is null) return;
+        face.GenerateCharacter(avatar);
+        face.Animator.LookAtPlayer();
+        face.Animator.ChangeExpression("happy player");
     }
 
     /// <summary>Negative while nobody knows it.</summary>
@@ -59,13 +71,14 @@ public sealed class UIMenuProfile : Component
         previousLoveRank = loveRank;
     }
 
-    IEnumerator<Wait?> PulseStars()
+    static IEnumerator<Wait?> Pulse(GameObject it, float scale, float seconds, float every, Func<bool> wanted)
     {
         while (true)
         {
-            yield return Wait.Seconds(2.5f);
-            yield return starBankImage.ScaleTo(1.2f, .3f, Ease.OutCubic);
-            yield return starBankImage.ScaleTo(1, .3f, Ease.InCubic);
+            yield return Wait.Seconds(every);
+            if (!wanted()) continue;
+            yield return it.ScaleTo(scale, seconds, Ease.OutCubic);
+            yield return it.ScaleTo(1, seconds, Ease.InCubic);
         }
     }
 

@@ -66,6 +66,7 @@ public class SaveTests
     [Theory]
     [InlineData("{}", "GameA")]
     [InlineData("""{"lastSave":"../../etc/passwd"}""", "GameA")]
+    [InlineData("""{"lastSave":"LastSave"}""", "GameA")]          // the pointer itself
     [InlineData("""{"lastSave":"save12"}""", "save12")]
     public void The_pointer_names_a_save_or_the_first(string text, string expected)
     {

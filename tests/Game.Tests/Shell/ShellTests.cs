@@ -184,6 +184,35 @@ public sealed class ShellTests : IDisposable
     }
 
     [Fact]
+    public void The_floating_coins_keep_their_place_when_they_are_called_back()
+    {
+        OpenMenu();
+        var top = Top.Instance;
+        top.ShowFloatingCoinsUI(true, true);
+        stage.Run(.5f);
+        var total = top.Owner.Find("Floating coins")!.Children[0];
+        var place = total.Position;
+        for (int i = 0; i < 4; i++)
+        {
+            top.ShowFloatingCoinsUI(i % 2 == 1, true);
+            stage.Run(.1f);
+        }
+        stage.Run(.5f);
+        Assert.True(total.IsActive);
+        Assert.Equal(place, total.Position);
+    }
+
+    [Theory, InlineData(4, false), InlineData(5, true)]
+    public void The_profile_shows_a_face_once_it_can_be_designed(int level, bool face)
+    {
+        OpenMenu();
+        Player.levelAndProgress = level;
+        var profile = stage.Root.GetInChildren<UIMenuProfile>()!;
+        profile.Populate();
+        Assert.Equal(face, profile.Owner.GetInChildren<UICharacterVisuals>()!.Owner.IsActive);
+    }
+
+    [Fact]
     public void A_reset_asks_first_and_keeps_the_name_of_the_save()
     {
         OpenMenu();
