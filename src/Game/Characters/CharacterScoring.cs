@@ -137,8 +137,8 @@ public sealed class CharacterScoring
         return ScoreWeights(judge);
     }
 
-    /// <param name="share">The item's weight is divided by this, its colour's by <paramref name="colourShare"/> (0: no colour).</param>
-    void AddItem(Character judge, Character subject, AppearanceFeature feature, int number, float share, int colour, float colourShare)
+    /// <param name="divisor">Divides the item's weight, as <paramref name="colourDivisor"/> does its colour's (0: no colour).</param>
+    void AddItem(Character judge, Character subject, AppearanceFeature feature, int number, float divisor, int colour, float colourDivisor)
     {
         if (number == 0) return;
         var items = Tables.GetReader(feature, subject.genderNumber);
@@ -152,8 +152,8 @@ public sealed class CharacterScoring
         int colourRow = RowOf(colours, colour);
         for (int type = 0; type < 10; type++)
         {
-            weights[type] += items.GetProbability(row, type + itemBlock) / share;
-            if (colourShare > 0) weights[type] += colours.GetProbability(colourRow, type + block) / colourShare;
+            weights[type] += items.GetProbability(row, type + itemBlock) / divisor;
+            if (colourDivisor > 0) weights[type] += colours.GetProbability(colourRow, type + block) / colourDivisor;
         }
     }
 
@@ -203,21 +203,21 @@ public sealed class CharacterScoring
 
     public int ScoreGoodHabit(Character judge, Character subject) => subject.personality is null ? 0 : ScoreGoodHabit(judge, subject.personality.goodHabit);
     public int ScoreBadHabit(Character judge, Character subject) => subject.personality is null ? 0 : ScoreBadHabit(judge, subject.personality.badHabit);
-    public int ScoreGoodHabit(Character judge, string goodHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.GoodHabits, goodHabitKey, -1, "good"), 0, 2);
-    public int ScoreBadHabit(Character judge, string badHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.BadHabits, badHabitKey, 1, "bad"), -2, 0);
+    public int ScoreGoodHabit(Character judge, string goodHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.GoodHabits, goodHabitKey), 0, 2);
+    public int ScoreBadHabit(Character judge, string badHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.BadHabits, badHabitKey), -2, 0);
 
-    /// <param name="indifferent">What a trait counts that has no opinion on the habit.</param>
-    static int ScoreHabit(Character judge, Dictionary<string, CharacterTables.Habit> habits, string key, int indifferent, string kind)
+    /// <summary>Who does not care about a good habit finds it tiresome, and who does not mind a bad one finds it endearing.</summary>
+    static int ScoreHabit(Character judge, CharacterTables.HabitTable habits, string key)
     {
         if (judge.personality is null || string.IsNullOrEmpty(key)) return 0;
-        if (!habits.TryGetValue(key, out var habit))
+        if (!habits.Rows.TryGetValue(key, out var habit))
         {
-            Log.Error($"Error when scoring {kind} habit. No key exists for {key}");
+            Log.Error($"Error when scoring {habits.Kind} habit. No key exists for {key}");
             return 0;
         }
         int sum = 0;
         for (int trait = 0; trait < 5; trait++)
-            sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : indifferent;
+            sum += habit.Poles[InterestOccupationHelper.PoleColumn(judge, trait)] is not 0 and int value ? value : -habits.Usual;
         return sum;
     }
 

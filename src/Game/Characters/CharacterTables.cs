@@ -17,13 +17,20 @@ public sealed class CharacterTables
     /// <summary>A habit, and its ten columns of trait poles.</summary>
     public sealed record Habit(string Key, string Contradictions, int[] Poles);
 
+    /// <param name="Kind">"good" or "bad".</param>
+    /// <param name="Usual">What most poles think of most habits: 1 of good ones, -1 of bad ones.</param>
+    public sealed record HabitTable(string Kind, int Usual, Dictionary<string, Habit> Rows)
+    {
+        public string Name => Kind + "_habits";
+    }
+
     readonly Dictionary<SpreadsheetTable, int[][]> numbers = [];
     readonly Dictionary<(AppearanceFeature Feature, int Gender), CharacterAssetProbabilityReader> readers = [];
 
     public readonly Dictionary<string, Liking> Occupations = ReadLikings("occupations");
     public readonly Dictionary<string, Liking> Interests = ReadLikings("interests");
-    public readonly Dictionary<string, Habit> GoodHabits = ReadHabits("good_habits");
-    public readonly Dictionary<string, Habit> BadHabits = ReadHabits("bad_habits");
+    public readonly HabitTable GoodHabits = ReadHabits("good", 1);
+    public readonly HabitTable BadHabits = ReadHabits("bad", -1);
 
     /// <summary>How much each outer type (row) likes each (column), and in column 11 how it takes to star signs.</summary>
     public readonly int[][] TypePreferences = ReadGrid("stereotype_preferences_scoring", 12);
@@ -74,12 +81,12 @@ public sealed class CharacterTables
         return likings;
     }
 
-    static Dictionary<string, Habit> ReadHabits(string name)
+    static HabitTable ReadHabits(string kind, int usual)
     {
-        var table = SpreadsheetDatabase.Instance.GetTable(name);
-        var habits = new Dictionary<string, Habit>();
+        var habits = new HabitTable(kind, usual, []);
+        var table = SpreadsheetDatabase.Instance.GetTable(habits.Name);
         for (int row = 1; row < table.Length; row++)
-            habits.TryAdd(table.GetCell(row, 0), new(table.GetCell(row, 0), table.GetCell(row, 2), Numbers(table, row, 3, 10)));
+            habits.Rows.TryAdd(table.GetCell(row, 0), new(table.GetCell(row, 0), table.GetCell(row, 2), Numbers(table, row, 3, 10)));
         return habits;
     }
 }

@@ -3,17 +3,8 @@ namespace Zelva.Game;
 // Draws single things about somebody anew until a judge likes them just so much. Each answers with the judge's new score.
 partial class CreateCharacters
 {
-    static readonly CharacterInfoCategory[] adjustable =
-    [
-        CharacterInfoCategory.Clothes, CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Facial,
-        CharacterInfoCategory.Interest1, CharacterInfoCategory.Interest2, CharacterInfoCategory.Occupation,
-        CharacterInfoCategory.PersonalityActiveRelaxed, CharacterInfoCategory.PersonalityMethodicalCarefree,
-        CharacterInfoCategory.PersonalityExtrovertIntrovert, CharacterInfoCategory.PersonalityTraditionalExperimental,
-        CharacterInfoCategory.PersonalityRomanticSpicy,
-    ];
-
     public static int GetScoreForCharacterInfoCategory(CharacterInfoCategory category, CharacterScoring scoring, Character judge, Character subject) =>
-        Array.IndexOf(adjustable, category) >= 0 ? scoring.ScoreInfoCategory(judge, subject, category) : 0;
+        MatchScoring.Categories.Contains(category) ? scoring.ScoreInfoCategory(judge, subject, category) : 0;
 
     public static int AdjustCharacterInfoCategoryForJudge(Character judge, Character subject, CharacterInfoCategory category, int targetScore) => category switch
     {
@@ -29,24 +20,24 @@ partial class CreateCharacters
     };
 
     public static int AdjustCharacterHairstyleForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () =>
+        RedrawLook(targetScore, () => Scoring.ScoreHairstyle(judge, subject), () =>
         {
             subject.Appearance.MakeRandomHairstlye(subject);
-            return RemoveHatThatDoesNotFit(judge, subject) ? Scoring.ScoreHairstyle(judge, subject) : null;
-        }, () => Scoring.ScoreHairstyle(judge, subject));
+            return RemoveHatThatDoesNotFit(judge, subject);
+        });
 
     public static int AdjustCharacterFacialForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () =>
+        RedrawLook(targetScore, () => Scoring.ScoreFace(judge, subject), () =>
         {
             subject.Appearance.MakeRandomFacial(subject);
-            return Scoring.ScoreFace(judge, subject);
+            return true;
         });
 
     public static int AdjustCharacterClothesForJudge(Character judge, Character subject, int targetScore) =>
-        RedrawLook(targetScore, () =>
+        RedrawLook(targetScore, () => Scoring.ScoreClothes(judge, subject), () =>
         {
             subject.Appearance.MakeRandomClothing(subject);
-            return Scoring.ScoreClothes(judge, subject);
+            return true;
         });
 
     /// <returns>Whether the hat fits or could go. It stays where the judge would miss it.</returns>
@@ -61,18 +52,18 @@ partial class CreateCharacters
         return false;
     }
 
-    /// <param name="redraw">Draws anew and gives the score, or null for a look that can't be.</param>
-    /// <param name="lastScore">The score of a look that can't be, where there are such.</param>
-    static int RedrawLook(int targetScore, Func<int?> redraw, Func<int>? lastScore = null)
+    /// <param name="redraw">Draws anew; false for a look that can't be.</param>
+    static int RedrawLook(int targetScore, Func<int> score, Func<bool> redraw)
     {
-        while (true)
+        int last;
+        do
         {
-            int? score = null;
             for (int attempt = 0; attempt < 100; attempt++)
-                if ((score = redraw()) == targetScore) return targetScore;
-            int last = score ?? lastScore!();
-            if (!Relax(ref targetScore, last)) return last;
+                if (redraw() && score() == targetScore) return targetScore;
+            last = score();
         }
+        while (Relax(ref targetScore, last));
+        return last;
     }
 
     /// <summary>Who can't be loved may still be liked. Answers whether it is worth another try.</summary>

@@ -104,7 +104,7 @@ partial class CreateCharacters
                 if (pair.matchScore >= minScore && pair.matchScore <= maxScore) return pair.character;
                 if (order is null)
                 {
-                    order = [.. adjustable];
+                    order = [.. MatchScoring.Categories];
                     ToolBox.Shuffle(order);
                 }
                 foreach (var category in order)

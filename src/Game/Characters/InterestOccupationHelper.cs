@@ -103,65 +103,65 @@ public static partial class InterestOccupationHelper
     }
 
     public static void MakeGoodHabit(Character character) =>
-        character.Personality.goodHabit = UpdateHabit("good_habits", Tables.GoodHabits, character.Personality.badHabit, GetHabits(character, Tables.GoodHabits, -1));
+        character.Personality.goodHabit = UpdateHabit(Tables.GoodHabits, character.Personality.badHabit, GetHabits(character, Tables.GoodHabits));
 
     public static void MakeBadHabit(Character character) =>
-        character.Personality.badHabit = UpdateHabit("bad_habits", Tables.BadHabits, character.Personality.goodHabit, GetHabits(character, Tables.BadHabits, 1));
+        character.Personality.badHabit = UpdateHabit(Tables.BadHabits, character.Personality.goodHabit, GetHabits(character, Tables.BadHabits));
 
     /// <summary>By trait, the place of the character's pole among the ten pole columns of a habit.</summary>
     internal static int PoleColumn(Character character, int trait) => trait * 2 + (character.Personality.GetTrait(trait) ? 0 : 1);
 
-    /// <param name="shift">-1 for good habits, where a pole's 1 is neutral; 1 for bad ones, where -1 is.</param>
-    static BetterList<string> GetHabits(Character character, Dictionary<string, CharacterTables.Habit> habits, int shift)
+    /// <summary>Habits that go with the character's traits, each as often as its poles rise above the usual.</summary>
+    static BetterList<string> GetHabits(Character character, CharacterTables.HabitTable habits)
     {
         var list = BetterList<string>.Create(128);
-        foreach (var habit in habits.Values)
+        foreach (var habit in habits.Rows.Values)
         {
             int weight = 1;
-            for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] + shift;
+            for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] - habits.Usual;
             AddWeighted(list, habit.Key, weight);
         }
         return list;
     }
 
     /// <summary>One of the options that does not contradict the other habit; an empty text where none is left.</summary>
-    static string UpdateHabit(string table, Dictionary<string, CharacterTables.Habit> habits, string otherHabit, BetterList<string> options)
+    static string UpdateHabit(CharacterTables.HabitTable habits, string otherHabit, BetterList<string> options)
     {
         while (options.size > 0)
         {
             int drawn = Dice.Range(0, options.size);
             string key = options[drawn];
             options.RemoveAt(drawn);
-            if (string.IsNullOrEmpty(otherHabit) || !ToolBox.DelimitedStringContains(habits[key].Contradictions, ",", otherHabit)) return key;
+            if (string.IsNullOrEmpty(otherHabit) || !ToolBox.DelimitedStringContains(habits.Rows[key].Contradictions, ",", otherHabit)) return key;
         }
-        Log.Error($"Failed to find valid habit in table {table}");
+        Log.Error($"Failed to find valid habit in table {habits.Name}");
         return "";
     }
 
     public static void MakeGoodHabitThatJudgeScoresWithCondition(Character owner, Character judge, CharacterScoring scoring, ScoringCondition condition)
     {
         var mine = owner.Personality;
-        string habit = DrawHabitForJudge("good_habits", Tables.GoodHabits, -1, owner, mine.goodHabit, judge.Personality.goodHabit, mine.badHabit,
-            key => IsMet(condition, scoring.ScoreGoodHabit(judge, key), 1));
-        if (habit != "") mine.goodHabit = habit;
-        else Log.Error($"Couldn't create good habit for character {owner.GetDisplayName()} with condition {condition}");
+        mine.goodHabit = DrawHabitForJudge(Tables.GoodHabits, owner, mine.goodHabit, judge.Personality.goodHabit, mine.badHabit,
+            key => scoring.ScoreGoodHabit(judge, key), condition);
     }
 
     public static void MakeBadHabitThatJudgeScoresWithCondition(Character owner, Character judge, CharacterScoring scoring, ScoringCondition condition)
     {
         var mine = owner.Personality;
-        string habit = DrawHabitForJudge("bad_habits", Tables.BadHabits, 1, owner, mine.badHabit, judge.Personality.badHabit, mine.goodHabit,
-            key => IsMet(condition, scoring.ScoreBadHabit(judge, key), -1));
-        if (habit != "") mine.badHabit = habit;
-        else Log.Error($"Couldn't create bad habit for character {owner.GetDisplayName()} with condition {condition}");
+        mine.badHabit = DrawHabitForJudge(Tables.BadHabits, owner, mine.badHabit, judge.Personality.badHabit, mine.goodHabit,
+            key => scoring.ScoreBadHabit(judge, key), condition);
     }
 
-    static string DrawHabitForJudge(string table, Dictionary<string, CharacterTables.Habit> habits, int shift, Character owner,
-        string own, string judges, string otherHabit, Predicate<string> suits)
+    /// <summary>A habit that neither of them has yet; the owner's own where none suits.</summary>
+    static string DrawHabitForJudge(CharacterTables.HabitTable habits, Character owner, string own, string judges, string otherHabit,
+        Func<string, int> score, ScoringCondition condition)
     {
         var options = new BetterList<string>();
-        options.AddRange(GetHabits(owner, habits, shift).Where(key => key != own && key != judges && suits(key)).ToArray());
-        return UpdateHabit(table, habits, otherHabit, options);
+        options.AddRange(GetHabits(owner, habits).Where(key => key != own && key != judges && IsMet(condition, score(key), habits.Usual)).ToArray());
+        string habit = UpdateHabit(habits, otherHabit, options);
+        if (habit != "") return habit;
+        Log.Error($"Couldn't create {habits.Kind} habit for character {owner.GetDisplayName()} with condition {condition}");
+        return own;
     }
 
     /// <param name="sign">1 for good habits, which nobody dislikes; -1 for bad ones, which nobody likes.</param>
