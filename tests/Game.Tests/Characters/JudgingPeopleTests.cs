@@ -88,6 +88,38 @@ public class JudgingPeopleTests
         Assert.Equal(10, seen.Count);
     }
 
+    /// <summary>A judge is drawn for each type, and may happen to share a hobby: it need not always be right.</summary>
+    [Fact]
+    public void The_type_of_a_made_person_is_told_from_their_looks_and_life()
+    {
+        GameContext.Current.Random.Seed(4);
+        var calculation = new CalculateCharacterType();
+        int right = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            var person = Make((StereoType)(i % 10), (Gender)(i / 10 % 2));
+            calculation.Calculate(person);
+            if (calculation.bestTypeNumber == person.outerTypeNumber) right++;
+        }
+        Assert.InRange(right, 80, 100);
+
+        calculation.ClearScoreForType(calculation.bestTypeNumber);
+        Assert.NotEqual(calculation.bestTypeNumber, calculation.GetBestStereotype(out int second));
+        Assert.InRange(second, calculation.minScore, calculation.maxScore);
+    }
+
+    [Fact]
+    public void Habits_can_be_drawn_as_a_judge_likes_them()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Character judge = Make((StereoType)(i % 10)), owner = Make(StereoType.Arty);
+            InterestOccupationHelper.MakeGoodHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.VeryPositive);
+            InterestOccupationHelper.MakeBadHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.Neutral);
+            Assert.Equal((2, 0), (scoring.ScoreGoodHabit(judge, owner), scoring.ScoreBadHabit(judge, owner)));
+        }
+    }
+
     [Fact]
     public void A_perfect_person_of_a_type_can_be_made_for_everybody()
     {

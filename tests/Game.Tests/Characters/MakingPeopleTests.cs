@@ -96,6 +96,36 @@ public class MakingPeopleTests
     }
 
     [Fact]
+    public void Guests_can_be_made_by_a_written_definition()
+    {
+        var guests = DataTree.ParseJson("""
+            { "female": { "types": ["glam"], "clothing_inner": { "choices": ["clothing_inner_female07"], "colors": ["black"] }, "hairstyle": { "choices": ["f09_1"] } } }
+            """)!;
+        var guest = Character.Create();
+        CharacterDefinitionHelper.RandomCharacterFromData(guests, guest, true);
+        var look = guest.Appearance;
+        Assert.Equal((Gender.Female, (int)StereoType.Glam), (guest.GetGender(), guest.outerTypeNumber));
+        Assert.Equal((7, 3), (look.clothing_inner, look.colour_clothes_inner));
+        Assert.True(look.IsHairAndHairAccessoryCompatible(guest));
+        Assert.Null(guest.personality);
+    }
+
+    [Fact]
+    public void Jobs_and_interests_are_named_as_each_language_does()
+    {
+        var database = SpreadsheetDatabase.Instance;
+        string JobWith(string article) => database.GetTable("occupations").GetAllRowsWithColumnValue("article", article)[0].GetValueFromColumnIndex(0);
+        string Named(string key) => InterestOccupationHelper.GetOccupationString(key, true);
+        string some = JobWith("a"), vowel = JobWith("an");
+        Assert.Equal(("a " + GameText.GetString(some), "an " + GameText.GetString(vowel)), (Named(some), Named(vowel)));
+
+        database.SetLanguage(GameLanguage.Spanish);
+        Assert.Equal(GameText.GetString(some), Named(some));
+        string withArticle = CharacterTables.Instance.Interests.Keys.First(key => GameText.GetString(key).StartsWith("el "));
+        Assert.Equal(GameText.GetString(withArticle)[3..], InterestOccupationHelper.GetInterestStringWithoutArticle(withArticle));
+    }
+
+    [Fact]
     public void A_person_survives_being_saved()
     {
         var character = CreateCharacters.CreateClient(-1);
