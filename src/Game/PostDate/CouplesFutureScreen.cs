@@ -212,6 +212,6 @@ public sealed partial class CouplesFutureScreen : Component
     /// <summary>What lies over the scene when something else follows.</summary>
     public void HideCards()
     {
-        foreach (var it in new[] { messageRT, coupleRatingRT, starsTotalRT, starBarRT, starBarRewards.Owner }) it.SetActive(false);
+        foreach (var it in new[] { messageRT, coupleRatingRT, starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner }) it.SetActive(false);
     }
 }
