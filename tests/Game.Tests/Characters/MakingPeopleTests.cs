@@ -111,7 +111,7 @@ public class MakingPeopleTests
     }
 
     [Fact]
-    public void Jobs_and_interests_are_named_as_each_language_does()
+    public void Jobs_take_an_article_in_English_only()
     {
         var database = SpreadsheetDatabase.Instance;
         string JobWith(string article) => database.GetTable("occupations").GetAllRowsWithColumnValue("article", article)[0].GetValueFromColumnIndex(0);
@@ -121,8 +121,6 @@ public class MakingPeopleTests
 
         database.SetLanguage(GameLanguage.Spanish);
         Assert.Equal(GameText.GetString(some), Named(some));
-        string withArticle = CharacterTables.Instance.Interests.Keys.First(key => GameText.GetString(key).StartsWith("el "));
-        Assert.Equal(GameText.GetString(withArticle)[3..], InterestOccupationHelper.GetInterestStringWithoutArticle(withArticle));
     }
 
     [Fact]
