@@ -17,24 +17,27 @@ public static class DataTreeStringStore
         return new() { ["strings"] = strings, ["object"] = tree };
     }
 
-    public static void BuildStringStore(DataTree? node, OrderedDictionary<string, string> store)
+    public static void BuildStringStore(DataTree? node, OrderedDictionary<string, string> store) => Replace(node, text => CodeOf(text, store));
+
+    /// <summary>Puts another text in place of every text and every member's name, in the order in which they stand.</summary>
+    static void Replace(DataTree? node, Func<string, string> other)
     {
         switch (node?.Kind)
         {
             case DataKind.String:
-                node.Text = CodeOf(node.Text, store);
+                node.Text = other(node.Text);
                 break;
             case DataKind.Array:
-                foreach (var item in node.Items) BuildStringStore(item, store);
+                foreach (var item in node.Items) Replace(item, other);
                 break;
             case DataKind.Object:
-                var coded = new OrderedDictionary<string, DataTree?>(node.Members.Count);
-                foreach (var (key, value) in node.Members)
+                var members = new OrderedDictionary<string, DataTree?>(node.Members.Count);
+                foreach (var (name, value) in node.Members)
                 {
-                    coded.Add(CodeOf(key, store), value);
-                    BuildStringStore(value, store);
+                    members.Add(other(name), value);
+                    Replace(value, other);
                 }
-                node.Members = coded;
+                node.Members = members;
                 break;
         }
     }
@@ -67,27 +70,7 @@ public static class DataTreeStringStore
         return tree;
     }
 
-    public static void UpdateObjectFromStringStore(DataTree? node, OrderedDictionary<string, DataTree?> strings)
-    {
-        switch (node?.Kind)
-        {
-            case DataKind.String:
-                node.Text = TextOf(node.Text, strings);
-                break;
-            case DataKind.Array:
-                foreach (var item in node.Items) UpdateObjectFromStringStore(item, strings);
-                break;
-            case DataKind.Object:
-                var plain = new OrderedDictionary<string, DataTree?>(node.Members.Count);
-                foreach (var (key, value) in node.Members)
-                {
-                    plain.Add(TextOf(key, strings), value);
-                    UpdateObjectFromStringStore(value, strings);
-                }
-                node.Members = plain;
-                break;
-        }
-    }
+    public static void UpdateObjectFromStringStore(DataTree? node, OrderedDictionary<string, DataTree?> strings) => Replace(node, code => TextOf(code, strings));
 
     static string TextOf(string code, OrderedDictionary<string, DataTree?> strings) =>
         strings.GetValueOrDefault(code)?.AsString ?? code;

@@ -4,6 +4,7 @@ namespace Zelva.Game;
 /// Everything the game keeps between sessions. One is current at a time; loading a game replaces it as a whole. Saved by
 /// its field names, which therefore never change.
 /// </summary>
+[ProcessedBy(typeof(GameStateProcessor))]
 public sealed partial class GameState
 {
     public static GameState? Current => GameContext.Current.Find<GameState>();

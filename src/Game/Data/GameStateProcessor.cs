@@ -22,6 +22,3 @@ public sealed class GameStateProcessor : DataProcessor
         data["locations"] = new() { ["locationInfoList"] = venues };
     }
 }
-
-[ProcessedBy(typeof(GameStateProcessor))]
-public sealed partial class GameState;

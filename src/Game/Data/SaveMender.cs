@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 static class SaveMender
 {
-    const int clientsInTheLobby = 3, cooldownLevels = 5, manyPrestiges = 10_000;
+    const int cooldownLevels = 5, manyPrestiges = 10_000;
 
     public static void Mend(GameState state)
     {
@@ -24,7 +24,7 @@ static class SaveMender
         state.progression.mapPlotsUnlocked = Math.Max(state.progression.mapPlotsUnlocked, 1);
 
         while (state.missions.missionList.Count > Missions.numberOfMissions) state.missions.missionList.Pop();
-        while (state.mainLobbyQueue.Count > clientsInTheLobby) state.mainLobbyQueue.Pop();
+        while (state.mainLobbyQueue.Count > GameState.LobbySize) state.mainLobbyQueue.Pop();
         for (int i = state.mainLobbyQueue.Count - 1; i >= 0; i--)
             if (!IsWholePerson(state.mainLobbyQueue[i])) state.mainLobbyQueue.RemoveAt(i);
 

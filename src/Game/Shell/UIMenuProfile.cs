@@ -76,9 +76,7 @@ public sealed class UIMenuProfile : Component
         while (true)
         {
             yield return Wait.Seconds(every);
-            if (!wanted()) continue;
-            yield return it.ScaleTo(scale, seconds, Ease.OutCubic);
-            yield return it.ScaleTo(1, seconds, Ease.InCubic);
+            if (wanted()) yield return Wait.For(TweenHelper.Swell(it, scale, seconds));
         }
     }
 
