@@ -109,7 +109,7 @@ public sealed class ZelvaMessage : Component
         float top = -size.Y / 2;
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
         bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
-        bubble.Mouth = zelvaFace is null ? null : zelvaFace.Owner.Bounds.Offset(-left - face, -top).Centre - ZelvaFaceCentre + ZelvaFace.Mouth;
+        bubble.Mouth = zelvaFace is null ? null : new Vector2(-face, zelvaFace.Owner.Bounds.Y - top) + ZelvaFace.Mouth;
         hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 5), ContinueHint.Width, ContinueHint.Height);
 
         float Put(Label label, float at)
@@ -118,8 +118,6 @@ public sealed class ZelvaMessage : Component
             return at + label.FitHeight();
         }
     }
-
-    static readonly Vector2 ZelvaFaceCentre = new(ZelvaFace.Width / 2, ZelvaFace.Height / 2);
 
     static float NaturalWidth(Label label)
     {
