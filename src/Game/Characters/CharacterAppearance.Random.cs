@@ -19,43 +19,27 @@ partial class CharacterAppearance
     /// <summary>Draws one part anew and returns its row. What it hangs on (a colour on its item) must stand already.</summary>
     public int RandomiseCharacterAssets(AppearanceFeature feature, Character character)
     {
-        bool isMan = character.genderNumber == 0;
-        switch (feature)
+        if (!Enum.IsDefined(feature))
         {
-            case ColourEyes: return colour_eyes = Draw(feature, character);
-            case Eyes: return eyes = Draw(feature, character);
-            case ColourSkin: return colour_skin = Draw(feature, character);
-            case Face: return face = Draw(feature, character);
-            case Body: return body = Draw(feature, character);
-            case Nose: return nose = Draw(feature, character);
-            case Mouth: return mouth = Draw(feature, character);
-            case Eyebrows: return eyebrows = Draw(feature, character);
-            case ColourHair: return colour_hair = Draw(feature, character);
-            case Hairstyle: return hairstyle = Draw(feature, character);
-            case FacialHair: return facial_hair = isMan ? Draw(feature, character) : 0;
-            case MakeUp: return make_up = isMan ? 0 : Draw(feature, character);
-            case ClothingInner: return clothing_inner = Draw(feature, character);
-            case ClothingOuter: return clothing_outer = Draw(feature, character);
-            case AccessoriesBody: return accessories_body = Draw(feature, character, clothing_inner);
-            case AccessoriesHair: return accessories_hair = Draw(feature, character, hairstyle);
-            case Glasses: return glasses = Draw(feature, character);
-            case Earring: return earring = Draw(feature, character);
-            case ColourClothesOuter: return colour_clothes_outer = Draw(feature, character, clothing_outer);
-            case ColourClothesInner: return colour_clothes_inner = Draw(feature, character, clothing_inner);
-            case ColourBodyAccessory: return colour_body_accessory = Draw(feature, character, accessories_body);
-            case ColourHairAccessory: return colour_hair_accessory = Draw(feature, character, accessories_hair);
-            case ColourGlasses: return colour_glasses = Draw(feature, character, glasses);
-            case ColourEarring: return colour_earring = Draw(feature, character, earring);
-            case ColourLips: return 0;
-            case AccessoriesClothing: return accessories_clothing = Draw(feature, character, clothing_inner, colour_clothes_inner);
-            case ColourClothesAccessory:
-                colour_clothes_accessory = accessories_clothing < 2 ? 1
-                    : Draw(feature, character, clothing_inner, colour_clothes_inner, accessories_clothing);
-                return 0;
-            default:
-                Log.Warning("Error with character asset number");
-                return -1;
+            Log.Warning("Error with character asset number");
+            return -1;
         }
+        if (feature == ColourLips) return 0;     // they follow the skin
+        return RowOf(feature) = feature switch
+        {
+            FacialHair when character.genderNumber != 0 => 0,
+            MakeUp when character.genderNumber == 0 => 0,
+            AccessoriesBody or ColourClothesInner => Draw(feature, character, clothing_inner),
+            AccessoriesHair => Draw(feature, character, hairstyle),
+            ColourClothesOuter => Draw(feature, character, clothing_outer),
+            ColourBodyAccessory => Draw(feature, character, accessories_body),
+            ColourHairAccessory => Draw(feature, character, accessories_hair),
+            ColourGlasses => Draw(feature, character, glasses),
+            ColourEarring => Draw(feature, character, earring),
+            AccessoriesClothing => Draw(feature, character, clothing_inner, colour_clothes_inner),
+            ColourClothesAccessory => accessories_clothing < 2 ? 1 : Draw(feature, character, clothing_inner, colour_clothes_inner, accessories_clothing),
+            _ => Draw(feature, character),
+        };
     }
 
     /// <summary>One of the choices, or row 1 where there are none.</summary>

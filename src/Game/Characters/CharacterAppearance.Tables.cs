@@ -15,35 +15,42 @@ partial class CharacterAppearance
     static readonly string[] tablesMale = tables.Select(name => name.Replace("*", "male")).ToArray();
     static readonly string[] tablesFemale = tables.Select(name => name.Replace("*", "female")).ToArray();
 
-    public int GetAssetNumberForCategory(AppearanceCategory category) => category switch
+    const AppearanceFeature noFeature = (AppearanceFeature)(-1);
+
+    /// <summary>The field that holds a part, to be read or set.</summary>
+    ref int RowOf(AppearanceFeature feature)
     {
-        AppearanceCategory.SkinColour => colour_skin,
-        AppearanceCategory.Face => face,
-        AppearanceCategory.Nose => nose,
-        AppearanceCategory.Mouth => mouth,
-        AppearanceCategory.Eyes => eyes,
-        AppearanceCategory.Eyebrows => eyebrows,
-        AppearanceCategory.Hairstyle => hairstyle,
-        AppearanceCategory.FacialHair => facial_hair,
-        AppearanceCategory.MakeUp => make_up,
-        AppearanceCategory.InnerClothes => clothing_inner,
-        AppearanceCategory.OuterClothes => clothing_outer,
-        AppearanceCategory.Earrings => earring,
-        AppearanceCategory.Glasses => glasses,
-        AppearanceCategory.BodyAccessory => accessories_body,
-        AppearanceCategory.HairAccessory => accessories_hair,
-        AppearanceCategory.ClothingAccessory => accessories_clothing,
-        AppearanceCategory.ColourEyes => colour_eyes,
-        AppearanceCategory.ColourHair => colour_hair,
-        AppearanceCategory.ColourClothesInner => colour_clothes_inner,
-        AppearanceCategory.ColourClothesOuter => colour_clothes_outer,
-        AppearanceCategory.ColourBodyAccessory => colour_body_accessory,
-        AppearanceCategory.ColourHairAccessory => colour_hair_accessory,
-        AppearanceCategory.ColourGlasses => colour_glasses,
-        AppearanceCategory.ColourEarrings => colour_earring,
-        AppearanceCategory.ColourClothingAccessory => colour_clothes_accessory,
-        _ => 1,
-    };
+        switch (feature)
+        {
+            case AppearanceFeature.ColourEyes: return ref colour_eyes;
+            case AppearanceFeature.Eyes: return ref eyes;
+            case AppearanceFeature.ColourSkin: return ref colour_skin;
+            case AppearanceFeature.Face: return ref face;
+            case AppearanceFeature.Body: return ref body;
+            case AppearanceFeature.Nose: return ref nose;
+            case AppearanceFeature.Mouth: return ref mouth;
+            case AppearanceFeature.Eyebrows: return ref eyebrows;
+            case AppearanceFeature.ColourHair: return ref colour_hair;
+            case AppearanceFeature.Hairstyle: return ref hairstyle;
+            case AppearanceFeature.FacialHair: return ref facial_hair;
+            case AppearanceFeature.MakeUp: return ref make_up;
+            case AppearanceFeature.ClothingInner: return ref clothing_inner;
+            case AppearanceFeature.ClothingOuter: return ref clothing_outer;
+            case AppearanceFeature.AccessoriesBody: return ref accessories_body;
+            case AppearanceFeature.AccessoriesHair: return ref accessories_hair;
+            case AppearanceFeature.Glasses: return ref glasses;
+            case AppearanceFeature.Earring: return ref earring;
+            case AppearanceFeature.ColourClothesOuter: return ref colour_clothes_outer;
+            case AppearanceFeature.ColourClothesInner: return ref colour_clothes_inner;
+            case AppearanceFeature.ColourBodyAccessory: return ref colour_body_accessory;
+            case AppearanceFeature.ColourHairAccessory: return ref colour_hair_accessory;
+            case AppearanceFeature.ColourGlasses: return ref colour_glasses;
+            case AppearanceFeature.ColourEarring: return ref colour_earring;
+            case AppearanceFeature.AccessoriesClothing: return ref accessories_clothing;
+            case AppearanceFeature.ColourClothesAccessory: return ref colour_clothes_accessory;
+            default: throw new ArgumentOutOfRangeException(nameof(feature), feature, "no field of a look");
+        }
+    }
 
     static AppearanceFeature GetFeatureForCategory(AppearanceCategory category) => category switch
     {
@@ -65,10 +72,20 @@ partial class CharacterAppearance
         AppearanceCategory.ClothingAccessory => AppearanceFeature.AccessoriesClothing,
         AppearanceCategory.ColourEyes => AppearanceFeature.ColourEyes,
         AppearanceCategory.ColourHair => AppearanceFeature.ColourHair,
-        >= AppearanceCategory.ColourClothesInner and <= AppearanceCategory.ColourEarrings
-            or AppearanceCategory.ColourClothingAccessory => AppearanceFeature.ColourClothesOuter,
-        _ => (AppearanceFeature)(-1),
+        AppearanceCategory.ColourClothesInner => AppearanceFeature.ColourClothesInner,
+        AppearanceCategory.ColourClothesOuter => AppearanceFeature.ColourClothesOuter,
+        AppearanceCategory.ColourBodyAccessory => AppearanceFeature.ColourBodyAccessory,
+        AppearanceCategory.ColourHairAccessory => AppearanceFeature.ColourHairAccessory,
+        AppearanceCategory.ColourGlasses => AppearanceFeature.ColourGlasses,
+        AppearanceCategory.ColourEarrings => AppearanceFeature.ColourEarring,
+        AppearanceCategory.ColourClothingAccessory => AppearanceFeature.ColourClothesAccessory,
+        _ => noFeature,
     };
+
+    public int GetAssetNumberForCategory(AppearanceCategory category) =>
+        GetFeatureForCategory(category) is var feature && feature != noFeature ? RowOf(feature) : 1;
+
+    public void SetAssetNumberForCategory(AppearanceCategory category, int row) => RowOf(GetFeatureForCategory(category)) = row;
 
     public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(AppearanceFeature feature, int genderNumber)
     {

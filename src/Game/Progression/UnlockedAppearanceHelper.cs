@@ -62,19 +62,7 @@ public static class UnlockedAppearanceHelper
 
     public static void UpdateCharacterAppearance(Character character, AppearanceCategory category, int appearanceNumber)
     {
-        var look = character.Appearance;
-        switch (category)
-        {
-            case AppearanceCategory.Hairstyle: look.hairstyle = appearanceNumber; break;
-            case AppearanceCategory.FacialHair: look.facial_hair = appearanceNumber; break;
-            case AppearanceCategory.MakeUp: look.make_up = appearanceNumber; break;
-            case AppearanceCategory.InnerClothes: look.clothing_inner = appearanceNumber; break;
-            case AppearanceCategory.OuterClothes: look.clothing_outer = appearanceNumber; break;
-            case AppearanceCategory.Earrings: look.earring = appearanceNumber; break;
-            case AppearanceCategory.Glasses: look.glasses = appearanceNumber; break;
-            case AppearanceCategory.BodyAccessory: look.accessories_body = appearanceNumber; break;
-            case AppearanceCategory.HairAccessory: look.accessories_hair = appearanceNumber; break;
-        }
+        if (categories.Contains(category)) character.Appearance.SetAssetNumberForCategory(category, appearanceNumber);
     }
 
     /// <returns>Whether anything was changed.</returns>

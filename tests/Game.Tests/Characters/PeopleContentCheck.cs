@@ -12,6 +12,8 @@ sealed class PeopleContentCheck : IContentCheck
         CheckHabits(content);
         CheckOpinions(content);
         CheckExpressions(content);
+        foreach (var mission in content.Rows("missions").Where(row => row["group"] == "types"))
+            if (types.Count(type => mission["stat name"].Contains(type)) != 1) mission.Add("should name one outer type");
         foreach (var (name, text) in new DebugTypeScoringOptions().Run().Where(table => table.Key.StartsWith("type_scoring")))
             if (string.Concat(content.Database.GetTable(name).arrayData.Select(row => string.Join(',', row) + "\n")) != text)
                 content.Add($"{name} is out of date: run dotnet run --project tools/People -- scores");
@@ -80,6 +82,7 @@ sealed class PeopleContentCheck : IContentCheck
         foreach (var habit in habits)
         {
             habit.HasText();
+            if (habits.Any(other => other != habit && other.Key.StartsWith(habit.Key))) habit.Add("begins like another key, which contradictions would take it for");
             for (int pole = 0; pole < 10; pole++) habit.Whole(3 + pole, least, least + 2);
             foreach (string key in habit[2].Split(',', StringSplitOptions.RemoveEmptyEntries))
                 if (!others.TryGetValue(key, out var other)) habit.Add($"contradicts {key}, which is not in {otherTable}");

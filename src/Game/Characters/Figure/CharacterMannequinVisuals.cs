@@ -9,7 +9,7 @@ public sealed class CharacterMannequinVisuals : Component
     {
         if (character is null) return;
         var look = new FigureLook(character);
-        Owner.Size = new(CharacterVisualsBase.Frame.X, CharacterVisualsBase.Frame.Y);
+        Owner.Size = CharacterVisualsBase.Frame;
         foreach (var child in Owner.Children.ToArray()) child.Destroy();
         var lips = character.genderNumber == 1 ? look.LipColour : new SKColor(128, 128, 128);
         foreach (var layer in (FigureLayer[])[look.Body, look.Face, new($"People/Base/{look.MouthStem}_01", lips)])
