@@ -22,7 +22,7 @@ public sealed class FrameMeter(Stage stage, int seed)
     public void Measure()
     {
         stage.Draw(strips[0].Canvas, new Viewport(Width, Height));          // from here on pictures are made for this size
-        new RandomPlayer(stage, seed, Advance).PlayDate();
+        new RandomPlayer(stage, seed, Advance).PlayDate(onlyRound: true);
         var inDate = frames.Where(frame => frame.Seen != "").ToList();
         double[] sorted = [.. inDate.Select(frame => frame.Milliseconds).Order()];
         Console.WriteLine($"{sorted.Length} frames of {Width} x {Height}: half under {sorted[sorted.Length / 2]:0.0} ms, 99 % under {sorted[sorted.Length * 99 / 100]:0.0} ms, the longest {sorted[^1]:0.0} ms");

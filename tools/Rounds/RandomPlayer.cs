@@ -14,7 +14,8 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
     public sealed record Round(float Seconds, int Clicks, int Candidates, int Score);
 
     /// <summary>Plays from the menu, or the start, through a whole date and what follows it. Throws when it does not end.</summary>
-    public Round PlayDate()
+    /// <param name="onlyRound">Stops where the next half of the evening begins.</param>
+    public Round PlayDate(bool onlyRound = false)
     {
         var top = Top.Instance;
         if (top.sceneRoot is not DatingSceneRoot) top.ChangeScene("Dating", false);
@@ -23,7 +24,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 
         int clicks = 0;
         float seconds = 0, pause = 0;
-        while (top.sceneRoot is DatingSceneRoot)
+        while (top.sceneRoot is DatingSceneRoot && (date.Owner.IsActive || !onlyRound))
         {
             advance(Frame);
             seconds += Frame;
@@ -32,7 +33,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
                 throw new TimeoutException($"a date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {string.Join(", ", recent)}. There is: {string.Join(" | ", stage.Texts())}");
         }
         var rondivo = date.rondivo;
-        if (!stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20)) throw new TimeoutException("the way home is blocked");
+        if (!onlyRound && !stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20)) throw new TimeoutException("the way home is blocked");
         return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
     }
 
