@@ -6,23 +6,21 @@ public static class CharacterBioTopicHelper
     /// <summary>How many there are.</summary>
     public const int topics = (int)CharacterBioTopic.None;
 
+    /// <summary>As a heading, without an article.</summary>
     public static string GetStringForItemType(Character character, CharacterBioTopic topic)
     {
-        var personality = character.Personality;
         string text = topic switch
         {
-            CharacterBioTopic.Activity => Trait(personality.pActive, "#perscat01", "#perscat02"),
-            CharacterBioTopic.Organisation => Trait(personality.pControl, "#perscat03", "#perscat04"),
-            CharacterBioTopic.Social => Trait(personality.pIntro, "#perscat05", "#perscat06"),
-            CharacterBioTopic.Tradition => Trait(personality.pOld, "#perscat07", "#perscat08"),
-            CharacterBioTopic.Romance => Trait(personality.pRom, "#perscat09", "#perscat10"),
-            CharacterBioTopic.Interest1 => InterestOccupationHelper.GetInterestStringWithoutArticle(personality.hobbies[0]),
-            CharacterBioTopic.Interest2 => InterestOccupationHelper.GetInterestStringWithoutArticle(personality.hobbies[1]),
+            <= CharacterBioTopic.Romance => GetTraitString(character, topic),
+            CharacterBioTopic.Interest1 => InterestOccupationHelper.GetInterestStringWithoutArticle(character.Personality.hobbies[0]),
+            CharacterBioTopic.Interest2 => InterestOccupationHelper.GetInterestStringWithoutArticle(character.Personality.hobbies[1]),
             CharacterBioTopic.Occupation => GameText.GetString(character.Occupation.occupationKey),
             _ => "",
         };
         return TranslationText.ReplaceGenderText(ToolBox.UpperCaseFirst(text), character.GetGender()) ?? "";
     }
 
-    static string Trait(bool set, string yes, string no) => GameText.GetString(set ? yes : no);
+    /// <summary>The adjective for one of the five traits, which has two: "#perscat01" is active, "#perscat02" relaxed, and so on.</summary>
+    public static string GetTraitString(Character character, CharacterBioTopic trait) =>
+        GameText.GetString($"#perscat{2 * (int)trait + (character.Personality.GetTrait((int)trait) ? 1 : 2):00}");
 }

@@ -3,13 +3,23 @@ namespace Zelva.Game;
 /// <summary>The icons of topics: in general, as a question, and for one person, as an answer.</summary>
 public static class CharacterBioTopicUIHelper
 {
+    static readonly (string Question, string Yes, string No)[] traits =
+    [
+        ("active_relaxed", "active", "relaxed"),
+        ("control_carefree", "control", "free"),
+        ("intro_extro", "introvert", "extrovert"),
+        ("old_new", "oldschool", "experimental"),
+        ("rom_spicy", "romantic", "spicy"),
+    ];
+
+    static readonly string[] facts = ["interests", "occupation"];
+
+    public static string[] AllQuestions { get; } = [.. traits.Select(trait => trait.Question), .. facts];
+    public static string[] AllAnswers { get; } = [.. traits.SelectMany(trait => new[] { trait.Yes, trait.No }), .. facts];
+
     public static string GetSpriteNameForItemType(CharacterBioTopic topic) => topic switch
     {
-        CharacterBioTopic.Activity => "active_relaxed",
-        CharacterBioTopic.Organisation => "control_carefree",
-        CharacterBioTopic.Social => "intro_extro",
-        CharacterBioTopic.Tradition => "old_new",
-        CharacterBioTopic.Romance => "rom_spicy",
+        <= CharacterBioTopic.Romance => traits[(int)topic].Question,
         CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 => "interests",
         CharacterBioTopic.Occupation => "occupation",
         _ => "",
@@ -17,15 +27,8 @@ public static class CharacterBioTopicUIHelper
 
     public static string GetSpriteNameForItemType(Character character, CharacterBioTopic topic)
     {
-        var personality = character.Personality;
-        return topic switch
-        {
-            CharacterBioTopic.Activity => personality.pActive ? "active" : "relaxed",
-            CharacterBioTopic.Organisation => personality.pControl ? "control" : "free",
-            CharacterBioTopic.Social => personality.pIntro ? "introvert" : "extrovert",
-            CharacterBioTopic.Tradition => personality.pOld ? "oldschool" : "experimental",
-            CharacterBioTopic.Romance => personality.pRom ? "romantic" : "spicy",
-            _ => GetSpriteNameForItemType(topic),
-        };
+        if (topic > CharacterBioTopic.Romance) return GetSpriteNameForItemType(topic);
+        var (_, yes, no) = traits[(int)topic];
+        return character.Personality.GetTrait((int)topic) ? yes : no;
     }
 }

@@ -66,7 +66,7 @@ partial class DateController
         var person = candidateCharacter;
         switch (topic)
         {
-            case <= CharacterBioTopic.Romance: SayLine("#dateCandidate02", "@persType", GameText.GetString(TraitKey(person, topic))); break;
+            case <= CharacterBioTopic.Romance: SayLine("#dateCandidate02", "@persType", CharacterBioTopicHelper.GetTraitString(person, topic)); break;
             case CharacterBioTopic.Interest1: SayLine("#dateCandidate03", "@interest", GameText.GetString(person.Personality.hobbies[0])); break;
             case CharacterBioTopic.Interest2: SayLine("#dateCandidate04", "@interest", GameText.GetString(person.Personality.hobbies[1])); break;
             case CharacterBioTopic.Occupation:
@@ -74,21 +74,6 @@ partial class DateController
                 break;
             default: SayText("", candidateVisuals, ""); break;
         }
-    }
-
-    /// <summary>The adjective for one of the five traits.</summary>
-    public static string TraitKey(Character person, CharacterBioTopic trait)
-    {
-        var personality = person.Personality;
-        bool isSet = trait switch
-        {
-            CharacterBioTopic.Activity => personality.pActive,
-            CharacterBioTopic.Organisation => personality.pControl,
-            CharacterBioTopic.Social => personality.pIntro,
-            CharacterBioTopic.Tradition => personality.pOld,
-            _ => personality.pRom,
-        };
-        return $"#perscat{2 * (int)trait + (isSet ? 1 : 2):00}";
     }
 
     void SayLine(string key, string placeholder, string value) =>

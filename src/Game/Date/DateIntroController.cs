@@ -121,16 +121,17 @@ public sealed partial class DateIntroController : Component
 
         if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate01");
         if (rehearsal == 2) yield return HostExplains("#tutQuestionsDate01");
-        if (rehearsal == 0 && IsClientOfTheDay) yield return Wait.For(PlayClientOfTheDay());
-        else if (rehearsal > 0 || !GameDebug.skipPreDateIntro) yield return Wait.For(SayIntroduction());
+        if (rehearsal > 0 || !GameDebug.skipPreDateIntro) yield return Wait.For(IsClientOfTheDay ? PlayClientOfTheDay() : SayIntroduction());
 
         if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate02");       // and points at the date button
         if (rehearsal == 3) yield return HostExplains("#tutGameplay02");
         if (hasStarted) yield break;
         dateButton.Owner.SetActive(true);
-        if (IsClientOfTheDay) ShowPreparations();
-        else if (Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !Top.Instance.ShowTutorial("#tutTypeReveal01")) ShowPreparations();
+        if (IsClientOfTheDay || Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !ExplainsReveal()) ShowPreparations();
     }
+
+    /// <summary>Once in a game, with the first client who still has something to reveal.</summary>
+    bool ExplainsReveal() => !clientCharacter.outerTypeRevealed && Top.Instance.ShowTutorial("#tutTypeReveal01");
 
     /// <summary>Waits until the host has explained something and gone; no time at all when it was heard before.</summary>
     static Wait HostExplains(string key)

@@ -6,11 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 static class DatePictures
 {
-    static readonly string[] questions = ["active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation"];
-
-    static readonly string[] answers =
-        ["active", "relaxed", "control", "free", "introvert", "extrovert", "oldschool", "experimental", "romantic", "spicy", "interests", "occupation"];
-
+    static readonly string[] questions = CharacterBioTopicUIHelper.AllQuestions, answers = CharacterBioTopicUIHelper.AllAnswers;
     static readonly string[] faces = ["happy_2", "happy_1", "neutral", "angry_1", "angry_2"];
     static readonly string[] hearts = ["heart", "heart_broken"];
 

@@ -5,8 +5,7 @@ partial class DatingSceneRoot
 {
     static readonly string[] icons =
     [
-        "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation",
-        "active", "relaxed", "control", "free", "introvert", "extrovert", "oldschool", "experimental", "romantic", "spicy",
+        .. CharacterBioTopicUIHelper.AllQuestions, .. CharacterBioTopicUIHelper.AllAnswers,
         "happy_2", "happy_1", "neutral", "angry_1", "angry_2", "heart", "heart_broken", "pearl", "insight", "clock", "back", "pause",
     ];
 

@@ -21,7 +21,7 @@ public sealed partial class Rondivo
     public Character candidateCharacter = null!;
     public readonly BetterList<MatchedCharacterData> correctCandidatesList = [];
 
-    // Properties of the clock and the money.
+    // The clock, and what was won.
     public float timeLeft { get; set; }
     public float timeAdded, startTime;
     public int score { get; set; }

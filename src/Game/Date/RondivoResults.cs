@@ -5,7 +5,7 @@ public sealed class RondivoResults
 {
     public const int maxNumberOfMatches = 8;
 
-    /// <summary>For any date with a right choice; bonus time adds to it.</summary>
+    /// <summary>For any date that has found somebody; bonus time adds to it.</summary>
     public const int baseXP = 60;
 
     public Character client = null!;

@@ -63,4 +63,31 @@ public class IntroTests : IDisposable
         Assert.True(stage.Shows(UITypeInfoPopup.NameOf(client.outerTypeNumber)));
         Assert.True(stage.Shows("Begin the date"));
     }
+
+    [Fact]
+    public void Nobody_loses_time_behind_a_minimised_window()
+    {
+        GameState.Current!.tutorial.SetMessageSeen("#tutFirstRealDate01");
+        Top.Instance.SetCurrentClient(CreateCharacters.CreateClient(0));
+        Listen(lines: 1);
+        stage.Click("Begin the date");
+        stage.Feed(new(InputKind.Minimised), new Viewport(432, 768));
+        stage.Run(10);
+        var rondivo = stage.Root.GetInChildren<DateController>()!.rondivo;
+        Assert.Equal((60, 0), (rondivo.timeLeft, rondivo.totalCandidates));
+        stage.Click(GameText.GetString("#dateResume"));
+        Assert.True(stage.RunUntil(() => rondivo.timeLeft < 60));
+    }
+
+    [Fact]
+    public void Revealing_is_explained_when_there_is_something_to_reveal()
+    {
+        GameState.Current!.tutorial.ForgetMessage("#tutTypeReveal01");
+        var friend = CreateCharacters.CreateClient(0);
+        friend.characterType = CharacterType.OnlineFriend;
+        Top.Instance.SetCurrentOnlineClient(new() { avatar = friend });
+        Listen(lines: 1);
+        Assert.False(Top.Instance.Zelva.IsOpen);
+        Assert.True(stage.Shows(UITypeInfoPopup.NameOf(friend.outerTypeNumber)));
+    }
 }

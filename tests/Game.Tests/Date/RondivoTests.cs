@@ -89,9 +89,9 @@ public class RondivoTests
         round.onBonusTimeAdded = seconds => news.Add($"+{seconds}");
         round.onDifficultyLevelIncreased = level => news.Add($"level {level}");
         round.onPerkExpired = perk => news.Add(perk.ToString());
-        round.bonusTimeStreak = round.bonusTimeTarget - 1;
+        (round.bonusTimeStreak, round.timeAdded) = (round.bonusTimeTarget - 1, 50);
         Play(round, "m");
-        Assert.Equal(["insights", "+10", "RevealInterest", "MultiplierSpeed"], news.Where(n => !n.StartsWith("level")));
+        Assert.Equal(["insights", "+10", "level 3", "RevealInterest", "MultiplierSpeed"], news);
     }
 
     [Fact]
