@@ -47,4 +47,18 @@ public sealed class DatePlayTests : IDisposable
             stage.Run(2);
         }
     }
+
+    [Fact]
+    public void A_swipe_decides_once()
+    {
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        GameDebug.enableTutorials = false;
+        Top.Instance.ChangeScene("Dating", false);
+        stage.Run(3);
+        var date = Top.Instance.sceneRoot!.Scene.Root.GetInChildren<DateController>()!;
+        date.StartDating(CreateCharacters.CreateClient(0));
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        for (int swipe = 0; swipe < 2; swipe++) stage.Drag(new(120, 300), new(330, 310), seconds: .1f);
+        Assert.Equal(1, date.rondivo.correctChoices + date.rondivo.wrongChoices);
+    }
 }
