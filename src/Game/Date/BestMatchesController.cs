@@ -65,19 +65,20 @@ public sealed class BestMatchesController : Component
     public void EnterInsightsMode(UIDatePopupMessages popupMessages)
     {
         ButtonSounds.Play(Stage, "insight_mode_activate");
-        var chase = Owner.IsActive ? Run(ChaseMatches()) : null;
-        var flash = Owner.IsActive ? Run(FlashBadge()) : null;
         popupMessages.ShowDramaticMessage(GameText.GetString("#gameMasterDateMode"), GameText.GetString("#activated"), "", "insight", insightsModeDuration, false);
-        CoroutineUtils.AfterGameSecondsCoroutine(insightsModeDuration, () =>
-        {
-            if (!IsAlive) return;
-            inMasterDateMode = true;
-            chase?.Stop();
-            flash?.Stop();
-            PulseInsightsCounter();
-            ShowBadge(true);
-            onEnterInsightsModeComplete?.Invoke();
-        });
+        Run(FlashIntoInsightsMode());
+    }
+
+    IEnumerator<Wait?> FlashIntoInsightsMode()
+    {
+        RunningRoutine chase = Run(ChaseMatches()), flash = Run(FlashBadge());
+        yield return Wait.GameSeconds(insightsModeDuration);
+        chase.Stop();
+        flash.Stop();
+        inMasterDateMode = true;
+        PulseInsightsCounter();
+        ShowBadge(true);
+        onEnterInsightsModeComplete?.Invoke();
     }
 
     public float GetInsightsModeAnimationDuration() => insightsModeDuration;

@@ -3,14 +3,13 @@ namespace Zelva.Game;
 /// <summary>A lamp for each right answer in a row that the next bonus time takes.</summary>
 public sealed class BonusTimeController : Component
 {
-    const float bannerDuration = 3, gap = 22;
+    const float bannerDuration = 3, chaseAfter = .55f, gap = 22;
     const int most = 5;
 
     public Action? onAnimationComplete;
 
     readonly Sketch<(int Amount, int Lit, int Hidden)> sketch = new(Draw);
     Particles sparkle = null!;
-    RunningRoutine? chaser;
 
     /// <summary>Lamps as bits: which are lit, and which are there but not drawn yet.</summary>
     int amount, lit, hidden;
@@ -57,16 +56,16 @@ public sealed class BonusTimeController : Component
     public void ShowBanner(UIDatePopupMessages popupMessages, float addedTime)
     {
         popupMessages.ShowDramaticMessage(GameText.GetString("#numSecondsAdded").Replace("@seconds", addedTime.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture)), "clock", bannerDuration);
-        CoroutineUtils.AfterGameSecondsCoroutine(.55f, () =>
-        {
-            if (IsRunning) chaser = Run(Chase());
-        });
-        CoroutineUtils.AfterGameSecondsCoroutine(bannerDuration, () =>
-        {
-            chaser?.Stop();
-            chaser = null;
-            if (IsAlive) onAnimationComplete?.Invoke();
-        });
+        Run(ChaseDuringBanner());
+    }
+
+    IEnumerator<Wait?> ChaseDuringBanner()
+    {
+        yield return Wait.GameSeconds(chaseAfter);
+        var chaser = Run(Chase());
+        yield return Wait.GameSeconds(bannerDuration - chaseAfter);
+        chaser.Stop();
+        onAnimationComplete?.Invoke();
     }
 
     public float GetBannerAnimationDuration() => bannerDuration;

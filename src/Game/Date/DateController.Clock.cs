@@ -59,12 +59,6 @@ partial class DateController
         bonusTimeController.Owner.SetActive(false);
         popupMessages.ShowNormalMessage(GameText.GetString(key), messageDuration);
         Stage.Audio.Play("date_over");
-        Run(After(messageDuration, then));
-    }
-
-    static IEnumerator<Wait?> After(float seconds, Action then)
-    {
-        yield return Wait.GameSeconds(seconds);
-        then();
+        Run(CoroutineUtils.AfterSeconds(messageDuration, then));
     }
 }

@@ -111,7 +111,7 @@ partial class DateController
     {
         Stage.Audio.Play("difficulty_up");
         popupMessages.ShowDramaticMessage(GameText.GetString("#gameDifficultyUp"), "arrow_up_chart", messageDuration);
-        Run(After(.99f, () =>
+        Run(CoroutineUtils.AfterSeconds(.99f, () =>
         {
             bonusTimeController.UpdateNumberOfLamps(true, rondivo.bonusTimeTarget);
             bonusTimeController.UpdateLamps(0);

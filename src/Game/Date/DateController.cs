@@ -13,7 +13,6 @@ public sealed partial class DateController : Component
     public DateTutorialController tutorialController = null!;
     public OnBeatMusicController musicController = null!;
     public CharacterVisuals clientVisuals = null!, candidateVisuals = null!;
-    public AnimationCollection? animationCollection;
     public ConversationTools convTools = null!;
     public UIDateHeader dateHeader = null!;
     public UIFlyingScoreManager flyingScoreManager = null!;
@@ -145,17 +144,8 @@ public sealed partial class DateController : Component
         Scene.GetInChildren<GameInput>()!.onSwipe += OnSwipeInput;
         bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());
         candidateVisuals.Owner.SetActive(true);
-        BringToLife(candidateVisuals);
+        candidateVisuals.BringToLife();
         BringInNewCandidate();
-    }
-
-    /// <summary>Gives a figure the scene's movements and the viewer its eyes.</summary>
-    public void BringToLife(CharacterVisuals figure)
-    {
-        if (animationCollection is not null) figure.Owner.Get<CharacterAnimation>()!.AddAnimations(animationCollection.animationList);
-        figure.Animator.varyIdleAnimation = true;
-        figure.Animator.SetAnimate(true);
-        figure.Animator.LookAtPlayer();
     }
 
     Tween MoveCamera(Vector2 centre, float zoom, float seconds, Func<float, float> ease)

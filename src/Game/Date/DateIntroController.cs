@@ -14,6 +14,13 @@ public sealed partial class DateIntroController : Component
     /// <summary>So far from the seat, the client is out of sight.</summary>
     const float wayIn = 4;
 
+    /// <summary>Which statistic counts a client of which type.</summary>
+    static readonly string[] clientStats =
+    [
+        StatStrings.edgyClients, StatStrings.vintageClients, StatStrings.hippyClients, StatStrings.chicClients, StatStrings.artyClients,
+        StatStrings.practicalClients, StatStrings.sportyClients, StatStrings.glamClients, StatStrings.geekyClients, StatStrings.hipsterClients,
+    ];
+
     public DateController dateController = null!;
 
     /// <summary>Everything that is shown before the date, on an object as large as the page.</summary>
@@ -47,17 +54,17 @@ public sealed partial class DateIntroController : Component
         dateButton = breathing.Place(breathing.Area, new TicketButton(GameText.GetString("#startDate"), StartDating) { TextSize = 25, Icon = "heart" }, "Date");
         typeInfoPopup = Owner.Place(DateLayout.Page, new UITypeInfoPopup());
         typeInfoPopup.onClosed = OnTypeInfoClosed;
-        HideAll();
+        ShowAll(false);
     }
 
-    void HideAll()
+    void ShowAll(bool show)
     {
-        foreach (var part in (GameObject[])[dateButton.Owner, typeInfoRT, boosters.Owner, clientBio.Owner]) part.SetActive(false);
+        foreach (var part in (GameObject[])[dateButton.Owner, typeInfoRT, boosters.Owner, clientBio.Owner]) part.SetActive(show);
     }
 
     public void Begin()
     {
-        HideAll();
+        ShowAll(false);
         Bubble.advanceMode = ConversationTools.AdvanceMode.Click;
         Bubble.typingTime = .75f;
         Listen(true);
@@ -145,7 +152,7 @@ public sealed partial class DateIntroController : Component
     {
         var client = clientCharacter;
         if (client.characterType is CharacterType.OnlineFriend or CharacterType.Player || dateController.IsPerkActive(PerkType.RevealClientType)) client.outerTypeRevealed = true;
-        if (client.characterType == CharacterType.Generated && StatOf(client.outerTypeNumber) is { } stat) StatHelper.UpdateMissionStat(State, stat);
+        if (client.characterType == CharacterType.Generated && clientStats.ElementAtOrDefault(client.outerTypeNumber) is { } stat) StatHelper.UpdateMissionStat(State, stat);
 
         typeInfoPopup.Populate(client.outerTypeNumber);
         ShowTypeButton();
@@ -154,14 +161,8 @@ public sealed partial class DateIntroController : Component
         var figure = dateController.clientVisuals;
         figure.Owner.SetActive(true);
         figure.GenerateCharacter(client);
-        if (dateController.animationCollection is { } clips) figure.Owner.Get<CharacterAnimation>()?.AddAnimations(clips.animationList);
-        figure.Animator.varyIdleAnimation = true;
-        figure.Animator.SetAnimate(true);
-        figure.Animator.LookAtPlayer();
+        figure.BringToLife();
     }
-
-    static string? StatOf(int type) => ((string[])[StatStrings.edgyClients, StatStrings.vintageClients, StatStrings.hippyClients, StatStrings.chicClients, StatStrings.artyClients,
-        StatStrings.practicalClients, StatStrings.sportyClients, StatStrings.glamClients, StatStrings.geekyClients, StatStrings.hipsterClients]).ElementAtOrDefault(type);
 
     // ---- lines ----
 
@@ -256,13 +257,13 @@ public sealed partial class DateIntroController : Component
 
     public void ShowTypeInfoButtonPressed()
     {
-        HideAll();
+        ShowAll(false);
         typeInfoPopup.Owner.SetActive(true);
     }
 
     void OnTypeInfoClosed()
     {
-        foreach (var part in (GameObject[])[dateButton.Owner, typeInfoRT, boosters.Owner, clientBio.Owner]) part.SetActive(true);
+        ShowAll(true);
         boosters.Populate();
     }
 
@@ -297,7 +298,7 @@ public sealed partial class DateIntroController : Component
     {
         if (hasStarted) return;
         hasStarted = true;
-        HideAll();
+        ShowAll(false);
         Top.Instance.ShowFloatingCoinsUI(false, true);
         Listen(false);
         dateController.clientTypeImage.Name = typeInfoPopup.buttonTypeSprite;

@@ -82,6 +82,6 @@ partial class DateTutorialController
         Stage.Audio.Play("auto_reveal_information");
         foreach (var topic in new[] { CharacterBioTopic.Interest2, CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition, CharacterBioTopic.Romance })
             dateController.candidateBio.MatchItem(topic, rondivo.RevealCandidateTopic(topic), true);
-        Run(Later(2));
+        Run(CoroutineUtils.AfterSeconds(2, GoOn));
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class DateTutorialController : Component
             case "compareButton":
                 showClientViewButton = true;
                 dateController.clientViewRT.SetActive(true);
-                Lend(dateController.clientViewRT.GetInChildren<Button>()!, () => Run(Later(1.5f)));
+                Lend(dateController.clientViewRT.GetInChildren<Button>()!, () => Run(CoroutineUtils.AfterSeconds(1.5f, GoOn)));
                 break;
         }
     }
@@ -125,10 +125,4 @@ public sealed partial class DateTutorialController : Component
     }
 
     static void Lend(Button button, Action? pressed = null) => Top.Instance.tutorialController.SetupButton(button, true, true, pressed);
-
-    IEnumerator<Wait?> Later(float seconds)
-    {
-        yield return Wait.GameSeconds(seconds);
-        DoNextTutorial();
-    }
 }

@@ -61,14 +61,13 @@ public sealed class UIDateHeader : Component
         label.ScaleTo(1, .25f, Ease.InCubic).On(ClockKind.Real);
     }
 
-    public void MultiplierIncrease(float newMultiplier) => CoroutineUtils.AfterGameSecondsCoroutine(.5f, () =>
+    public void MultiplierIncrease(float newMultiplier) => Run(CoroutineUtils.AfterSeconds(.5f, () =>
     {
-        if (!IsRunning) return;
         UpdateMultiplierText(newMultiplier);
         multiplierText.Owner.Scale = new(2);
         multiplierText.Owner.ScaleTo(1, .25f, Ease.InCubic);
         multiplierEffectRing.Play();
-    });
+    }));
 
     public void MultiplierDecrease(float newMultiplier)
     {
