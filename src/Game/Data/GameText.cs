@@ -14,7 +14,7 @@ public static class GameText
         if (GetStringOrNull(key) is not { } first) return "ERROR: " + key;
         int count = 1;
         while (GetStringOrNull(key + (char)('a' + count - 1)) is not null) count++;
-        int picked = GameContext.Current.Flair.Range(0, count);
+        int picked = GameContext.Current.Get<HeardVariants>().Pick(key, count);
         return picked == 0 ? first : GetString(key + (char)('a' + picked - 1));
     }
 

@@ -10,7 +10,7 @@ public sealed class ConversationTools : Component
 {
     public enum AdvanceMode { AutoAdvance, Click }
 
-    const float padding = BubbleLook.Padding;
+    const float padding = BubbleLook.Padding, lowestOfIntroduction = 66;
 
     /// <summary>A line has been said and, in click mode, read.</summary>
     public event Action? onDialogueFinished;
@@ -36,7 +36,7 @@ public sealed class ConversationTools : Component
         speechText = speechBubbleRT.Place(default, new Label("", Lettering.Speech), "Speech");
         // While it waits, a click anywhere on the page will do.
         clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
-        hint = new("Hint", clickToContinueTextButton) { Size = new(ContinueHint.Width, ContinueHint.Height) };
+        hint = new("Hint", clickToContinueTextButton) { Bounds = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height) };
         hint.SetActive(false);
         hint.Add<ContinueHint>();
         ShowContinue(false);
@@ -75,12 +75,13 @@ public sealed class ConversationTools : Component
 
         var box = new Rect(Owner.Size.X - size.X - 2 * padding, 0, size.X + 2 * padding, size.Y + 2 * padding - 6);
         if (isRestricted) box = box.Offset(0, Math.Max(0, (restrictedTextAreaHeight - 30 - box.Height) / 2));
+        // A long introduction grows upwards, away from the face.
+        else if (advanceMode == AdvanceMode.Click) box = box.Offset(0, lowestOfIntroduction - box.Height);
         speechBubbleRT.Pivot = new(.25f, 1);
         speechBubbleRT.Bounds = box;
         speechText.Style = style;
         speechText.Owner.Bounds = new(padding, padding - 4, size.X, size.Y);
         bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
-        hint.Bounds = new(Owner.Bounds.X + box.Right - ContinueHint.Width - 8, Owner.Bounds.Y + box.Bottom - 11, ContinueHint.Width, ContinueHint.Height);
     }
 
     /// <summary>Two bubbles are one too many: it makes room for the host.</summary>

@@ -44,8 +44,8 @@ public sealed class UIBioListItem : Component, IShowsText
         if (IsMedal)
         {
             float middle = size.X / 2;
-            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle, Medal, 31);
-            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + 21, Medal + 11, 23);
+            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle - aside, Medal, 31);
+            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + aside, Medal, 46);
         }
         else
         {
@@ -54,7 +54,8 @@ public sealed class UIBioListItem : Component, IShowsText
         }
     }
 
-    const float Medal = 25;
+    /// <summary>The medal's middle, and how far from it topic and opinion stand side by side.</summary>
+    const float Medal = 25, aside = 20;
 
     static void DrawRow(Pen pen, SKSize size, Shown s)
     {
@@ -67,13 +68,13 @@ public sealed class UIBioListItem : Component, IShowsText
 
     static void DrawMedal(Pen pen, SKSize size, Shown s)
     {
-        float x = size.Width / 2;
+        float middle = size.Width / 2, x = middle - aside;
         pen.Disc(x, Medal + 3, Medal - 2, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(x, Medal, Medal - 2, s.Backing);
         pen.Disc(x, Medal, Medal - 7, Palette.Paper, 2);
         var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26));
         var label = SKRect.Create(0, Medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
-        label.Offset(x - label.Width / 2, 0);
+        label.Offset(middle - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);
         laid.Draw(pen.Canvas, 6, label.Top + 2);
     }

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// <summary>Points that pop up where they were earned and fly into the score. Only so many fly at once.</summary>
 public sealed class UIFlyingScoreManager : Component
 {
-    const int most = 8;
+    const int most = 8, largeScore = 100;
 
     /// <summary>A number has reached the score.</summary>
     public Action<int>? onAddScore;
@@ -19,8 +19,8 @@ public sealed class UIFlyingScoreManager : Component
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        var style = Lettering.Display(30) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
-        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 140, 40), new Label("", style)))];
+        var style = Lettering.Display(38) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
+        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 170, 50), new Label("", style)))];
         foreach (var label in flyingScoreTextArray) label.Owner.SetActive(false);
     }
 
@@ -32,7 +32,8 @@ public sealed class UIFlyingScoreManager : Component
         free.Text = score.ToString(CultureInfo.InvariantCulture);
         it.SetActive(true);
         (it.StagePosition, it.Scale, it.Alpha) = (worldPos, new(.15f), 0);
-        it.ScaleTo(1, .3f, Ease.OutBack);
+        // What a question earns must not cover the answer.
+        it.ScaleTo(score < largeScore ? .75f : 1, .3f, Ease.OutBack);
         it.FadeTo(1, .25f, Ease.OutCubic);
         it.MoveBy(new(0, -50), .6f, Ease.OutCubic).Then(() =>
         {

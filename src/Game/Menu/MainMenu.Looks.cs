@@ -59,7 +59,7 @@ partial class MainMenu
 
         trainingRT = new("Training", canvas) { Bounds = Owner.Area };
         HostAtDesk.Place(trainingRT, Desk);
-        trainingButton = trainingRT.Place(Desk, new ModeTicket("", GameText.GetString("#trainingSubtitle"), GoToNextScene)
+        trainingButton = trainingRT.Place(Desk, new ModeTicket("", "", GoToNextScene)
         {
             TextSize = 34, Words = new(20, 22, Desk.Width - 40, Desk.Height - 52), Rays = new(Desk.Width / 2, Desk.Height),
         });

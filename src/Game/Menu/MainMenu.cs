@@ -173,12 +173,13 @@ public sealed partial class MainMenu : Component
         Hide(false);
         trainingRT.SetActive(true);
         ShowSettingsButton();
-        trainingButton.Title = GameText.GetString(State.progression.tutorialDatesDone switch
+        var (title, subtitle) = State.progression.tutorialDatesDone switch
         {
-            0 => "#startTraining",
-            1 => "#continueTraining",
-            _ => "#finishTraining",
-        });
+            0 => ("#startTraining", "#trainingSubtitle"),
+            1 => ("#continueTraining", "#trainingSubtitle2"),
+            _ => ("#finishTraining", "#trainingSubtitle3"),
+        };
+        (trainingButton.Title, trainingButton.Subtitle) = (GameText.GetString(title), GameText.GetString(subtitle));
         TweenHelper.PulseObject(trainingButton.Owner, 1.03f);
         PlayMenuMusic();
     }

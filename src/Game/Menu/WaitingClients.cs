@@ -1,14 +1,21 @@
 namespace Zelva.Game;
 
-/// <summary>Those who wait in the lobby, side by side on a poster; its object is their room.</summary>
+/// <summary>
+/// Those who wait in the lobby, side by side on a poster; its object is their room. Before the lobby opens nobody knows who
+/// will come tonight: the poster shows a shadow.
+/// </summary>
 public sealed class WaitingClients(int most) : Component
 {
+    static readonly SKPaint shadow = new() { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Velvet, SKBlendMode.SrcIn) };
+
     readonly List<CharacterVisuals> figures = [];
+    bool isSecret;
 
     public void Populate()
     {
         var waiting = GameState.Current!.mainLobbyQueue;
-        int count = Math.Min(most, waiting.Count);
+        isSecret = !GameState.Current.progression.IsSystemUnlocked(ProgressionSystem.Lobby);
+        int count = Math.Min(isSecret ? 1 : most, waiting.Count);
         // Shoulders may overlap, faces may not: with room above, the middle one stands behind the others.
         bool inTwoRows = count == 3 && Owner.Size.Y > Owner.Size.X;
         float abreast = inTwoRows ? 1 : Math.Max(0, count - 1);
@@ -28,5 +35,18 @@ public sealed class WaitingClients(int most) : Component
             figure.GenerateCharacter(waiting[i]);
             figure.BringToLife();
         }
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (isSecret) brush.Canvas.SaveLayer(shadow);
+    }
+
+    protected override void DrawOver(Brush brush)
+    {
+        if (!isSecret) return;
+        brush.Canvas.Restore();
+        float size = Owner.Size.Y * .3f;
+        new Pen(brush.Canvas).Label("?", Tone.Rose.Write(Lettering.Display(size), size / 6), Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y * .44f), size * 2, size * 1.4f));
     }
 }

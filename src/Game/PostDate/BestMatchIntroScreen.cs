@@ -22,7 +22,7 @@ public sealed class BestMatchIntroScreen : Component
     protected override void OnAwake()
     {
         var line = Lettering.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
-        raysRT = Owner.Place(Rect.Around(title.Centre, 460, 460), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
+        raysRT = Owner.Place(Rect.Around(title.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         firstHeaderText = Owner.Place(first, new Label(GameText.GetString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true }, "Decision time").Owner;
         decisionTimeRT.Place(decisionTimeRT.Area.Inset(24, 18), new Label(GameText.GetString("#decisionTime"), Lettering.Display(38).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
@@ -100,7 +100,7 @@ public sealed class BestMatchIntroScreen : Component
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
         speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
-        yield return Wait.GameSeconds(1);
+        yield return Wait.GameSeconds(.5f);
         tap.Owner.SetActive(true);
     }
 }

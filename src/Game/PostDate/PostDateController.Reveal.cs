@@ -17,7 +17,14 @@ partial class PostDateController
         finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(21).Centred() with { MaxLines = 3, Fit = .6f }));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
         finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
-        fastForwardButton = bestMatchResultsRT.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", FastForwardBestMatchResults) { Tone = Tone.Paper }, "Faster").Owner;
+    }
+
+    /// <summary>A click anywhere will do; the button only tells.</summary>
+    void BuildFastForward()
+    {
+        fastForwardButton = Owner.Place(Owner.Area, new Dimmer(FastForwardBestMatchResults) { Strength = 0 }, "Faster").Owner;
+        fastForwardButton.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", FastForwardBestMatchResults) { Tone = Tone.Paper });
+        fastForwardButton.SetActive(false);
     }
 
     GameObject AddStamp(string picture, string word, SKColor colour)
@@ -30,13 +37,13 @@ partial class PostDateController
 
     void HideReveal()
     {
-        foreach (var it in new[] { bestMatchResultsRT, finalQuestion, finalYesRT, finalNoRT, fastForwardButton }) it.SetActive(false);
+        foreach (var it in new[] { bestMatchResultsRT, finalQuestion, finalYesRT, finalNoRT }) it.SetActive(false);
     }
 
     void FastForwardBestMatchResults()
     {
         fastForwardButton.SetActive(false);
-        Stage.Time.Scale = 3;
+        Stage.Time.Scale = 4;
     }
 
     void Announce(string key, Character candidate)
@@ -84,7 +91,7 @@ partial class PostDateController
         var (client, candidate) = (set.clientVisuals, set.candidateVisuals);
         set.Show(client, Round.client);
         set.Show(candidate, chosenCandidate);
-        yield return set.WalkIn(candidate, fromLeft: false, 1);
+        yield return set.WalkIn(candidate, fromLeft: false, .6f);
 
         PostDateSet.Act(client, "#postDateAnim02");
         PostDateSet.Act(candidate, "#postDateAnim03");
@@ -92,7 +99,7 @@ partial class PostDateController
         TweenHelper.TweenAlpha(finalQuestion, 0, 1, .2f);
         yield return TweenHelper.TweenAnchoredPosition(finalQuestion, words.Centre + new Vector2(0, 40), words.Centre, .25f);
         fastForwardButton.SetActive(true);
-        yield return Wait.GameSeconds(1.25f);
+        yield return Wait.GameSeconds(.9f);
 
         yield return Wait.For(Slap(correct ? finalYesRT : finalNoRT));
         yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
@@ -122,7 +129,7 @@ partial class PostDateController
         Stage.Audio.Play("final_choice_applause02", delay: .75);
         yield return Wait.GameSeconds(.1f);
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim05", 1);
-        yield return Wait.GameSeconds(2.5f);
+        yield return Wait.GameSeconds(1.8f);
     }
 
     IEnumerator<Wait?> MeetTheBest(Character best)
@@ -130,7 +137,7 @@ partial class PostDateController
         PostDateSet.Act(set.clientVisuals, "#postDateAnim06");
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim07");
         Stage.Audio.Play("final_choice_incorrect", delay: .25);
-        yield return Wait.GameSeconds(1.1f);
+        yield return Wait.GameSeconds(.8f);
 
         finalNoRT.SetActive(false);
         finalQuestion.SetActive(false);
@@ -140,7 +147,7 @@ partial class PostDateController
         yield return set.Swing(toBestMatch: true, .5f);
         PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");
         Announce("#bestMatchWrongAnswer", best);
-        yield return Wait.GameSeconds(2.8f);
+        yield return Wait.GameSeconds(2);
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: false, .7f);
 
@@ -150,7 +157,7 @@ partial class PostDateController
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(.1f);
         PostDateSet.Act(set.clientVisuals, "#postDateAnim09");
-        yield return Wait.GameSeconds(2.5f);
+        yield return Wait.GameSeconds(1.4f);
         set.bestMatchVisuals.Owner.SetActive(false);
     }
 

@@ -34,6 +34,7 @@ public sealed partial class PostDateController : Component
         bestMatchScreen = AddScreen(new BestMatchScreen { onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
         resultsScreen = AddScreen(new PostDateResultsScreen { onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
         couplesFutureScreen = AddScreen(new CouplesFutureScreen { onFinished = ShowFestivalScreen });
+        BuildFastForward();
     }
 
     T AddScreen<T>(T screen) where T : Component => Owner.Place(Owner.Area, screen);
@@ -135,7 +136,7 @@ public sealed partial class PostDateController : Component
 
     IEnumerator<Wait?> WalkIn()
     {
-        yield return Wait.GameSeconds(.4f);
+        yield return Wait.GameSeconds(.1f);
         set.Show(set.clientVisuals, Round.client);
         yield return set.WalkIn(set.clientVisuals, fromLeft: true, .5f);
         PostDateSet.Act(set.clientVisuals, Round.correctCandidatesList.size > 0 ? "#postDateAnim01" : "#postDateAnim11");
@@ -170,6 +171,7 @@ public sealed partial class PostDateController : Component
     void ShowFinalScoreScreen()
     {
         Stage.Time.Scale = 1;
+        fastForwardButton.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
         Round.score = Round.bonusScore;

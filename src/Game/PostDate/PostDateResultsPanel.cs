@@ -8,8 +8,12 @@ public sealed class PostDateResultsPanel : Component
 {
     public const float Width = 308, Height = 214;
 
+    /// <summary>The amount has the sheet for itself, or makes room for the pill below it.</summary>
+    const float largeAmount = 1.25f;
+    static readonly Vector2 alone = new(Width / 2, 123), withItem = new(Width / 2, 107);
+
     readonly Sketch<SKColor> heart = new(DrawHeart);
-    GameObject raysRT = null!, picture = null!, smallItem = null!;
+    GameObject raysRT = null!, amount = null!, smallItem = null!;
     Ribbon title = null!;
     Label mainText = null!;
     Particles? particles;
@@ -24,10 +28,11 @@ public sealed class PostDateResultsPanel : Component
         home = Owner.Position;
         Owner.Add(new Marquee { IsPrize = true });
         var sheet = new GameObject("Sheet", Owner) { Bounds = Owner.Area.Inset(17), Clip = 8 };
-        raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 420, 420), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
+        raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
         raysRT.TurnTo(360, 24, Ease.Linear).Loop();
-        picture = Owner.Place(Rect.Around(new(Width / 2, 108), 118, 114), new HeartOrIcon(this), "Picture").Owner;
-        mainText = Owner.Place(Rect.Around(new(Width / 2, 106), Width - 40, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
+        amount = new("Amount", Owner) { Bounds = Rect.Around(withItem, 220, 116) };
+        amount.Place(Rect.Around(amount.Area.Centre, 118, 114), new HeartOrIcon(this), "Picture");
+        mainText = amount.Place(Rect.Around(amount.Area.Centre, 220, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
         smallItem = Owner.Place(new(40, 160, Width - 80, 34), new Pill(), "Small item").Owner;
         title = Owner.Place(new(12, 10, Width - 24, 38), new Ribbon(""));
     }
@@ -69,6 +74,7 @@ public sealed class PostDateResultsPanel : Component
 
         Owner.SetActive(true);
         smallItem.SetActive(false);
+        (amount.Position, amount.Scale) = (alone, new(largeAmount));
         mainText.Owner.SetActive(false);
         title.Unroll(.3f);
         Stage.Audio.Play("final_results_slide");
@@ -90,6 +96,8 @@ public sealed class PostDateResultsPanel : Component
         smallItem.Get<Pill>()!.Say(mainStr, bottomStr, icon);
         smallItem.SetActive(true);
         smallItem.Scale = Vector2.Zero;
+        amount.MoveTo(withItem, .25f, Ease.OutCubic);
+        amount.ScaleTo(1, .25f, Ease.OutCubic);
         Stage.Audio.Play("final_results_item_appear");
         yield return smallItem.ScaleTo(1, .3f, Ease.OutBack);
         yield return Wait.GameSeconds(.25f);
@@ -97,7 +105,10 @@ public sealed class PostDateResultsPanel : Component
 
     public IEnumerator<Wait?> HideSmallItem()
     {
-        if (smallItem.ActiveSelf) yield return smallItem.ScaleTo(0, .3f, Ease.InBack);
+        if (!smallItem.ActiveSelf) yield break;
+        yield return smallItem.ScaleTo(0, .2f, Ease.InBack);
+        amount.MoveTo(alone, .25f, Ease.OutCubic);
+        amount.ScaleTo(largeAmount, .25f, Ease.OutCubic);
     }
 
     public IEnumerator<Wait?> UpdateTally(int amount)

@@ -43,7 +43,7 @@ partial class UILevelUpScreen
         yield return Wait.GameSeconds(.3f);
         // A prestige has emptied the count: there is nothing to pour in.
         if (mode == Mode.AfterDateLevelUp && level % levelsInRun != 0) yield return Wait.For(PourXP());
-        Speak("#zelvaLevelUpIntro", GameText.GetString("#zelvaLevelUpIntro"));
+        Speak("#zelvaLevelUpIntro", startingLevel == 1 ? GameText.GetString("#zelvaLevelUpIntro") : GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
     }
 

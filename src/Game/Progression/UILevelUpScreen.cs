@@ -44,7 +44,7 @@ public sealed partial class UILevelUpScreen : Component
         for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
 
         var heart = Rect.Around(new(216, 240), 196, 190);
-        raysRT = Owner.Place(Rect.Around(heart.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
+        raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
         xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
         levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");

@@ -55,5 +55,5 @@ static class Furniture
 
     public static string Boards(double top, string wood, string seam, double bottom = 864) =>
         Patch(-484, top, 1400, bottom - top, wood) + Line(Each(9, i => top + i * i * 5 + i * 10 < bottom ? $"M-484 {top + i * i * 5 + i * 10}H916" : ""), 2.5, seam)
-        + Line(Each(8, i => Each(9, j => $"M{-440 + j * 162 + i * 71 % 160} {top + i * i * 5 + i * 10}V{Math.Min(bottom, top + (i + 1) * (i + 1) * 5 + (i + 1) * 10)}")), 2, seam);
+        + Line(Each(8, i => Each(4, j => $"M{-440 + j * 420 + i * 173 % 410} {top + i * i * 5 + i * 10}V{Math.Min(bottom, top + (i + 1) * (i + 1) * 5 + (i + 1) * 10)}")), 2, seam);
 }

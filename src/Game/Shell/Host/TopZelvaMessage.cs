@@ -10,7 +10,7 @@ namespace Zelva.Game;
 public sealed partial class TopZelvaMessage : Component
 {
     /// <summary>Where the middle of her message lies on the page.</summary>
-    public static readonly Vector2 MiddleCenterPosition = new(216, 404), BottomCenterPosition = new(216, 564), TopCenterPosition = new(216, 204);
+    public static readonly Vector2 MiddleCenterPosition = new(216, 404), BottomCenterPosition = new(216, 564), TopCenterPosition = new(216, 138);
 
     string messageText = "", titleText = "", expression = "", voiceOverKey = "";
     ZelvaMessageUI currentUI = new();
