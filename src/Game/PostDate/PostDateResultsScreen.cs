@@ -42,7 +42,7 @@ public sealed partial class PostDateResultsScreen : Component
     protected override void OnAwake()
     {
         mainUI = Owner.Place(new(62, 72, PostDateResultsPanel.Width, PostDateResultsPanel.Height), new PostDateResultsPanel(), "Results");
-        playerLevel = Owner.Place(Rect.Around(new(216, 400), 124, 120), new UIPlayerLevelCircle(), "Level");
+        playerLevel = Owner.Place(Rect.Around(new(216, 668), 150, 145), new UIPlayerLevelCircle(), "Level");
         levelUpText = Owner.Place(Rect.Around(new(216, 544), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
         missionItemArray = [.. new Rect(26, 112, 380, 3 * 84).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
