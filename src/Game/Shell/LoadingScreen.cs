@@ -4,15 +4,16 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Covers the screen while one scene makes room for the next: with hearts that close in from both sides, or with a quick
-/// fade. What may be read meanwhile stands in the other half of this class.
+/// fade. What may be read meanwhile stands in the other half of this class; a click says that it has been read.
 /// </summary>
 public sealed partial class LoadingScreen : Component
 {
     const int HeartCount = 8, PulseCount = 3;
-    const float FadeTime = .075f, ShortestTransition = 1;
+    const float FadeTime = .075f, ShortestTransition = .35f;
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, fade = null!;
+    bool isRead;
 
     public bool IsFullTransition => hearts.ActiveSelf;
 
@@ -28,6 +29,7 @@ public sealed partial class LoadingScreen : Component
 
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
         pulses.Add(new Cover(Palette.Night));
+        pulses.Place(pulses.Area, new Dimmer(() => isRead = true) { Strength = 0 });
         Scenery.Place(pulses, "Backdrops/loading");
         for (int i = 0; i < PulseCount; i++)
         {
@@ -51,6 +53,7 @@ public sealed partial class LoadingScreen : Component
     {
         yield return Wait.For(full ? CloseHearts() : FadeIn());
         double start = Stage.Time.RealNow;
+        isRead = false;
         bool popup = full && ShowPopupIfDue(Stage.Scenes.Current?.Name, sceneName);
 
         var load = Stage.Scenes.Load(sceneName);
@@ -61,7 +64,7 @@ public sealed partial class LoadingScreen : Component
         while (root is not null && !root.IsLoaded()) yield return null;
 
         float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
-        yield return Wait.Seconds(shortest - (float)(Stage.Time.RealNow - start));
+        while (!isRead && Stage.Time.RealNow - start < shortest) yield return null;
         if (popup)
         {
             HidePopup();
@@ -87,9 +90,9 @@ public sealed partial class LoadingScreen : Component
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
             {
                 heart.Scale = Vector2.Zero;
-                heart.ScaleTo(1.5f, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
+                heart.ScaleTo(1.5f, .35f, static t => Ease.Overshoot(t, 1.5f)).After(i * .08f);
             }
-        yield return Wait.Seconds(HeartCount * .15f * .5f + .5f);
+        yield return Wait.Seconds(HeartCount * .08f * .5f + .35f);
         for (int i = 0; i < PulseCount; i++)
             pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
         pulses.FadeTo(1, .25f);

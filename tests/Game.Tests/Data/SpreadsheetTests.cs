@@ -60,7 +60,7 @@ public class SpreadsheetTests
              "#v=1", "#va=2", "#vb=3", "#vc=4", "#vd=5", "#y=one", "#ya=two", "#yb=three"],
             SpreadsheetDatabase.Instance.AllGameText.Select(text => $"{text.Key}={text.Value}").Order(StringComparer.Ordinal));
 
-        Assert.Equal(["one", "three", "two"], Enumerable.Range(0, 100).Select(_ => GameText.GetVariantString("#y")).Distinct().Order());
+        Assert.Equal(["one", "three", "two"], Enumerable.Range(0, 3).Select(_ => GameText.GetVariantString("#y")).Order());
         Assert.True(GameText.HasVariants("#y"));
         Assert.Equal("ERROR: #n", GameText.GetString("#n"));
         Assert.Equal("ERROR: ", GameText.GetString(""));
