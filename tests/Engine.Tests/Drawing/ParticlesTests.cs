@@ -13,9 +13,7 @@ public class ParticlesTests
         stage.Run(2);
         Assert.InRange(stars.Count, 30, 40);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        stage.Run(2);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5000);
+        Assert.InRange(Litter.Of(() => stage.Run(2)), 0, 5000);
 
         stars.Stop();
         Assert.True(stars.IsPlaying);

@@ -82,9 +82,10 @@ public class RichTextTests
         using var bitmap = new SKBitmap(120, 100);
         using var canvas = new SKCanvas(bitmap);
         text.Draw(canvas, 5, 5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) text.Draw(canvas, 5, 5);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        Assert.InRange(Litter.Of(() =>
+        {
+            for (int i = 0; i < 100; i++) text.Draw(canvas, 5, 5);
+        }), 0, 2000);
     }
 
     static SKBitmap Picture(Action<SKCanvas> draw)

@@ -12,9 +12,10 @@ public class LookTests
         using var bitmap = new SKBitmap(200, 100);
         using var canvas = new SKCanvas(bitmap);
         for (int i = 0; i < 3; i++) button.Draw(canvas, Place, PartState.Normal, art);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) button.Draw(canvas, Place, PartState.Normal, art);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * 100);
+        Assert.InRange(Litter.Of(() =>
+        {
+            for (int i = 0; i < 100; i++) button.Draw(canvas, Place, PartState.Normal, art);
+        }), 0, 100 * 100);
     }
 
     [Theory]
