@@ -34,7 +34,9 @@ public sealed class MainMenuProgression : Component
     public void Populate()
     {
         if (progressionKey == "") return;
-        Top.Zelva.ShowTutorial(progressionKey, progressionKey == "#tutIntro01" ? AskForName : () => Run(GiveCoins()), true);
+        bool isFirstVisit = progressionKey == "#tutIntro01";
+        if (isFirstVisit) Scenery.Place(Owner, "Title/logo", 50, 84);
+        Top.Zelva.ShowTutorial(progressionKey, isFirstVisit ? AskForName : () => Run(GiveCoins()), true);
     }
 
     void AskForName()
