@@ -3,6 +3,8 @@ namespace Zelva.Game;
 // The clock and the end.
 partial class DateController
 {
+    const float lastWordsDuration = 1.9f;
+
     /// <summary>What the clock shows. It lags behind the round's own while bonus time is being counted up.</summary>
     float displayTime;
     bool syncDisplayTime = true, isOver;
@@ -57,8 +59,8 @@ partial class DateController
         if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
         pauseButton.SetActive(false);
         bonusTimeController.Owner.SetActive(false);
-        popupMessages.ShowNormalMessage(GameText.GetString(key), messageDuration);
+        popupMessages.ShowNormalMessage(GameText.GetString(key), lastWordsDuration);
         Stage.Audio.Play("date_over");
-        Run(CoroutineUtils.AfterSeconds(messageDuration, then));
+        Run(CoroutineUtils.AfterSeconds(lastWordsDuration, then));
     }
 }

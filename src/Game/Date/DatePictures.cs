@@ -16,7 +16,7 @@ static class DatePictures
         (UITopicPickerWheel.IconSize, questions), (UITopicPickerWheel.IconSize * 1.06f, ["interests"]),
         (31, answers), (23, faces), (23.4f, answers), (22.1f, faces), (48, hearts), (58, hearts),
         (92, ["clock", "arrow_up_chart", "insight"]), (36, ["insight"]), (34, ["pearl"]), (62, ["Date/pearl_shut", "Date/pearl"]),
-        (60, ["Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4"]), (96, ["Date/cat", "Date/cat_caught"]), (320, ["Date/score_heart"]),
+        (60, ["Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4"]), (96, ["Date/cat", "Date/cat_caught"]), (320, ["Date/score_heart"]), (660, ["Particles/rays"]),
     ];
 
     public static Task Prepare(Art art)

@@ -19,7 +19,7 @@ public sealed class UIDateScore : Component
     {
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(Owner.Size / 2 - new Vector2(0, 40), 320, 320) };
-        raysRT = popup.Place(popup.Area.Inset(-90), new Rays(), "Rays").Owner;
+        raysRT = popup.Place(popup.Area.Inset(-170), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;
         scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new BigWords(Lettering.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
@@ -46,7 +46,7 @@ public sealed class UIDateScore : Component
 
         effectPS.Play();
         heartRT.ScaleTo(1.035f, .4f, Ease.InOutSine).Swing();
-        yield return Wait.GameSeconds(2.5f);
+        yield return Wait.GameSeconds(1.4f);
 
         ButtonSounds.Play(Stage, "date_score_rotate");
         popup.ScaleTo(new Vector2(1.15f, .9f), .55f, static t => 1 - Ease.Overshoot(1 - t, 2));
@@ -54,13 +54,5 @@ public sealed class UIDateScore : Component
         yield return Wait.GameSeconds(.1f);
         popup.SetActive(false);
         onAnimationComplete?.Invoke();
-    }
-
-    /// <summary>Light behind the heart.</summary>
-    sealed class Rays : Component
-    {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) => pen.Rays(size.Width / 2, size.Height / 2, size.Width / 2, 14, Palette.GoldLight.WithAlpha(170)));
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
     }
 }
