@@ -133,11 +133,11 @@ public sealed partial class DateController : Component
     {
         musicSound?.Stop(1.5);
         PrepareNextCandidate();
-        yield return Wait.GameSeconds(.5f);
-        yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
+        yield return Wait.GameSeconds(.15f);
+        yield return MoveCamera(DateLayout.CandidateView, 1, 1.1f, Ease.InOutCubic);
         dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         bonusTimeController.Owner.SetActive(Progress.IsSecondTutorialDateDone());
-        yield return Wait.GameSeconds(1);
+        yield return Wait.GameSeconds(.4f);
 
         playingGame = true;
         PlayMusic();

@@ -26,7 +26,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
 
     protected override void OnAwake()
     {
-        portrait = Owner.Place(new(9, 9, 88, Owner.Size.Y - 23), new FramedPortrait());
+        portrait = Owner.Place(new(9, 9, 80, Owner.Size.Y - 23), new FramedPortrait());
         disabledRT = Owner.Place(Rect.Around(portrait.Owner.Bounds.Centre, 64, 64), new Picture("Icons/remove_worst_match_booster"), "Trapdoor").Owner;
     }
 
@@ -50,13 +50,13 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     {
         var canvas = brush.Canvas;
         sketch.Draw(canvas, Owner.Area, (ShownText, this.Look()));
-        float left = 116, top = 54, across = (Owner.Size.X - left - 2) / 4, down = (Owner.Size.Y - top - 10) / 2;
+        float left = 106, top = 54, across = (Owner.Size.X - left + 4) / 4, down = (Owner.Size.Y - top - 10) / 2;
         for (int i = 0; i < topics; i++)
         {
             var (icon, point) = shownTopics[i];
             float x = left + i % 4 * across, y = top + i / 4 * down;
-            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), x, y, point == "" ? 15 : 22);
-            if (point != "") Stage.Art.DrawIcon(canvas, Art.IconPath(point), x + 5, y + 14, 15);
+            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), x, y, point == "" ? 15 : 26);
+            if (point != "") Stage.Art.DrawIcon(canvas, Art.IconPath(point), x + 5, y + 16, 18);
         }
     }
 
@@ -65,6 +65,6 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         float lip = s.State.Has(PartState.Pressed) ? 1 : 5, h = size.Height - 5, drop = 5 - lip;
         pen.Box(0, 5, size.Width, h, 16, Palette.PaperDeep);
         pen.Box(0, drop, size.Width, h, 16, s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Paper);
-        pen.Label(s.Name, Lettering.Display(18) with { Color = Palette.RoseDeep }, SKRect.Create(102, 8 + drop, size.Width - 110, 28));
+        pen.Label(s.Name, Lettering.Display(18) with { Color = Palette.RoseDeep }, SKRect.Create(94, 8 + drop, size.Width - 102, 28));
     }
 }
