@@ -40,7 +40,7 @@ partial class DateController
             2 => (25, "topic_great"),
             _ => (5, "topic_bad"),
         };
-        AddScore(candidateBioItemReveal.Owner.PointToStage(new(45, 0)), rondivo.AddScore(points));
+        AddScore(candidateBioItemReveal.Owner.PointToStage(new(45, 145)), rondivo.AddScore(points));
         Stage.Audio.Play(sound);
         StatHelper.UpdateMissionStat(State, StatStrings.questionsAsked);
         isFirstQuestion = false;
