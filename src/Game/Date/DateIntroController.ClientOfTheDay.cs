@@ -17,8 +17,7 @@ partial class DateIntroController
         foreach (var line in today.introTextArray!)
             if (line.IsClient)
             {
-                string text = line.text.Replace("@playerFirstName", State.player.customFirstName)
-                    .Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
+                string text = Zelva.ReplaceBasicSymbols(line.text).Replace("@clientBadHabit", GameText.GetStringOrNull(clientCharacter.personality?.badHabit) ?? "");
                 yield return Wait.For(Say(text, line.animation != "" ? line.animation : "agreeing01_player_speech"));
             }
             else
