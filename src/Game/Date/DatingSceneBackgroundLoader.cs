@@ -61,7 +61,7 @@ public sealed class DatingSceneBackgroundLoader : Component
 
     IEnumerator<Wait?> Prepare(List<string> pictures)
     {
-        yield return Wait.Until(Task.WhenAll(Stage.Art.Prepare(pictures, Stage.Art.BaseScale), DatePictures.Prepare(Stage.Art)));
+        yield return Wait.Until(Stage.Art.Prepare(pictures, Stage.Art.BaseScale));
         IsLoaded = true;
     }
 }

@@ -8,7 +8,7 @@ public sealed class UITopicPickerWheel : Button
 {
     public enum SpinState { None, Spinning, Stopping, Stopped, Finished }
 
-    public const float IconSize = 44;
+    const float IconSize = 44;
     const float settleTime = .08f;
 
     /// <summary>Units between two icons, and how fast the belt runs.</summary>

@@ -1,0 +1,35 @@
+namespace Zelva.Game;
+
+// Everything that a date shows or plays at a moment's notice is made while the loading screen is up.
+partial class DatingSceneRoot
+{
+    static readonly string[] sounds =
+    [
+        "music_pregame_loop", "music_intensity_1", "music_full", "correct_choice", "incorrect_choice", "topic_great", "topic_good", "topic_neutral", "topic_poor", "topic_bad",
+        "stop_wheel", "time_added", "difficulty_up", "difficulty_up_lamp", "perk_expired", "insight_mode_activate", "restore_streak", "fly_by", "coin_catch", "cat_meow",
+        "pearl_pre_fly", "pearl_fly_swoosh", "date_over", "date_score_popup", "date_score_rotate",
+    ];
+
+    bool picturesAreReady;
+
+    IEnumerator<Wait?> PreparePictures()
+    {
+        var client = dateController.introController.ChooseClient();
+        var work = Task.WhenAll(dateController.clientVisuals.Prepare(client), dateController.uiClientVisuals.Prepare(client),
+            DatePictures.Prepare(Stage.Art), Task.Run(() => Array.ForEach(sounds, Stage.Audio.Prepare)));
+        RehearseCasting(client);
+        yield return Wait.Until(work);
+        picturesAreReady = true;
+    }
+
+    /// <summary>The first people of a session take longest to make. Two are made for nobody, and the dice put back.</summary>
+    static void RehearseCasting(Character client)
+    {
+        var dice = GameContext.Current.Random;
+        ulong state = dice.State;
+        var scoring = new MatchScoring();
+        CreateCharacters.CreateGoodMatch(client, scoring);
+        CreateCharacters.CreateBadMatch(client, scoring);
+        dice.State = state;
+    }
+}
