@@ -48,8 +48,7 @@ public sealed class DatePlayTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_swipe_decides_once()
+    DateController StartRound()
     {
         GameState.Current!.progression.tutorialDatesDone = 3;
         GameDebug.enableTutorials = false;
@@ -58,7 +57,38 @@ public sealed class DatePlayTests : IDisposable
         var date = Top.Instance.sceneRoot!.Scene.Root.GetInChildren<DateController>()!;
         date.StartDating(CreateCharacters.CreateClient(0));
         Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        return date;
+    }
+
+    [Fact]
+    public void A_swipe_decides_once()
+    {
+        var date = StartRound();
         for (int swipe = 0; swipe < 2; swipe++) stage.Drag(new(120, 300), new(330, 310), seconds: .1f);
         Assert.Equal(1, date.rondivo.correctChoices + date.rondivo.wrongChoices);
+    }
+
+    [Fact]
+    public void A_broken_streak_is_sold_for_pearls_and_time_waits_for_who_has_none()
+    {
+        var date = StartRound();
+        var (round, player) = (date.rondivo, GameState.Current!.player);
+        player.RemovePearls(player.pearls);
+        date.ChooseMatch(round.IsCurrentCandidateAGoodMatch());
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        date.ChooseMatch(!round.IsCurrentCandidateAGoodMatch());
+        stage.Run(.5f);
+
+        stage.Click(GameText.GetString("#saveStreakBuy"));
+        float left = round.timeLeft;
+        stage.Run(2);
+        Assert.Equal((1, left), (round.multiplier, round.timeLeft));
+        stage.ClickAt(216, 20);                             // the host has explained it
+        stage.Run(.5f);
+
+        player.AddPearls(3);
+        stage.Click(GameText.GetString("#saveStreakBuy"));
+        Assert.Equal((2, 2, 1), (round.multiplier, (int)player.pearls, round.pearlsSpent));
+        Assert.True(round.timeLeft < left);
     }
 }
