@@ -45,9 +45,9 @@ public sealed class PopUpCat : Component
         cat.SetActive(true);
         coll2D.Enabled = false;
         float scale = 1;
-        if (SpotsOf(GameState.Current!.location) is { Count: > 0 } spots)
+        if (SpotsOf(GameState.Current!.location) is { Length: > 0 } spots)
         {
-            var spot = spots[GameContext.Current.Random.Range(0, spots.Count)];
+            var spot = spots[GameContext.Current.Random.Range(0, spots.Length)];
             cat.Position = new(spot.X * DateLayout.Unit, -spot.Y * DateLayout.Unit);
             scale = spot.Z;
         }
@@ -65,14 +65,13 @@ public sealed class PopUpCat : Component
         });
     }
 
-    /// <summary>Where it can look out of a venue, and how large it is there. Behind the client's back nobody would see it.</summary>
-    static List<Vector3> SpotsOf(RondivoLocation location)
+    /// <summary>Where it can look out of a venue, and how large it is there: where neither the candidate nor the bubble hides it.</summary>
+    public static Vector3[] SpotsOf(RondivoLocation location)
     {
         var all = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/venue_cats.json") ?? "");
         return [.. from spot in all?[DatingSceneBackgroundLoader.SceneOf(location) ?? ""]?.AsArray ?? []
                    let at = spot?.AsArray where at is { Count: 3 }
-                   let place = new Vector3((float)(at[0]?.AsDouble ?? 0), (float)(at[1]?.AsDouble ?? 0), (float)(at[2]?.AsDouble ?? 1))
-                   where Math.Abs(place.X * DateLayout.Unit - DateLayout.CandidateView.X) < Engine.Stage.Width / 2 - 15 select place];
+                   select new Vector3((float)(at[0]?.AsDouble ?? 0), (float)(at[1]?.AsDouble ?? 0), (float)(at[2]?.AsDouble ?? 1))];
     }
 
     public void Selected()

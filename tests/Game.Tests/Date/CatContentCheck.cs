@@ -1,0 +1,11 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Every venue has places from which the cat can be seen beside the candidate.</summary>
+sealed class CatContentCheck : IContentCheck
+{
+    public void Check(ContentReport content)
+    {
+        for (var venue = RondivoLocation.British; venue <= RondivoLocation.Gallery; venue++)
+            if (PopUpCat.SpotsOf(venue).Count(spot => spot.X is >= 0 and <= 4) is < 3 and var seen) content.Add($"venue_cats: {seen} places in sight at {venue}");
+    }
+}
