@@ -43,7 +43,7 @@ public sealed class BestMatchesController : Component
             previousMatchesCount = found;
             var newest = matchesImageArray[found - 1].Owner;
             newest.Depth = 1;
-            Bounce(newest, 1.7f);
+            Bounce(newest, 1.25f);
         }
         if (!inMasterDateMode || rondivo.NumberOfInsights() <= previousInsightCount) return;
 

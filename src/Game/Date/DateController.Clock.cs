@@ -3,8 +3,6 @@ namespace Zelva.Game;
 // The clock and the end.
 partial class DateController
 {
-    const float lastWordsDuration = 1.9f;
-
     /// <summary>What the clock shows. It lags behind the round's own while bonus time is being counted up.</summary>
     float displayTime;
     bool syncDisplayTime = true, isOver;
@@ -58,9 +56,10 @@ partial class DateController
     {
         if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
         pauseButton.SetActive(false);
+        hurry.Owner.SetActive(true);
         bonusTimeController.Owner.SetActive(false);
-        popupMessages.ShowNormalMessage(GameText.GetString(key), lastWordsDuration);
+        popupMessages.ShowNormalMessage(GameText.GetString(key), messageDuration);
         Stage.Audio.Play("date_over");
-        Run(CoroutineUtils.AfterSeconds(lastWordsDuration, then));
+        Run(CoroutineUtils.AfterSeconds(messageDuration, then));
     }
 }

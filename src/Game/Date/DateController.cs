@@ -45,6 +45,9 @@ public sealed partial class DateController : Component
     /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
     public GameObject controls = null!;
 
+    /// <summary>On the way to the first candidate, and when all is over.</summary>
+    public Hurry hurry = null!;
+
     public readonly Rondivo rondivo = new();
 
     VocalTools vocalTools = null!;
@@ -74,7 +77,7 @@ public sealed partial class DateController : Component
         doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
 
         foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pauseMenuRT, candidateBio.Owner, clientTypeRT,
-            dateHeader.Owner, bonusTimeController.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
+            dateHeader.Owner, bonusTimeController.Owner, hurry.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
         candidateBioItemReveal.Hide();
         bestMatchesController.ShowMatchesUI(false);
         matchButtons.HideMatchButtons();
@@ -126,6 +129,7 @@ public sealed partial class DateController : Component
             bonusTimeController.UpdateNumberOfLamps(false, rondivo.bonusTimeTarget);
             bonusTimeController.UpdateLamps(0);
         }
+        hurry.Owner.SetActive(true);
         Run(MoveToCandidates());
     }
 
@@ -133,12 +137,13 @@ public sealed partial class DateController : Component
     {
         musicSound?.Stop(1.5);
         PrepareNextCandidate();
-        yield return Wait.GameSeconds(.15f);
-        yield return MoveCamera(DateLayout.CandidateView, 1, 1.1f, Ease.InOutCubic);
+        yield return Wait.GameSeconds(.5f);
+        yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
         dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         bonusTimeController.Owner.SetActive(Progress.IsSecondTutorialDateDone());
-        yield return Wait.GameSeconds(.4f);
+        yield return Wait.GameSeconds(1);
 
+        hurry.Owner.SetActive(false);
         playingGame = true;
         PlayMusic();
         Scene.GetInChildren<GameInput>()!.onSwipe += OnSwipeInput;

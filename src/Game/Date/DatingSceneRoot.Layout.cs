@@ -54,6 +54,8 @@ partial class DatingSceneRoot
         date.convTools = Place(DateLayout.Speech, new ConversationTools());
         date.tutorialController = Place(DateLayout.Page, new DateTutorialController { dateController = date });
 
+        date.hurry = Hurry.Create(dateSceneGO);
+
         // What passes by and pops up.
         date.flyByCoin = Place(DateLayout.Page, new FlyByCoin());
         date.flyByPearl = Place(DateLayout.Page, new FlyByPearl());

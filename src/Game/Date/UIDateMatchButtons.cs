@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>"No" and "match", below every candidate.</summary>
 public sealed class UIDateMatchButtons : Component
 {
-    const float width = 163, wayDown = 120;
+    const float width = 163, wayDown = 100;
 
     /// <summary>Where the group rests. It always comes back here, wherever a movement was cut off.</summary>
     float originalPosY;

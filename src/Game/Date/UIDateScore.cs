@@ -46,7 +46,7 @@ public sealed class UIDateScore : Component
 
         effectPS.Play();
         heartRT.ScaleTo(1.035f, .4f, Ease.InOutSine).Swing();
-        yield return Wait.GameSeconds(1.4f);
+        yield return Wait.GameSeconds(2.5f);
 
         ButtonSounds.Play(Stage, "date_score_rotate");
         popup.ScaleTo(new Vector2(1.15f, .9f), .55f, static t => 1 - Ease.Overshoot(1 - t, 2));

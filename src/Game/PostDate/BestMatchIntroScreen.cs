@@ -66,26 +66,26 @@ public sealed class BestMatchIntroScreen : Component
 
     IEnumerator<Wait?> ShowHeader()
     {
-        yield return SlideIn(firstHeaderText, first, -100, .3f, 1);
+        yield return SlideIn(firstHeaderText, first, -100, .3f, Ease.OutCubic, 1);
 
         decisionTimeRT.SetActive(true);
         raysRT.SetActive(true);
-        raysRT.TurnTo(360, 14, Ease.Linear).Loop();
+        raysRT.TurnTo(360, 3.5f, Ease.Linear).Loop();
         decisionTimeRT.Scale = raysRT.Scale = Vector2.Zero;
         raysRT.ScaleTo(1, .4f, Ease.OutBack);
         yield return decisionTimeRT.ScaleTo(1, .4f, Ease.OutBack);
 
-        yield return SlideIn(lastHeaderText, last, 100, .25f, 1.1f);
+        yield return SlideIn(lastHeaderText, last, 100, .25f, Ease.InOutCubic, 1.1f);
         onAnimationComplete?.Invoke(1);
     }
 
-    Tween SlideIn(Label line, Rect place, float from, float seconds, float pitch)
+    Tween SlideIn(Label line, Rect place, float from, float seconds, Func<float, float> ease, float pitch)
     {
         var it = line.Owner;
         it.SetActive(true);
         TweenHelper.TweenAlpha(it, 0, 1, seconds);
         Stage.Audio.Play("best_match_header_slide_in", 1, pitch);
-        return TweenHelper.TweenAnchoredPosition(it, place.Centre + new Vector2(from, 0), place.Centre, seconds).Eased(Ease.OutCubic);
+        return TweenHelper.TweenAnchoredPosition(it, place.Centre + new Vector2(from, 0), place.Centre, seconds).Eased(ease);
     }
 
     public void Continue() => Run(Speak());
@@ -100,7 +100,7 @@ public sealed class BestMatchIntroScreen : Component
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
         speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
-        yield return Wait.GameSeconds(.5f);
+        yield return Wait.GameSeconds(1);
         tap.Owner.SetActive(true);
     }
 }

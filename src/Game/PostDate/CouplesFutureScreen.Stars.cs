@@ -89,15 +89,16 @@ partial class CouplesFutureScreen
         star.SetActive(false);
         PlayStar(number);
         UpdateStarsTotalText(tally.Bank + number + 1);
-        yield return Wait.For(TweenHelper.Swell(starsTotalRT, 1.12f, .15f));
+        yield return Wait.For(TweenHelper.Swell(starsTotalRT, 1.25f, .15f));
     }
 
     IEnumerator<Wait?> ShowReward(StarBarReward reward)
     {
         Analytics.Send("Star Bar Full");
-        yield return Wait.GameSeconds(.5f);
+        yield return Wait.GameSeconds(.1f);
         starBarRT.MoveBy(new(0, 700), .5f, Ease.InBack);
         yield return starsTotalRT.MoveBy(new(0, 700), .5f, Ease.InBack);
+        yield return Wait.GameSeconds(.15f);
         yield return Wait.For(starBarRewards.Show(reward));
     }
 

@@ -124,6 +124,7 @@ public sealed partial class CouplesFutureScreen : Component
         coupleRatingRT.SetActive(true);
         coupleRatingRT.Scale = Vector2.Zero;
         yield return coupleRatingRT.ScaleTo(1, .5f, Ease.OutBack);
+        yield return Wait.GameSeconds(.1f);
         yield return Wait.For(CountCompatibility());
         yield return Wait.GameSeconds(.5f);
         continueButton.Owner.SetActive(true);
@@ -187,14 +188,26 @@ public sealed partial class CouplesFutureScreen : Component
 
         var host = zelvaMessage.Owner;
         var middle = TopZelvaMessage.MiddleCenterPosition;
+        var wings = new Vector2(PostDateSet.Wings(Stage), 0);
         host.SetActive(true);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
+        zelvaMessage.HideBubble(0);
+        yield return TweenHelper.TweenAnchoredPosition(host, middle + wings, middle, .35f).Eased(Ease.OutCubic);
+        yield return Wait.GameSeconds(.05f);
+
+        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
         Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
-        yield return TweenHelper.TweenAnchoredPosition(host, middle + new Vector2(PostDateSet.Wings(Stage), 0), middle, .35f).Eased(Ease.OutCubic);
-        // Long enough to be read.
-        yield return Wait.GameSeconds(1.25f + GameText.GetString(key).Length * .02f);
-        yield return host.MoveTo(middle - new Vector2(PostDateSet.Wings(Stage), 0), .35f, Ease.InCubic);
+        yield return Wait.GameSeconds(1.25f);
+
+        // A pirouette, and off.
+        zelvaMessage.HideBubble(.25f);
+        var face = zelvaMessage.zelvaFace!.Owner;
+        yield return face.Animate("scale", .5f, Ease.InOutSine, t => face.Scale = new Vector2(MathF.Cos(t * MathF.Tau), 1) * (1 + .1f * MathF.Sin(t * MathF.PI)));
+        face.Scale = Vector2.One;
+        yield return Wait.GameSeconds(.1f);
+        yield return host.MoveTo(middle - wings, .35f, Ease.InCubic);
+        yield return Wait.GameSeconds(.05f);
         host.SetActive(false);
     }
 

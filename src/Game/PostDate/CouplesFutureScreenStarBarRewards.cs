@@ -29,15 +29,16 @@ public sealed class CouplesFutureScreenStarBarRewards : Component
         Stage.Audio.Play("level_up_appear");
         Owner.Scale = new(1, 0);
         yield return Owner.ScaleTo(Vector2.One, .4f, Ease.OutBack);
-        yield return Wait.GameSeconds(1.2f);
+        yield return Wait.GameSeconds(1);
 
-        countText.Owner.FadeTo(0, .2f);
+        countText.Owner.FadeTo(0, .3f);
         yield return headerText.Owner.ScaleTo(0, .3f, Ease.InBack);
         Stage.Audio.Play("level_up_pulse");
+        yield return Wait.GameSeconds(.1f);
         headerText.Text = GameText.GetString(pearls ? "#yourPearls" : "#yourSpinTokens");
         countText.Text = $"{(pearls ? player.pearls : player.spinTokens)}";
         countText.Owner.FadeTo(1, .3f);
         yield return headerText.Owner.ScaleTo(1, .3f, Ease.OutBack);
-        yield return Wait.GameSeconds(.6f);
+        yield return Wait.GameSeconds(.7f);
     }
 }

@@ -8,6 +8,7 @@ partial class PostDateController
     static readonly Rect words = new(22, 82, 388, 96), stamp = Rect.Around(new(216, 262), 240, 130);
 
     GameObject bestMatchResultsRT = null!, finalQuestion = null!, finalYesRT = null!, finalNoRT = null!, fastForwardButton = null!;
+    Hurry hurry = null!;
     Label finalText = null!;
 
     void BuildReveal()
@@ -22,8 +23,10 @@ partial class PostDateController
     /// <summary>A click anywhere will do; the button only tells.</summary>
     void BuildFastForward()
     {
-        fastForwardButton = Owner.Place(Owner.Area, new Dimmer(FastForwardBestMatchResults) { Strength = 0 }, "Faster").Owner;
-        fastForwardButton.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", FastForwardBestMatchResults) { Tone = Tone.Paper });
+        hurry = Hurry.Create(Owner);
+        fastForwardButton = hurry.Owner.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", hurry.Start) { Tone = Tone.Paper }, "Faster").Owner;
+        hurry.onStart = () => fastForwardButton.SetActive(false);
+        hurry.Owner.SetActive(false);
         fastForwardButton.SetActive(false);
     }
 
@@ -40,12 +43,6 @@ partial class PostDateController
         foreach (var it in new[] { bestMatchResultsRT, finalQuestion, finalYesRT, finalNoRT }) it.SetActive(false);
     }
 
-    void FastForwardBestMatchResults()
-    {
-        fastForwardButton.SetActive(false);
-        Stage.Time.Scale = 4;
-    }
-
     void Announce(string key, Character candidate)
     {
         bestMatchResultsRT.SetActive(true);
@@ -56,12 +53,12 @@ partial class PostDateController
     void Congratulate()
     {
         Announce("#bestMatchCongratulations", gameResults.chosenBestMatch!);
-        finalQuestion.Scale = new(1.15f);
-        finalQuestion.ScaleTo(1, .3f, Ease.OutCubic);
+        Run(TweenHelper.Swell(finalQuestion, 1.2f, .2f));
     }
 
     IEnumerator<Wait?> ShowOneMatch()
     {
+        hurry.Owner.SetActive(true);
         Congratulate();
         yield return Wait.GameSeconds(.2f);
         set.Show(set.candidateVisuals, gameResults.chosenBestMatch!);
@@ -75,6 +72,7 @@ partial class PostDateController
     void ShowBestMatchResultsScreen(int chosenCharacterIndex, Character chosenCandidate, Character bestCandidate)
     {
         bestMatchScreen.Owner.SetActive(false);
+        hurry.Owner.SetActive(true);
         bool correct = chosenCandidate == bestCandidate;
         gameResults.chosenMatchCoinsBonus = BestMatchRules.GetCoins(Round.bestMatchesList.size, chosenCharacterIndex);
         Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!);
@@ -91,15 +89,15 @@ partial class PostDateController
         var (client, candidate) = (set.clientVisuals, set.candidateVisuals);
         set.Show(client, Round.client);
         set.Show(candidate, chosenCandidate);
-        yield return set.WalkIn(candidate, fromLeft: false, .6f);
+        yield return set.WalkIn(candidate, fromLeft: false, 1);
 
         PostDateSet.Act(client, "#postDateAnim02");
         PostDateSet.Act(candidate, "#postDateAnim03");
         Announce("#bestMatchQuestion", chosenCandidate);
         TweenHelper.TweenAlpha(finalQuestion, 0, 1, .2f);
         yield return TweenHelper.TweenAnchoredPosition(finalQuestion, words.Centre + new Vector2(0, 40), words.Centre, .25f);
-        fastForwardButton.SetActive(true);
-        yield return Wait.GameSeconds(.9f);
+        fastForwardButton.SetActive(!hurry.IsOn);
+        yield return Wait.GameSeconds(1.25f);
 
         yield return Wait.For(Slap(correct ? finalYesRT : finalNoRT));
         yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
@@ -129,7 +127,7 @@ partial class PostDateController
         Stage.Audio.Play("final_choice_applause02", delay: .75);
         yield return Wait.GameSeconds(.1f);
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim05", 1);
-        yield return Wait.GameSeconds(1.8f);
+        yield return Wait.GameSeconds(2.5f);
     }
 
     IEnumerator<Wait?> MeetTheBest(Character best)
@@ -137,7 +135,7 @@ partial class PostDateController
         PostDateSet.Act(set.clientVisuals, "#postDateAnim06");
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim07");
         Stage.Audio.Play("final_choice_incorrect", delay: .25);
-        yield return Wait.GameSeconds(.8f);
+        yield return Wait.GameSeconds(1.1f);
 
         finalNoRT.SetActive(false);
         finalQuestion.SetActive(false);
@@ -147,7 +145,7 @@ partial class PostDateController
         yield return set.Swing(toBestMatch: true, .5f);
         PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");
         Announce("#bestMatchWrongAnswer", best);
-        yield return Wait.GameSeconds(2);
+        yield return Wait.GameSeconds(2.8f);
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: false, .7f);
 
@@ -157,7 +155,7 @@ partial class PostDateController
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(.1f);
         PostDateSet.Act(set.clientVisuals, "#postDateAnim09");
-        yield return Wait.GameSeconds(1.4f);
+        yield return Wait.GameSeconds(2.5f);
         set.bestMatchVisuals.Owner.SetActive(false);
     }
 

@@ -136,7 +136,7 @@ public sealed partial class PostDateController : Component
 
     IEnumerator<Wait?> WalkIn()
     {
-        yield return Wait.GameSeconds(.1f);
+        yield return Wait.GameSeconds(.4f);
         set.Show(set.clientVisuals, Round.client);
         yield return set.WalkIn(set.clientVisuals, fromLeft: true, .5f);
         PostDateSet.Act(set.clientVisuals, Round.correctCandidatesList.size > 0 ? "#postDateAnim01" : "#postDateAnim11");
@@ -165,13 +165,12 @@ public sealed partial class PostDateController : Component
     void OnBestMatchResultsFinished()
     {
         bestMatchScreen.Owner.SetActive(false);
-        CoroutineUtils.AfterGameSecondsCoroutine(.35f, ShowFinalScoreScreen);
+        CoroutineUtils.AfterGameSecondsCoroutine(1, ShowFinalScoreScreen);
     }
 
     void ShowFinalScoreScreen()
     {
-        Stage.Time.Scale = 1;
-        fastForwardButton.SetActive(false);
+        hurry.Owner.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
         Round.score = Round.bonusScore;
@@ -195,8 +194,11 @@ public sealed partial class PostDateController : Component
             ShowFestivalScreen();
             return;
         }
-        couplesFutureScreen.Owner.SetActive(true);
-        couplesFutureScreen.Show();
+        CoroutineUtils.AfterGameSecondsCoroutine(.5f, () =>
+        {
+            couplesFutureScreen.Owner.SetActive(true);
+            couplesFutureScreen.Show();
+        });
     }
 
     /// <summary>Festivals have their say here. As long as there are none, the player goes home.</summary>

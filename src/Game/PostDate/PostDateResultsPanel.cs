@@ -29,7 +29,9 @@ public sealed class PostDateResultsPanel : Component
         Owner.Add(new Marquee { IsPrize = true });
         var sheet = new GameObject("Sheet", Owner) { Bounds = Owner.Area.Inset(17), Clip = 8 };
         raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
-        raysRT.TurnTo(360, 24, Ease.Linear).Loop();
+        raysRT.TurnTo(360, 3.5f, Ease.Linear).Loop();
+        raysRT.Scale = new(.75f);
+        raysRT.ScaleTo(1, .5f, Ease.OutCubic).Swing();
         amount = new("Amount", Owner) { Bounds = Rect.Around(withItem, 220, 116) };
         amount.Place(Rect.Around(amount.Area.Centre, 118, 114), new HeartOrIcon(this), "Picture");
         mainText = amount.Place(Rect.Around(amount.Area.Centre, 220, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
@@ -100,13 +102,12 @@ public sealed class PostDateResultsPanel : Component
         amount.ScaleTo(1, .25f, Ease.OutCubic);
         Stage.Audio.Play("final_results_item_appear");
         yield return smallItem.ScaleTo(1, .3f, Ease.OutBack);
-        yield return Wait.GameSeconds(.25f);
     }
 
     public IEnumerator<Wait?> HideSmallItem()
     {
         if (!smallItem.ActiveSelf) yield break;
-        yield return smallItem.ScaleTo(0, .2f, Ease.InBack);
+        yield return smallItem.ScaleTo(0, .3f, Ease.InBack);
         amount.MoveTo(alone, .25f, Ease.OutCubic);
         amount.ScaleTo(largeAmount, .25f, Ease.OutCubic);
     }

@@ -45,7 +45,7 @@ partial class PostDateResultsScreen
             row.Owner.FadeTo(0, .25f);
             row.Owner.MoveBy(new Vector2(-50, 0), .25f);
         }
-        yield return Wait.GameSeconds(.5f);
+        yield return Wait.GameSeconds(.75f);
         foreach (var row in rows) row.Owner.SetActive(false);
     }
 }

@@ -25,7 +25,6 @@ partial class PostDateResultsScreen
             yield return Wait.GameSeconds(.5f);
         }
         Comment();
-        yield return Wait.GameSeconds(.5f);
         tap.Owner.SetActive(true);
     }
 
@@ -73,12 +72,12 @@ partial class PostDateResultsScreen
             yield return Wait.For(mainUI.HideSmallItem());
             top.ShowFloatingCoinsUI(true, true);
             top.UpdateFloatingCoinsUI(previousCoins);
-            yield return Wait.GameSeconds(.45f);
+            yield return Wait.GameSeconds(.55f);
             Stage.Audio.Play("add_coins");
             // What a new level has brought is counted when it is shown.
             top.UpdateFloatingCoinsUI(previousCoins, previousCoins + earned, .6f);
             yield return Wait.For(mainUI.UpdateTally(-earned));
-            yield return Wait.GameSeconds(.7f);
+            yield return Wait.GameSeconds(.9f);
             top.ShowFloatingCoinsUI(false, true);
         }
         yield return Wait.For(mainUI.Hide());
@@ -100,7 +99,7 @@ partial class PostDateResultsScreen
                 set.Leave(set.clientVisuals, .35f);
                 set.Leave(set.candidateVisuals, .35f);
                 yield return Wait.For(mainUI.Hide());
-                yield return Wait.GameSeconds(.2f);
+                yield return Wait.GameSeconds(.5f);
                 yield break;
             }
         }
@@ -123,7 +122,7 @@ partial class PostDateResultsScreen
         Run(mainUI.UpdateTally(-earned));
         while (animating) yield return Wait.GameSeconds(.1f);
         sound?.Stop();
-        yield return Wait.GameSeconds(1);
+        yield return Wait.GameSeconds(2);
         ring.FadeTo(0, .25f).Then(() => ring.SetActive(false));
         yield return Wait.For(mainUI.Hide());
     }

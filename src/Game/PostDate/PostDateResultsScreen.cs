@@ -161,8 +161,8 @@ public sealed partial class PostDateResultsScreen : Component
         var next = currentStage switch
         {
             ResultStage.NameEntry => ResultStage.Score,
-            ResultStage.Score when gameResults.rondivoResults.coins + gameResults.chosenMatchCoinsBonus > 0 => ResultStage.Coins,
-            ResultStage.Score or ResultStage.Coins => gameResults.rondivoResults.xp > 0 ? ResultStage.XP : ResultStage.Continue,
+            ResultStage.Score => ResultStage.Coins,
+            ResultStage.Coins => gameResults.rondivoResults.xp > 0 ? ResultStage.XP : ResultStage.Continue,
             ResultStage.XP => previousLevel < GameState.Current!.player.GetLevel() ? ResultStage.LevelUpRewards : ResultStage.Missions,
             ResultStage.LevelUpRewards => ResultStage.Missions,
             _ => ResultStage.Continue,

@@ -29,30 +29,16 @@ public sealed class TapToContinue(Action clicked) : Component
     {
         var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked) { Hint = hint ?? Middle });
         it.Owner.SetActive(false);
-        new GameObject("Hurry", parent) { Bounds = parent.Area, Depth = -100 }.Add(new Hurry(it.Owner));
+        new GameObject("Pace", parent).Add(new Pace(Hurry.Create(parent, -100), it.Owner));
         return it;
     }
 
-    /// <summary>Whoever clicks before anything waits for it gets there sooner.</summary>
-    sealed class Hurry(GameObject goal) : Component
+    /// <summary>There is time again as soon as something waits for the player.</summary>
+    sealed class Pace(Hurry hurry, GameObject goal) : Component
     {
-        const float faster = 4;
-        bool isOn;
-
-        protected override void OnAwake() => Owner.Place(Owner.Area, new Dimmer(() => Set(true)) { Strength = 0 });
-
         protected override void Update()
         {
-            if (goal.ActiveSelf) Set(false);
-        }
-
-        protected override void OnDisabled() => Set(false);
-
-        void Set(bool on)
-        {
-            if (on == isOn) return;
-            isOn = on;
-            Stage.Time.Scale = on ? faster : 1;
+            if (goal.ActiveSelf) hurry.Stop();
         }
     }
 }

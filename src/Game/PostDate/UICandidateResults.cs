@@ -66,7 +66,7 @@ public sealed class UICandidateResults : Component
             Doubling.SetActive(true);
             yield return TweenHelper.TweenAlpha(Doubling, 0, 1, .35f);
         }
-        yield return Wait.GameSeconds(.5f);
+        yield return Wait.GameSeconds(1);
 
         int multiplier = 0;
         if (chosen < count - 1)
@@ -76,7 +76,7 @@ public sealed class UICandidateResults : Component
                 Tag.SetActive(true);
                 Tag.Position = On(row, tagPlace);
                 ShowMultiplier(++multiplier, row == count - 1 ? 0 : 1.15f, row == count - 1 ? .35f : .1f, "result_multiplier_up");
-                yield return Wait.GameSeconds(row == count - 1 ? .4f : .15f);
+                yield return Wait.GameSeconds(row == count - 1 ? 1 : .125f);
             }
             yield return Wait.For(TweenHelper.Swell(Tag, 1.25f, .25f));
             if (chosen == 0)
@@ -97,7 +97,7 @@ public sealed class UICandidateResults : Component
             yield return Wait.GameSeconds(.35f);
         }
         if (multiplier >= 2) yield return Wait.For(Multiply(bonusScore, multiplier));
-        yield return Wait.GameSeconds(1.4f);
+        yield return Wait.GameSeconds(2.5f);
     }
 
     /// <summary>The worst first.</summary>
@@ -106,13 +106,14 @@ public sealed class UICandidateResults : Component
         var rows = itemArray.Take(count).Select(item => item.Owner).ToArray();
         var homes = rows.Select(row => row.Position).ToArray();
         foreach (var row in rows) row.Position += new Vector2(2 * PostDateSet.Wings(Stage), 0);
+        yield return Wait.GameSeconds(.4f);
         for (int i = count - 1; i >= 0; i--)
         {
-            rows[i].MoveTo(homes[i], .5f, Ease.OutCubic);
+            rows[i].MoveTo(homes[i], .75f, Ease.OutCubic);
             Stage.Audio.Play("result_slide_in");
-            yield return Wait.GameSeconds(.1f);
+            yield return Wait.GameSeconds(.2f);
         }
-        yield return Wait.GameSeconds(.5f);
+        yield return Wait.GameSeconds(count * .2f);
     }
 
     IEnumerator<Wait?> Double(int multiplier)

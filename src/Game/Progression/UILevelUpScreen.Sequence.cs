@@ -15,12 +15,12 @@ partial class UILevelUpScreen
         Array.Find(itemsArray, item => item.State == UILevelUpScreenItem.HeartState.Current)?.ChangeFromCurrentToFilled();
         mainHeart.Show(GetDisplayLevelFromLevel(level), 1);
         Stage.Audio.Play("level_up_level_change");
-        yield return mainHeart.Owner.ScaleTo(1.2f, .2f, Ease.OutCubic);
+        yield return mainHeart.Owner.ScaleTo(1.2f, .25f, Ease.OutCubic);
         yield return mainHeart.Owner.ScaleTo(1, .25f, Ease.OutCubic);
 
         var heart = Array.Find(itemsArray, item => item.Level == level);
         heart?.ChangeFromEmptyToCurrent();
-        yield return Wait.GameSeconds(.35f);
+        yield return Wait.GameSeconds(1);
         if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } present)
         {
             var unlock = Built.Usable(present);
@@ -28,7 +28,7 @@ partial class UILevelUpScreen
             yield return Wait.For(Reveal(unlock, level));
             Say(unlock);
         }
-        yield return Wait.GameSeconds(.8f);
+        yield return Wait.GameSeconds(1);
         fullscreenButton.Owner.SetActive(true);
     }
 
@@ -37,14 +37,15 @@ partial class UILevelUpScreen
         Stage.Audio.Play("level_up_appear");
         raysRT.SetActive(true);
         raysRT.Scale = Vector2.Zero;
-        raysRT.TurnTo(360, 16, Ease.Linear).Loop();
-        raysRT.ScaleTo(1, .5f, Ease.OutBack);
+        raysRT.TurnTo(360, 4, Ease.Linear).Loop();
+        raysRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2));
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
-        yield return Wait.GameSeconds(.3f);
+        yield return Wait.GameSeconds(.5f);
         // A prestige has emptied the count: there is nothing to pour in.
         if (mode == Mode.AfterDateLevelUp && level % levelsInRun != 0) yield return Wait.For(PourXP());
         Speak("#zelvaLevelUpIntro", startingLevel == 1 ? GameText.GetString("#zelvaLevelUpIntro") : GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
+        raysRT.ScaleTo(0, .5f, static t => 1 - Ease.Overshoot(1 - t, 2));
     }
 
     /// <summary>The date's experience flies into the heart and fills it up to the new level.</summary>
@@ -60,8 +61,8 @@ partial class UILevelUpScreen
         yield return drop.ScaleTo(1, .3f, Ease.OutBack);
         yield return Wait.GameSeconds(.3f);
         Stage.Audio.Play("level_up_item_fly");
-        drop.ScaleTo(.25f, .4f).After(.2f);
-        yield return drop.MoveTo(mainHeart.Owner.Position, .6f, Ease.InBack);
+        drop.ScaleTo(.25f, .375f).After(.375f);
+        yield return drop.MoveTo(mainHeart.Owner.Position, .75f, Ease.InBack);
         drop.SetActive(false);
         drop.Position = home;
 
@@ -70,7 +71,7 @@ partial class UILevelUpScreen
         mainHeart.UpdateXPAnimation(before, xpAdded, () => animating = false, () =>
         {
             sound?.Stop();
-            LevelUpCaption.Rise(levelUpText, 1.4f, () =>
+            LevelUpCaption.Rise(levelUpText, 1.75f, () =>
             {
                 mainHeart.ResumeAnimation();
                 sound = Stage.Audio.Play("final_results_xp_up");
@@ -78,7 +79,7 @@ partial class UILevelUpScreen
         });
         while (animating) yield return Wait.GameSeconds(.1f);
         sound?.Stop();
-        yield return Wait.GameSeconds(.3f);
+        yield return Wait.GameSeconds(.5f);
     }
 
     IEnumerator<Wait?> FlyOut(GameObject unlock)
@@ -86,8 +87,8 @@ partial class UILevelUpScreen
         unlock.SetActive(true);
         SceneToolbox.SetParent(unlock, Owner, true);
         Stage.Audio.Play("level_up_item_fly");
-        unlock.ScaleTo(3, .6f);
-        yield return unlock.MoveTo(new(216, 460), .6f, Ease.InBack);
+        unlock.ScaleTo(3, .9f);
+        yield return unlock.MoveTo(new(216, 460), .9f, Ease.InBack);
         yield return unlock.ScaleTo(0, .12f);
         unlock.SetActive(false);
         // It belongs to its heart, which will be filled anew.
@@ -102,10 +103,13 @@ partial class UILevelUpScreen
         {
             prestigeAchievedText.Text = GameText.GetString("#prestigeAchieved").Replace("@prestigeLevel", $"{GameState.Current!.player.prestigeCount}");
             var text = prestigeAchievedText.Owner;
+            var place = text.Position;
             text.SetActive(true);
-            text.Scale = Vector2.Zero;
             Stage.Audio.Play("level_up_unlock");
-            yield return text.ScaleTo(1, .5f, Ease.OutBack);
+            TweenHelper.TweenAnchoredPosition(text, place + new Vector2(0, 300), place, 1).Eased(Ease.OutCubic);
+            TweenHelper.TweenAlpha(text, 1, 0, .25f).After(.75f);
+            yield return Wait.GameSeconds(1.25f);
+            text.SetActive(false);
         }
         else
         {

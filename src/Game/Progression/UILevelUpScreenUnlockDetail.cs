@@ -93,10 +93,12 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     {
         Owner.SetActive(true);
         Stage.Audio.Play("level_up_unlock");
+        var place = Owner.Position;
         Owner.Scale = new(1, 0);
-        yield return Owner.ScaleTo(Vector2.One, .3f, Ease.OutBack);
+        yield return TweenHelper.TweenAnchoredPosition(Owner, place + new Vector2(0, 200), place, .3f).Eased(Ease.OutCubic);
+        yield return Owner.ScaleTo(Vector2.One, .25f, Ease.OutCubic);
         if (!totalText.Owner.ActiveSelf) yield break;
-        yield return Wait.GameSeconds(.4f);
+        yield return Wait.GameSeconds(.7f);
         Stage.Audio.Play("add_coins");
         yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = value.ToString("F0"));
         totalText.Text = targetValue.ToString();

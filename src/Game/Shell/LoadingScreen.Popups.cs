@@ -18,7 +18,7 @@ public sealed partial class LoadingScreen
     int tipsPlaylistIndex, tipsLevel;
 
     /// <summary>A poster takes longer to read, and once there was one, every popup stays as long.</summary>
-    float ShortestPopup => shownOstrevanAd || shownPellaquinAd ? 5.5f : 3.5f;
+    float ShortestPopup => shownOstrevanAd || shownPellaquinAd ? 5.5f : 4;
 
     void BuildPopups()
     {

@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed partial class LoadingScreen : Component
 {
     const int HeartCount = 8, PulseCount = 3;
-    const float FadeTime = .075f, ShortestTransition = .35f;
+    const float FadeTime = .075f, ShortestTransition = 1;
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, fade = null!;
@@ -29,13 +29,13 @@ public sealed partial class LoadingScreen : Component
 
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
         pulses.Add(new Cover(Palette.Night));
-        pulses.Place(pulses.Area, new Dimmer(() => isRead = true) { Strength = 0 });
         Scenery.Place(pulses, "Backdrops/loading");
         for (int i = 0; i < PulseCount; i++)
         {
             var middle = new Vector2(Engine.Stage.Width / 2 + (i - 1) * 62, 640);
             pulseHearts.Add(pulses.Place(Rect.Around(middle, 48, 48), new Picture("Icons/heart")).Owner);
         }
+        Owner.Place(Owner.Area, new Dimmer(() => isRead = true) { Strength = 0 });
         BuildPopups();
         Owner.SetActive(false);
     }
@@ -46,6 +46,7 @@ public sealed partial class LoadingScreen : Component
         hearts.SetActive(doTransition);
         fade.SetActive(!doTransition);
         pulses.Alpha = 0;
+        isRead = false;
         Run(Load(sceneName, doTransition));
     }
 
@@ -53,8 +54,8 @@ public sealed partial class LoadingScreen : Component
     {
         yield return Wait.For(full ? CloseHearts() : FadeIn());
         double start = Stage.Time.RealNow;
-        isRead = false;
         bool popup = full && ShowPopupIfDue(Stage.Scenes.Current?.Name, sceneName);
+        if (popup) isRead = false;      // nobody can have read it yet
 
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
@@ -64,7 +65,7 @@ public sealed partial class LoadingScreen : Component
         while (root is not null && !root.IsLoaded()) yield return null;
 
         float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
-        while (!isRead && Stage.Time.RealNow - start < shortest) yield return null;
+        yield return Wait.For(UnlessRead(shortest - (float)(Stage.Time.RealNow - start)));
         if (popup)
         {
             HidePopup();
@@ -90,12 +91,18 @@ public sealed partial class LoadingScreen : Component
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
             {
                 heart.Scale = Vector2.Zero;
-                heart.ScaleTo(1.5f, .35f, static t => Ease.Overshoot(t, 1.5f)).After(i * .08f);
+                heart.ScaleTo(1.5f, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
-        yield return Wait.Seconds(HeartCount * .08f * .5f + .35f);
+        yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
         for (int i = 0; i < PulseCount; i++)
             pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
-        pulses.FadeTo(1, .25f);
+        var covered = pulses.FadeTo(1, .25f);
+        if (isRead) yield return covered;       // the hearts have not closed yet
+    }
+
+    IEnumerator<Wait?> UnlessRead(float seconds)
+    {
+        for (double end = Stage.Time.RealNow + seconds; !isRead && Stage.Time.RealNow < end;) yield return null;
     }
 
     IEnumerator<Wait?> OpenHearts()

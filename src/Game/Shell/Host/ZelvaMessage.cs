@@ -69,6 +69,15 @@ public sealed class ZelvaMessage : Component
         return true;
     }
 
+    /// <summary>She stays, with nothing more to say.</summary>
+    public void HideBubble(float seconds)
+    {
+        bubbleImageRT.CancelTweens();
+        speechText.Revealed = int.MaxValue;
+        if (seconds > 0) bubbleImageRT.ScaleTo(0, seconds, Ease.InBack);
+        else bubbleImageRT.Scale = Vector2.Zero;
+    }
+
     public void SetTapToContinueVisible(bool visible) => hint.SetActive(visible);
 
     /// <summary>Only her voice remains.</summary>

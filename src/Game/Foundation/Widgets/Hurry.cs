@@ -1,0 +1,32 @@
+namespace Zelva.Game;
+
+/// <summary>Lies behind whatever plays by itself: whoever clicks there gets to the end of it sooner.</summary>
+public sealed class Hurry : Component
+{
+    const float faster = 3;
+
+    public Action? onStart;
+
+    public bool IsOn { get; private set; }
+
+    /// <summary>Covers all of its parent.</summary>
+    public static Hurry Create(GameObject parent, int depth = 0) => new GameObject("Hurry", parent) { Bounds = parent.Area, Depth = depth }.Add<Hurry>();
+
+    protected override void OnAwake() => Owner.Place(Owner.Area, new Dimmer(Start) { Strength = 0 });
+
+    public void Start()
+    {
+        if (Stage.Time.Scale == 0) return;      // a pause is no hurry
+        IsOn = true;
+        Stage.Time.Scale = faster;
+        onStart?.Invoke();
+    }
+
+    public void Stop()
+    {
+        if (IsOn && Stage.Time.Scale > 0) Stage.Time.Scale = 1;
+        IsOn = false;
+    }
+
+    protected override void OnDisabled() => Stop();
+}
