@@ -8,6 +8,10 @@ public sealed class UIFlyingScoreManager : Component
 {
     const int most = 8, largeScore = 100;
 
+    /// <summary>What a question earns must not cover the answer.</summary>
+    static readonly TextStyle large = Lettering.Display(38) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
+        small = large with { Size = 28, Rim = 5 };
+
     /// <summary>A number has reached the score.</summary>
     public Action<int>? onAddScore;
 
@@ -19,8 +23,7 @@ public sealed class UIFlyingScoreManager : Component
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        var style = Lettering.Display(38) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
-        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 170, 50), new Label("", style)))];
+        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 170, 50), new Label("", large)))];
         foreach (var label in flyingScoreTextArray) label.Owner.SetActive(false);
     }
 
@@ -29,11 +32,11 @@ public sealed class UIFlyingScoreManager : Component
     {
         if (Array.Find(flyingScoreTextArray, label => !label.Owner.ActiveSelf) is not { } free) return;
         var it = free.Owner;
+        free.Style = score < largeScore ? small : large;
         free.Text = score.ToString(CultureInfo.InvariantCulture);
         it.SetActive(true);
         (it.StagePosition, it.Scale, it.Alpha) = (worldPos, new(.15f), 0);
-        // What a question earns must not cover the answer.
-        it.ScaleTo(score < largeScore ? .75f : 1, .3f, Ease.OutBack);
+        it.ScaleTo(1, .3f, Ease.OutBack);
         it.FadeTo(1, .25f, Ease.OutCubic);
         it.MoveBy(new(0, -50), .6f, Ease.OutCubic).Then(() =>
         {
