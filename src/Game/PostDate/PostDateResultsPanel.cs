@@ -72,7 +72,8 @@ public sealed class PostDateResultsPanel : Component
         particles = Owner.Parent!.Place(new Rect(-100, layout.Rain.Direction > 0 ? -20 : 768, 632, 10), new Particles(layout.Rain), "Rain");
         particles.Owner.ToBack();
         particles.Owner.Touchable = false;
-        particles.Play();
+        TweenHelper.FadeInParticleSystem(particles);
+        yield return Wait.GameSeconds(.3f);
 
         Owner.SetActive(true);
         smallItem.SetActive(false);
