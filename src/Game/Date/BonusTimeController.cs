@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>A lamp for each right answer in a row that the next bonus time takes.</summary>
+/// <summary>A lamp for each right answer in a row that the next bonus time takes, and at their end the clock that they turn back.</summary>
 public sealed class BonusTimeController : Component
 {
-    const float bannerDuration = 3, chaseAfter = .55f, gap = 22;
+    const float bannerDuration = 3, chaseAfter = .55f, gap = 20, prize = 26;
     const int most = 5;
 
     public Action? onAnimationComplete;
@@ -80,11 +80,13 @@ public sealed class BonusTimeController : Component
         }
     }
 
-    static float LampX(float width, int amount, int lamp) => width / 2 + (lamp - (amount - 1) / 2f) * gap;
+    static float LampX(float width, int amount, int lamp) => (width - prize) / 2 + (lamp - (amount - 1) / 2f) * gap;
 
     protected override void Draw(Brush brush)
     {
-        if (amount > 0) sketch.Draw(brush.Canvas, Owner.Area, (amount, lit, hidden));
+        if (amount == 0) return;
+        sketch.Draw(brush.Canvas, Owner.Area, (amount, lit, hidden));
+        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
     }
 
     static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Hidden) s)

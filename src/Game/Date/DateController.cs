@@ -59,6 +59,9 @@ public sealed partial class DateController : Component
     /// <summary>No rehearsal has a clock.</summary>
     bool clockRuns;
 
+    /// <summary>Something to press or to read lies on the table.</summary>
+    public bool IsTableLaid => matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableLaid;
+
     static GameState State => GameState.Current!;
     static Progression Progress => State.progression;
     static int Draw(int from, int to) => GameContext.Current.Random.Range(from, to + 1);

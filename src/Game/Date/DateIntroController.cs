@@ -42,6 +42,8 @@ public sealed partial class DateIntroController : Component
     ConversationTools Bubble => dateController.convTools;
     bool IsClientOfTheDay => clientCharacter.characterType == CharacterType.Online;
 
+    public bool IsTableLaid => dateButton.Owner.IsActive || clientBio.Owner.IsActive;
+
     protected override void OnAwake()
     {
         clientBio = Owner.Place(DateLayout.Bio, new UIBioList(), "Client's bio");

@@ -44,6 +44,8 @@ public static class DateLayout
 
     /// <summary>The velvet below the table. Everything to press lies on it.</summary>
     public static readonly Rect Desk = new(0, 517, 432, 251);
+    /// <summary>Clear of the hint to go on.</summary>
+    public static readonly Rect Emblem = new(116, 536, 200, 152);
     public static readonly Rect Picker = new(14, 524, 404, 126);
 
     /// <summary>Eight rows about a person, in the picker's place while that is away.</summary>
@@ -53,6 +55,6 @@ public static class DateLayout
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>
     public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
     public static readonly Rect ClientType = new(52, 112, 130, 44);
-    public static readonly Rect SaveStreak = new(96, 386, 240, 130);
+    public static readonly Rect SaveStreak = new(86, 430, 260, 84);
     public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }

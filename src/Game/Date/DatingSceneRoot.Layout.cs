@@ -29,6 +29,7 @@ partial class DatingSceneRoot
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         date.musicController = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
+        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid });
         date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
         // What decides the round.

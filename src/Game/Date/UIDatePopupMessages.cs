@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The date's huge words: plain ones, and dramatic ones on a band of velvet with an icon. A new message replaces the old.</summary>
+/// <summary>The date's huge words: plain ones on the table, and dramatic ones on a band of velvet with an icon. A new message replaces the old.</summary>
 public sealed class UIDatePopupMessages : Component
 {
     const float enter = .4f, exit = .35f, bandHeight = 134;
@@ -35,7 +35,7 @@ public sealed class UIDatePopupMessages : Component
     public void ShowNormalMessage(string message, float duration)
     {
         if (!CanPlay(nameof(ShowNormalMessage), duration)) return;
-        SetText(message, 54, 110);
+        SetText(message, DateLayout.Desk.Centre, 54, 110);
         band.SetActive(false);
         upperText.Owner.SetActive(false);
         lowerText.Owner.SetActive(false);
@@ -49,7 +49,7 @@ public sealed class UIDatePopupMessages : Component
     {
         if (!CanPlay(nameof(ShowDramaticMessage), duration)) return;
         bool small = upperMessage != "" || lowerMessage != "";
-        SetText(message, 40, small ? 60 : 92);
+        SetText(message, band.Position, 40, small ? 60 : 92);
         Show(upperText, upperMessage);
         Show(lowerText, lowerMessage);
         iconPicture.Name = spriteName == "" ? null : Art.IconPath(spriteName);
@@ -76,9 +76,8 @@ public sealed class UIDatePopupMessages : Component
         label.Owner.FadeTo(1, .2f).After(.25f);
     }
 
-    void SetText(string message, float size, float height)
+    void SetText(string message, Vector2 centre, float size, float height)
     {
-        var centre = text.Owner.Position;
         text.Owner.Bounds = Rect.Around(centre, text.Owner.Size.X, height);
         text.Style = Lettering.Score with { Size = size, Align = SKTextAlign.Center, MaxLines = 2, Fit = .4f, Leading = 1 };
         text.Text = message;

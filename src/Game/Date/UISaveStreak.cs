@@ -16,11 +16,10 @@ public sealed class UISaveStreak : Component
 
     protected override void OnAwake()
     {
-        var (header, body) = Owner.Area.SplitTop(34);
+        // Low enough for the clothes of whoever comes next to be seen.
         panel = new("Offer", Owner) { Bounds = Owner.Area };
-        panel.Place(body.Offset(0, -18) with { Height = body.Height + 18 }, new Panel());
-        button = panel.Place(new Rect(38, 48, Owner.Size.X - 76, 58), new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
-        headerText = panel.Place(header.Inset(22, 0), new Ribbon(GameText.GetString("#saveStreak")));
+        button = panel.Place(panel.Area.SplitBottom(52).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
+        headerText = panel.Place(panel.Area.SplitTop(28).Top.Inset(36, 0), new Ribbon(GameText.GetString("#saveStreak")));
         panel.SetActive(false);
     }
 

@@ -55,7 +55,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         {
             var (icon, point) = shownTopics[i];
             float x = left + i % 4 * across, y = top + i / 4 * down;
-            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), x, y, point == "" ? 15 : 26);
+            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), x, y, point == "" ? 20 : 26);
             if (point != "") Stage.Art.DrawIcon(canvas, Art.IconPath(point), x + 5, y + 16, 18);
         }
     }

@@ -21,7 +21,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     protected override void OnAwake()
     {
         portrait = Owner.Place(new(44, 4, Owner.Size.Y - 4, Owner.Size.Y - 13), new FramedPortrait());
-        compatibilityText = Owner.Place(new(118, Owner.Size.Y - 30, 110, 18), new Label("", Lettering.Hint));
+        compatibilityText = Owner.Place(new(126, Owner.Size.Y - 30, 110, 18), new Label("", Lettering.Hint));
         Changed += () =>
         {
             if (IsHovered) ShowCompatibility();
@@ -55,7 +55,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         pen.Box(0, 5, size.Width, h, 16, Palette.PaperDeep);
         pen.Box(0, 0, size.Width, h, 16, s.Backing);
         pen.Label(s.Number, Lettering.Display(26) with { Color = Palette.RoseDeep }, SKRect.Create(6, 0, 36, h));
-        var name = new RichText(s.Name, Lettering.Display(17) with { MaxLines = 2, Fit = .6f, Leading = 1 }, 126, h - 18);
-        name.Draw(pen.Canvas, 118, (h - name.Size.Height) / 2 - 5);
+        var name = new RichText(s.Name, Lettering.Display(17) with { MaxLines = 2, Fit = .6f, Leading = 1 }, 120, h - 18);
+        name.Draw(pen.Canvas, 126, (h - name.Size.Height) / 2 - 5);
     }
 }
