@@ -38,7 +38,7 @@ partial class DateController
         bestMatchesController.ShowMatchesUI(false);
         ShowLastWords("#gameOver", () =>
         {
-            dateScoreUI.onAnimationComplete = () => GetRoot().Flow(1, results);
+            dateScoreUI.onAnimationComplete = () => GetRoot().EndDate(results);
             dateScoreUI.Show(results);
         });
     }
@@ -49,7 +49,7 @@ partial class DateController
         isOver = true;
         playingGame = false;
         StopMusic();
-        ShowLastWords("#trainingComplete", () => GetRoot().Flow(1, rondivo.GameOver()));
+        ShowLastWords("#trainingComplete", () => GetRoot().EndDate(rondivo.GameOver()));
     }
 
     void ShowLastWords(string key, Action then)

@@ -59,8 +59,8 @@ public sealed partial class DateController : Component
     /// <summary>No rehearsal has a clock.</summary>
     bool clockRuns;
 
-    /// <summary>Something to press or to read lies on the table.</summary>
-    public bool IsTableLaid => matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableLaid;
+    /// <summary>There is something to press or to read on the table.</summary>
+    public bool IsTableLaid => isOver || matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableLaid;
 
     static GameState State => GameState.Current!;
     static Progression Progress => State.progression;

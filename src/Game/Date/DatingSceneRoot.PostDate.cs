@@ -5,6 +5,19 @@ partial class DatingSceneRoot
 {
     PostDateController postDateController = null!;
 
+    /// <summary>The lights go out on the date and up before the curtain. What follows is made in the dark.</summary>
+    public void EndDate(RondivoResults results) => Run(ChangeInTheDark(results));
+
+    IEnumerator<Wait?> ChangeInTheDark(RondivoResults results)
+    {
+        var dark = Scene.Interface.Place(Scene.Interface.Area, new Dimmer { Strength = DimmerLook.Blackout }, "Dark").Owner;
+        dark.Alpha = 0;
+        yield return dark.FadeTo(1, .2f);
+        Flow(1, results);
+        yield return dark.FadeTo(0, .3f);
+        dark.Destroy();
+    }
+
     void PopulatePostDate(RondivoResults results)
     {
         Scene.World.SetActive(false);

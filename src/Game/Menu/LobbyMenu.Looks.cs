@@ -47,7 +47,7 @@ partial class LobbyMenu
 
         pickHint = dock.Place(buttons.SplitTop(58).Top, new Label(Text("#pickAClient"), (Lettering.Title with { Color = Palette.InkSoft }).Centred().Label())).Owner;
 
-        fullScreenImage = Owner.Place(Owner.Area, new Dimmer { Strength = 1.43f }).Owner;
+        fullScreenImage = Owner.Place(Owner.Area, new Dimmer { Strength = DimmerLook.Blackout }).Owner;
     }
 
     void BuildRoom()

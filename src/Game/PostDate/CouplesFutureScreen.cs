@@ -44,7 +44,7 @@ public sealed partial class CouplesFutureScreen : Component
         BuildRating();
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
-        transitionRT.Place(transitionRT.Area, new Dimmer { Strength = 1.42f });
+        transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
         zelvaMessage = ZelvaMessage.Create(Owner, TopZelvaMessage.MiddleCenterPosition);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
     }

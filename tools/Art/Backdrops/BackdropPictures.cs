@@ -46,7 +46,7 @@ static partial class BackdropPictures
         + Picture(640, 160, 96, 84, At(0, 0, 1.1, TwoCacti)) + Picture(640, 282, 84, 78, At(0, 0, 1.1, Snails))
         + Window(770, 160, 110, 230, Down(c => Patch(700, 150, 150, 260, c), (0, "#4a1d5c"), (.6, "#f4766f"), (1, "#ffc27a")) + Fill("M700 400V340H730V318L745 304L760 318V350H780V330H810V360H850V400Z", "#84306e") + Patch(741, 328, 7, 10, "#ffc97a", 2) + Patch(790, 342, 7, 10, "#ffc97a", 2))
         + Boards(656, "#c9683a", "#a94f2b") + Box(-500, 644, 1440, 14, Velvet)
-        + Sofa(-290, 684) + LongClock(836, 680) + Palm(-64, 690, .9) + Palm(500, 690, .9) + Sofa(680, 686, Teal, TealDeep) + Sleeper(-300, 628);
+        + Sofa(-290, 684) + LongClock(836, 680) + Palm(-80, 690, .9) + Palm(514, 690, .9) + Sofa(680, 686, Teal, TealDeep) + Sleeper(-300, 628);
 
     // The sofa is taken.
     static string Sleeper(double x, double y) =>

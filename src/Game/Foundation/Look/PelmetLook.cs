@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The header of every screen: velvet with scallops and a gold braid, as wide as the window.</summary>
 public sealed class PelmetLook
 {
-    const float Scallop = 48, Depth = 14;
+    const float Scallop = 48, Depth = 14, Above = 95;
     readonly Sketch<bool> sketch = new(Draw);
 
     /// <summary>The scallops hang below the place.</summary>
@@ -16,7 +16,7 @@ public sealed class PelmetLook
         float left = (size.Width - count * Scallop) / 2;
         string edge = "";
         for (int i = 0; i < count; i++) edge += $"Q{left + (i + .5f) * Scallop} {h + Depth * 2} {left + (i + 1) * Scallop} {h}";
-        string cloth = $"M{left} -60V{h}{edge}V-60Z";
+        string cloth = $"M{left} {-Above}V{h}{edge}V{-Above}Z";
         pen.Canvas.Translate(0, 5);
         pen.Shape(cloth, Palette.Ink.WithAlpha(77), 0);
         pen.Canvas.Translate(0, -5);
