@@ -204,7 +204,7 @@ public sealed partial class DateIntroController : Component
         bool known = clientCharacter.outerTypeRevealed;
         showTypeInfoButton.Owner.SetActive(known);
         revealTypeInfoButton.Owner.SetActive(!known);
-        (showTypeInfoButton.Text, showTypeInfoButton.Icon) = (typeInfoPopup.buttonTypeName, typeInfoPopup.buttonTypeSprite);
+        (showTypeInfoButton.Text, showTypeInfoButton.Icon) = (UITypeInfoPopup.NameOf(clientCharacter), typeInfoPopup.buttonTypeSprite);
 
         // Today's client keeps the secret from everybody alike; the button can only be asked why.
         revealTypeInfoButton.Tone = IsClientOfTheDay ? Tone.Off : Tone.Purple;
@@ -304,7 +304,7 @@ public sealed partial class DateIntroController : Component
         Top.Instance.ShowFloatingCoinsUI(false, true);
         Listen(false);
         dateController.clientTypeImage.Name = typeInfoPopup.buttonTypeSprite;
-        dateController.clientTypeText.Text = typeInfoPopup.buttonTypeName;
+        dateController.clientTypeText.Text = UITypeInfoPopup.NameOf(clientCharacter);
         if (Progress.IsThirdTutorialDateDone()) Zelva.ShowTutorial("#tutFirstRealDate01", () => dateController.StartDating(clientCharacter), true);
         else dateController.StartDating(clientCharacter);
     }

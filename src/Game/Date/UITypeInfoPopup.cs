@@ -26,12 +26,14 @@ public sealed class UITypeInfoPopup : Component
     TypeItem[] itemArray = [];
     string leadIn = "";
 
-    /// <summary>The type's badge, which the round shows as well.</summary>
+    /// <summary>The type's sign, which the round shows as well.</summary>
     public string? buttonTypeSprite { get; private set; }
-    public string buttonTypeName { get; private set; } = "";
 
     public static string IconOf(int type) => Art.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
-    public static string NameOf(int type) => GameText.GetString($"#stereo0{type}");
+
+    /// <summary>Of the type itself, or of one of its people: in Spanish the name agrees with whom it describes.</summary>
+    public static string NameOf(int type, Gender gender = Gender.Male) => TranslationText.ReplaceGenderText(GameText.GetString($"#stereo0{type}"), gender)!;
+    public static string NameOf(Character somebody) => NameOf(somebody.outerTypeNumber, somebody.GetGender());
 
     protected override void OnAwake()
     {
@@ -83,9 +85,9 @@ public sealed class UITypeInfoPopup : Component
         foreach (var unused in itemArray[used..]) unused.Owner.SetActive(false);
 
         if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = IconOf(stereotypeNumber);
-        badge.Text = buttonTypeName = NameOf(stereotypeNumber);
+        badge.Text = NameOf(stereotypeNumber);
         badgeIcon.Name = buttonTypeSprite;
-        leadIn = GameText.GetString("#zelvaTypePreferencesLeadIn").Replace("@type", buttonTypeName);
+        leadIn = GameText.GetString("#zelvaTypePreferencesLeadIn").Replace("@type", badge.Text);
     }
 
     public void OKButtonClicked()

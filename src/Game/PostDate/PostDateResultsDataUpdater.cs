@@ -59,7 +59,7 @@ public sealed class PostDateResultsDataUpdater
         var (perk1, perk2) = (state.perks.currentPerk1, state.perks.currentPerk2);
 
         (string, object)[] clientType = type != "friend" && state.progression.IsSystemUnlocked(ProgressionSystem.Lobby)
-            ? [("clientType", GameText.GetString($"#stereo0{round.client.outerTypeNumber}"))] : [];
+            ? [("clientType", UITypeInfoPopup.NameOf(round.client.outerTypeNumber))] : [];
         Analytics.Send("Rondivo",
         [
             ("type", type), .. clientType, ("location", $"{state.location}"), ("booster1", $"{perk1}"), ("booster2", $"{perk2}"),

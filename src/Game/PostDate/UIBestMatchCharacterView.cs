@@ -44,7 +44,7 @@ public sealed class UIBestMatchCharacterView : Component
         typeImage.Owner.SetActive(character.outerTypeRevealed);
         typeText.Owner.SetActive(character.outerTypeRevealed);
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
-        typeText.Text = UITypeInfoPopup.NameOf(character.outerTypeNumber);
+        typeText.Text = UITypeInfoPopup.NameOf(character);
 
         for (int i = 0; i < topics; i++)
         {

@@ -126,7 +126,7 @@ public static class UnlockedAppearanceHelper
         int chosen = fitting[GameContext.Current.Random.Range(0, fitting.size)];
         UpdateCharacterAppearance(character, category, chosen);
         if (GetColourCategoryNumberForAppearanceCategory(category) is { } colour) look.RandomiseCharacterAssets(colour, character);
-        DebugUtils.Log("Changed ", category, " to number ", chosen, " - ", character.GetDisplayName(), " - ", GameText.GetString($"#stereo0{character.outerTypeNumber}"));
+        DebugUtils.Log("Changed ", category, " to number ", chosen, " - ", character.GetDisplayName(), " - ", UITypeInfoPopup.NameOf(character.outerTypeNumber));
         return true;
 
         int Opinion() => category switch

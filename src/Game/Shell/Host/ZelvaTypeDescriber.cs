@@ -7,7 +7,7 @@ public sealed class ZelvaTypeDescriber
     public string GetText(Character client, out string voKey)
     {
         voKey = $"#zelvaTypeDescribe{client.outerTypeNumber + 1:00}";
-        string type = GameText.GetString($"#stereo0{client.outerTypeNumber}").ToLowerInvariant();
+        string type = UITypeInfoPopup.NameOf(client.outerTypeNumber).ToLowerInvariant();
         string text = GameText.GetString("#zelvaTypeReveal")
             .Replace("@type", type)
             .Replace("@HeShe", GameText.GetString(client.GetGender() == Gender.Male ? "#hePronoun" : "#shePronoun"))
