@@ -59,7 +59,7 @@ public sealed class BestMatchIntroScreen : Component
     {
         var table = SpreadsheetDatabase.Instance.GetTable("decision_time_dialogue");
         int[] rows = [.. Enumerable.Range(1, Math.Max(0, table.Length - 1)).Where(row => table.GetCell(row, 1) == condition)];
-        return rows.Length == 0 ? "…" : GameText.GetString(table.GetCell(rows[GameContext.Current.Random.Range(0, rows.Length)], 0));
+        return rows.Length == 0 ? "…" : GameText.GetString(table.GetCell(rows[GameContext.Current.Get<HeardVariants>().Pick("decision " + condition, rows.Length)], 0));
     }
 
     public void Begin() => Run(ShowHeader());

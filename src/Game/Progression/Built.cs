@@ -17,6 +17,20 @@ public sealed class Built
 
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
 
+    /// <summary>Nobody is given advice on what they cannot find.</summary>
+    public static bool HasSubject(string about) => about switch
+    {
+        "avatar" => Current.avatarCreation,
+        "account" or "friends" => Has(ProgressionSystem.Online),
+        "client of the day" => Has(ProgressionSystem.ClientOfTheDay),
+        "missions" => Has(ProgressionSystem.Missions),
+        "venues" => Has(ProgressionSystem.Locations),
+        "boosters" => Has(ProgressionSystem.Boosters),
+        "heartscope" => Has(ProgressionSystem.Heartscope),
+        "festivals" => Has(ProgressionSystem.Festivals),
+        _ => true,
+    };
+
     /// <summary>The present of a level, or some coins in place of one that nobody could use.</summary>
     public static UnlockInfo Usable(UnlockInfo unlock) => unlock.type switch
     {
