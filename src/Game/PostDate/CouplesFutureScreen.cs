@@ -45,6 +45,7 @@ public sealed partial class CouplesFutureScreen : Component
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
         transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
+        transitionRT.Place(Rect.Around(TopZelvaMessage.MiddleCenterPosition, 620, 620), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner.Touchable = false;
         zelvaMessage = ZelvaMessage.Create(Owner, TopZelvaMessage.MiddleCenterPosition);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
     }
@@ -184,7 +185,7 @@ public sealed partial class CouplesFutureScreen : Component
     {
         var lines = SpreadsheetDatabase.Instance.GetTable("zelva_couples_future");
         if (lines.Length < 2) yield break;
-        string key = lines.GetCell(GameContext.Current.Flair.Range(1, lines.Length), 0);
+        string key = lines.GetCell(1 + GameContext.Current.Get<HeardVariants>().Pick("zelva_couples_future", lines.Length - 1), 0);
 
         var host = zelvaMessage.Owner;
         var middle = TopZelvaMessage.MiddleCenterPosition;
