@@ -83,7 +83,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
             if (HasSpace) ShowNewClientButton();
             else ShowAtOnce(kickClientButton, false);
         }
-        if (updateZelva && Queue.Count > 0) ShowZelvaChooseClientsMessage();
+        if (updateZelva) ShowZelvaChooseClientsMessage();
     }
 
     public void DeselectClient()
@@ -95,8 +95,8 @@ public sealed partial class LobbyMenu(Scene scene) : Component
 
     public void ShowZelvaChooseClientsMessage()
     {
-        if (Queue.Count == 0 || currentClientIndex >= 0) return;
-        const string key = "#zelvaChooseClient";
+        if (currentClientIndex >= 0) return;
+        string key = Queue.Count > 0 ? "#zelvaChooseClient" : "#zelvaNobodyWaits";
         zelvaMessage.Owner.SetActive(true);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle("", Text(key), "positive");
