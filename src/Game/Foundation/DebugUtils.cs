@@ -3,6 +3,13 @@ namespace Zelva.Game;
 /// <summary>Lines that only developers read: a release build writes none.</summary>
 public static class DebugUtils
 {
+    public const bool IsDebugBuild =
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
     public static bool enableLogging = true;
 
     public static void Log(params object?[] args) => Write(Engine.Log.Info, args);
@@ -11,8 +18,6 @@ public static class DebugUtils
 
     static void Write(Action<string> log, object?[] args)
     {
-#if DEBUG
-        if (enableLogging) log(string.Concat(args));
-#endif
+        if (IsDebugBuild && enableLogging) log(string.Concat(args));
     }
 }
