@@ -15,6 +15,13 @@ public sealed class Mixer
     internal readonly List<Voice> Voices = [];
     readonly List<Bus> buses = [];
     List<Voice> ended = [], raising = [];
+    readonly float[] alone = new float[Smooth * 2];
+
+    /// <summary>Told the finished mix, part by part.</summary>
+    public Action<ReadOnlySpan<float>>? Mixed { get; set; }
+
+    /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
+    public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
     public Bus AddBus(string name)
     {
@@ -51,10 +58,22 @@ public sealed class Mixer
     void RenderPart(Span<float> part)
     {
         foreach (var bus in buses) bus.Advance(part.Length / 2);
-        for (int i = 0; i < Voices.Count; i++) Voices[i].Render(part); // a voice may add others behind itself
+        for (int i = 0; i < Voices.Count; i++) // a voice may add others behind itself
+            if (Tap is null) Voices[i].Render(part);
+            else RenderTapped(Voices[i], part);
         foreach (var voice in Voices) if (voice.HasEnded && !voice.IsTail) ended.Add(voice);
         Voices.RemoveAll(static voice => voice.HasEnded);
         foreach (ref float x in part) x = Limit(x);
+        Mixed?.Invoke(part);
+    }
+
+    void RenderTapped(Voice voice, Span<float> part)
+    {
+        var own = alone.AsSpan(0, part.Length);
+        own.Clear();
+        voice.Render(own);
+        Tap!(voice, own);
+        for (int i = 0; i < part.Length; i++) part[i] += own[i];
     }
 
     /// <summary>Leaves samples up to 0.7 as they are and bends louder ones towards 1.</summary>

@@ -28,6 +28,7 @@ public sealed class Voice
     Part Now => fills.Count > 0 ? fills.Peek() : main;
 
     public Clip Clip => main.Clip;
+    public string Bus => bus.Name;
     public float Volume { get; set; } = 1;
 
     /// <summary>Speed and pitch together.</summary>
@@ -152,6 +153,7 @@ public sealed class Voice
     void Mix(Span<float> stereo, float gain, float slope)
     {
         int frames = stereo.Length / 2;
+        if (bus.Mixer.Tap is not null && Now is { Samples: { } coming } now) SpinWait.SpinUntil(() => coming.Ready >= now.Clip.Frames, 10000);
         if (Now.Samples is not { } samples || position + frames * Pitch + 1 > samples.Ready && samples.Ready < Now.Clip.Frames)
         {
             position += frames * Pitch; // not decoded: time goes on, so that music stays with its clock

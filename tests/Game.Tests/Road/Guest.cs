@@ -29,7 +29,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     {
         for (double end = stage.Time.RealNow + patience; !holds();)
         {
-            if (stage.Time.RealNow > end) Assert.Fail($"{what} never comes. There is: {Sees}");
+            if (stage.Time.RealNow > end) throw new TimeoutException($"{what} never comes. There is: {Sees}");
             if (!GoOn()) stage.Run(.1f);
         }
     }

@@ -1,0 +1,13 @@
+using Zelva.Listen;
+
+// Records a first evening as a player hears it: `dotnet run --project tools/Listen FOLDER [stops]`. FOLDER gets evening.wav,
+// sounds.tsv (each sound with its level and what was on the screen) and loudness.tsv (each half second, bus by bus).
+string folder = args.FirstOrDefault() ?? throw new ArgumentException("Where to? Name a folder.");
+Directory.CreateDirectory(folder);
+int stops = args.Length > 1 ? int.Parse(args[1]) : int.MaxValue;
+
+using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en");
+GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
+using var recording = new Recording(stage, folder);
+try { new Evening(stage, recording).Play(stops); }
+finally { recording.Finish(); }
