@@ -5,7 +5,7 @@ namespace Zelva.Listen;
 /// <summary>The title, three rehearsals, the first nights, the lobby and a client of one's own.</summary>
 sealed class Evening(Stage stage, Recording recording)
 {
-    readonly Guest guest = new(stage, recording.Enter);
+    readonly Guest guest = new(stage, recording.Enter) { IsCurious = true };
 
     static string Text(string key) => GameText.GetString(key);
 

@@ -84,7 +84,7 @@ sealed class Recording : IDisposable
     {
         stage.Audio.Mixer.Tap = null;
         stage.Audio.Mixer.Mixed = null;
-        var sounds = heard.Values.OrderBy(s => s.Start).ToList();
+        var sounds = heard.Values.Where(s => s.End - s.Start > .01).OrderBy(s => s.Start).ToList();
         File.WriteAllLines(Path.Combine(folder, "sounds.tsv"), sounds.Select(s =>
             $"{s.Start:0.00}\t{s.End - s.Start:0.00}\t{s.Voice.Clip.Name}\t{s.Voice.Bus}\t{s.Level:0.0}\t{20 * Math.Log10(s.Peak):0.0}\t{s.Where}\t{s.Sees}").Prepend("at\tseconds\tsound\tbus\tdB\tpeak\tstop\tscreen"));
         File.WriteAllLines(Path.Combine(folder, "loudness.tsv"), Enumerable.Range(0, all.Parts.Count).Select(i =>

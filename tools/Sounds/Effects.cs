@@ -14,16 +14,21 @@ static class Effects
     {
         var made = new List<Sound>();
         void Add(string name, double level, Func<Wave> make, string bus = "SFXBus") => made.Add(new(bus, name, make, level));
+        void Vary(string name, double level, params Func<Wave>[] takes)
+        {
+            for (int i = 0; i < takes.Length; i++) Add($"{name}.{i + 1}", level, takes[i]);
+        }
         void Loop(string name, double level, Func<Wave> make) => made.Add(new("SFXBus", name + ".loop", make, level) { IsExact = true });
         void Paused(string name, double level, Func<Wave> make) => Add(name, level, make, "SFXPausableBus");
 
         // --- interface ---
-        Add("gui_click", Soft - 2, () => Wood(820, .022).Add(Tone(.05, t => 1300 - 8000 * t).Hit(.001, .01), 0, .3));
+        Vary("gui_click", Soft - 2, [.. new[] { 820.0, 780, 865 }.Select(hz => (Func<Wave>)(() => Wood(hz, .022).Add(Tone(.05, t => 1300 - 8000 * t).Hit(.001, .01), 0, .3)))]);
+        Vary("gui_type", Soft - 5, [.. new[] { 980.0, 1090, 1030, 1150, 930 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .011).Add(Noise(.03, i + 50).Filter(Pass.Band, _ => 2600, .9).Hit(.0008, .005), .004, .35)))]);
         Add("gui_back", Soft - 2, () => Wood(620, .025).Add(Wood(465, .03), .055));
         Add("gui_generic_select", Soft, () => Wood(880, .02).Add(Tone(.05, t => 1500 - 9000 * t).Hit(.001, .012), 0, .4));
         Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
-        Add("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07));
+        Vary("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07), () => Wood(659, .03).Add(Wood(880, .03), .07), () => Wood(587, .03).Add(Wood(784, .03), .065));
         Add("gui_zelva_popup", Soft, () => Song.Notes(Pizzicato, "g4 d5", .07).Add(Noise(.12, 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15));
         Add("gui_transition", Plain, () => Swish(.9, 350, 2600).Add(Song.Notes(Harp, "c5 e5 g5 b5 d6 e6 g6", .08, .8), .15, .9).Add(Thud(90), .85, .5));
         Add("menu_move", Soft, () => Swish(.45, 400, 1800));
@@ -35,13 +40,19 @@ static class Effects
         Add("vox_volume_changed", Plain, () => new Speaker(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
 
         // --- the round ---
-        Add("correct_choice", Plain, () => Song.Notes(Vibraphone, "e5+g5 c6+e6", .09, .8).Add(Song.Notes(Bells, "g6 c7", .09), .02, .3));
-        Add("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4));
-        Add("topic_great", Plain, () => Song.Notes(Celesta, "c5 e5 g5 c6 e6", .06));
-        Add("topic_good", Plain, () => Song.Notes(Celesta, "e5 g5 c6", .07));
-        Add("topic_neutral", Soft, () => Song.Notes(Celesta, "g5", .1));
-        Add("topic_poor", Plain, () => Song.Notes(Pizzicato, "eb5 c5", .1));
-        Add("topic_bad", Plain, () => Song.Notes(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1));
+        Wave Right(string tune, string bells) => Song.Notes(Vibraphone, tune, .09, .8).Add(Song.Notes(Bells, bells, .09), .02, .3);
+        Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6")); // a streak climbs
+        Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"));
+        Vary("correct_choice_3", Plain, () => Right("g5 c6+e6 e6+g6", "c7 e7"), () => Right("a5 c6+e6 e6+a6", "c7 e7"));
+        Vary("correct_choice_4", Plain, () => Right("g5 b5 d6+g6 f6+b6", "g6 b6 d7"), () => Right("c6 e6 g6+c7 e6+g6", "g6 c7 e7"));
+        Vary("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4), () => Song.Notes(Bassoon, "f3 - db3 - -", .09, .2, 0).Add(Thud(76), 0, .4),
+            () => Song.Notes(Bassoon, "d3 eb3 b2 - -", .09, .2, 0).Add(Thud(84), 0, .4));
+        Wave Topic(int player, string notes, double step) => Song.Notes(player, notes, step);
+        Vary("topic_great", Plain, () => Topic(Celesta, "c5 e5 g5 c6 e6", .06), () => Topic(Celesta, "e5 g5 c6 e6 g6", .06), () => Topic(Celesta, "g5 e5 g5 c6 g6", .06));
+        Vary("topic_good", Plain, () => Topic(Celesta, "e5 g5 c6", .07), () => Topic(Celesta, "g5 c6 e6", .07), () => Topic(Celesta, "d5 g5 b5", .07));
+        Vary("topic_neutral", Soft, () => Topic(Celesta, "g5", .1), () => Topic(Celesta, "a5", .1), () => Topic(Celesta, "d5", .1));
+        Vary("topic_poor", Plain, () => Topic(Pizzicato, "eb5 c5", .1), () => Topic(Pizzicato, "d5 bb4", .1), () => Topic(Pizzicato, "f5 c5", .1));
+        Vary("topic_bad", Plain, () => Topic(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1), () => Topic(Pizzicato, "f4+ab4 d4+f4 b3+d4", .1), () => Topic(Pizzicato, "gb4+c5 eb4+a4 c4+gb4", .1));
         Add("stop_wheel", Soft - 7, () => Wood(520, .025).Add(Thud(140), 0, .4));
         Add("time_added.1", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "c5 g5 c6", .08), .1, .8));
         Add("time_added.2", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "e5 g5 d6", .08), .1, .8));
@@ -52,7 +63,7 @@ static class Effects
         Add("restore_streak", Plain, () => Song.Notes(Harp, "c4 d4 e4 g4 a4 c5 d5 e5 g5 a5 c6", .04).Backwards().Cut(.7).Add(Song.Notes(Vibraphone, "c5+e5+g5 c6", .1), .65));
         Add("auto_reveal_information", Plain, () => Paper(5).Add(Song.Notes(Celesta, "c5 d5 e5 g5 a5", .1), .05, .8));
         Add("date_over", Big, () => Song.Notes(14, "c4+c5", .6, 2.2, 2).Add(Song.Notes(Brass, "g4+c5 - g4+c5 e5+g5+c6 - - -", .13, .6, 0), .1, .7));
-        Add("date_score_popup", Plain, () => Tone(.25, t => 300 + 900 * t, Wave.Soft).Hit(.01, .1).Add(Song.Notes(Vibraphone, "c5+g5 e5+c6", .12, 1), .12));
+        Add("date_score_popup", Plain, () => Tone(.25, t => 300 + 900 * t, Wave.Soft).Hit(.01, .1).Add(Song.Notes(Vibraphone, "c5+g5 e5+c6 g5+e6", .12, 1.4), .12).Add(Applause(3, 12, 8), .35, .3));
         Add("date_score_rotate", Soft, () => Swish(.6, 500, 2500).Add(Song.Notes(Bells, "c6 g6", .1), .3, .25));
 
         // --- what flies past; all of it stands still in a pause ---
@@ -75,19 +86,19 @@ static class Effects
         Add("final_choice_applause01", Plain - 2, () => Applause(2.6, 26, 1));
         Add("final_choice_applause02", Plain, () => Applause(3.6, 60, 2).Add(Cheer(), .2, .35));
         Add("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700));
-        Add("result_slide_in", Soft, () => Swish(.55, 400, 1500));
+        Vary("result_slide_in", Soft - 3, [.. Enumerable.Range(0, 4).Select(i => (Func<Wave>)(() => Swish(.42, 380 + 40 * i, 1350 + 170 * i).Add(Wood(440 * Math.Pow(2, i / 6.0), .02), .3, .3)))]); // eight in a row
         Add("result_score_appear", Plain, () => Song.Notes(Marimba, "c5+g5", .1));
         Add("result_multiplier_up", Plain, () => Song.Notes(Xylophone, "g5 c6", .06));
         Add("result_multiplier_bonus", Big, () => Song.Notes(Brass, "g4+c5 g4+c5 c5+e5+g5 - -", .1, .4, 0).Add(Song.Notes(Bells, "g6 c7", .08), .2, .3));
         Add("result_fly", Plain, () => Swish(.4, 600, 3000).Add(Song.Notes(Harp, "g5 c6", .05), .25, .4));
         Loop("result_score_increment", Soft, () => Ticking(1.2, 20, 1050, 1400));
         Add("result_score_finish", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+c6", .2, 1.1).Add(Coins(3, 2), 0, .3));
-        Add("final_results_slide", Plain, () => Swish(.45, 350, 1800).Add(Thud(100), .38, .4));
-        Add("final_results_item_appear", Plain, () => Song.Notes(Marimba, "e5 a5", .06));
+        Vary("final_results_slide", Plain - 3, () => Swish(.45, 350, 1800).Add(Thud(100), .38, .4), () => Swish(.42, 420, 1500).Add(Thud(92), .36, .4), () => Swish(.48, 320, 2000).Add(Thud(108), .4, .4));
+        Vary("final_results_item_appear", Plain, () => Song.Notes(Marimba, "e5 a5", .06), () => Song.Notes(Marimba, "g5 c6", .06), () => Song.Notes(Marimba, "d5 g5", .06));
         Loop("final_results_xp_up", Soft, () => Ticking(1.2, 16, 780, 1170));
 
         // --- the couple's future ---
-        Add("letter_slapdown", Plain, () => Slap().Filter(Pass.Low, _ => 2600).Add(Paper(2), .03, .5));
+        Vary("letter_slapdown", Plain, () => Slap().Filter(Pass.Low, _ => 2600).Add(Paper(2), .03, .5), () => Slap().Filter(Pass.Low, _ => 2100).Add(Paper(3), .02, .5));
         Add("letter_compatibility_up", Plain, () => Song.Notes(Marimba, "c4 d4 e4 f4 g4 a4 b4 c5 d5 e5 f5 g5 a5 b5 c6 d6 e6 f6 g6 a6", .1, .4, .2));
         Add("letter_star_1", Plain, () => Star(0));
         Add("letter_star_2", Plain, () => Star(1));

@@ -24,23 +24,27 @@ static class Music
         yield return Track("music_restart", () => Song.Notes(Strings, "g4+d5 g4+b4+d5+g5 - -", .14, .5, 0).Add(Cymbal(), 0, .25)) with { Level = Level - 7, IsExact = false };
         yield return Track("music_results.loop", () => Results().Loop());
         yield return Track("yay_or_nay_music.loop", () => Catwalk().Loop());
-        yield return Track("ambient_loop.loop", Effects.Lobby) with { Level = -34 };
-        yield return Track("ambient_exterior.loop", Effects.Evening) with { Level = -35 };
+        yield return Track("ambient_loop.loop", Effects.Lobby) with { Level = -30 };
+        yield return Track("ambient_exterior.loop", Effects.Evening) with { Level = -30 };
     }
 
     static Sound Track(string name, Func<Wave> make) => new("MusicBus", name, () => make().Brighten(), Level) { IsExact = true };
     static Wave Cymbal() => Wave.Noise(.5, 3).Filter(Wave.Pass.High, _ => 5000).Swell(2.5);
 
-    // Heard for hours, so it strolls: four parts, each led by somebody else, with rests to breathe, and no loud moment.
+    // Heard for hours, so it strolls: six parts of sixteen bars, each led by somebody else, with rests to breathe, and no loud moment.
     static Song Menu()
     {
         const string a = "F^7 | Dm7 | Gm7 | C7 | Am7 | D7 | Gm7 | C7 | Bb^7 | Bbm6 | Am7 | D7 | Gm7 | C7 | F6 | Gm7 C7";
         const string b = "Dm7 | G7 | C^7 | Am7 | Dm7 | G7 | C^7 | C7 | F^7 | Fm6 | Em7 | A7 | Dm7 | G7 | Gm7 | C7";
         const string c = "Bb^7 | Am7 | Gm7 | F^7 | Bb^7 | Am7 | D7 | D7 | Gm7 | A7 | Dm7 | G7 | Gm7 | C7 | F^7 | Gm7 C7";
-        return new Song(92, $"{a} | {b} | {a} | {c}", swing: .58)
-            .Chords(Guitar, "x..o..x...o..x..", 53, 1.6, 80, 40)
+        // The last two parts step aside: a small song of the wings in minor, then the whole band, quietly.
+        const string d = "Dm7 | Gm7 | A7 | Dm7 | Bb^7 | Gm7 | Em7b5 | A7 | Dm7 | D7 | Gm7 | C7 | F^7 | Bb^7 | Gm7 | C7";
+        const string e = "F^7 | Am7 | Bb^7 | Bbm6 | F^7 | D7 | Gm7 | C7 | Am7 | Dm7 | Gm7 | C7 | Bb^7 | Bbm6 | F6 | Gm7 C7";
+        return new Song(92, $"{a} | {b} | {a} | {c} | {d} | {e}", swing: .58)
+            .Chords(Guitar, "x..o..x...o..x..", 53, 1.6, 80, 40, 0, 64).Chords(Guitar, "x...o...o...o...", 53, 2.2, 72, 40, 64, 80).Chords(Guitar, "x..o..x...o..x..", 53, 1.6, 78, 40, 80)
             .Chords(Vibraphone, "..o.......o.....", 69, 2, 52, 95, 16, 32).Chords(Accordion, "o...............", 60, 15, 38, 100, 32, 48).Chords(Strings, "o", 57, .98, 36, 64, 48, 64)
-            .Bass(DoubleBass, "r.....5.r...5...", 2.6, 86, 0, 48).Bass(DoubleBass, "r.......5.......", 6, 80, 48)
+            .Bass(DoubleBass, "r.....5.r...5...", 2.6, 86, 0, 48).Bass(DoubleBass, "r.......5.......", 6, 80, 48, 80).Bass(DoubleBass, "r...5...r...5...", 2.6, 84, 80)
+            .Chords(Celesta, "....o.......o...", 67, 2, 40, 98, 64, 80).Chords(Strings, "o", 57, .98, 32, 64, 80)
             .Tune(Vibraphone, "a4 - c5 - e5 - d5 c5 | - - a4 - - - . . | bb4 - d5 - f5 - e5 d5 | - - g4 - bb4 - . . | c5 - e5 - g5 - f5 e5 | f#5 - - a4 c5 - . . "
                 + "| d5 - bb4 - g5 - f5 - | e5 - - - . . . . | f5 - - d5 f5 - a5 - | g5 - - f5 db5 - . . | c5 - e5 - g5 - e5 - | f#5 - - - a4 - c5 - "
                 + "| bb4 - d5 - f5 - d5 - | e5 - - d5 bb4 - g4 - | a4 - - - c5 - - - | . . . . . . . .", 104, 78)
@@ -49,7 +53,12 @@ static class Music
             .Tune(Whistle, "c5 - - a4 c5 - - - | f5 - e5 d5 - - . . | d5 - - bb4 d5 - - - | g5 - f5 e5 - - . . | e5 - - c5 e5 - g5 - | a5 - f#5 - d5 - . . | g5 - - f5 d5 - bb4 - | c5 - - - . . . . "
                 + "| a5 - - f5 d5 - f5 - | g5 - - - db5 - bb4 - | c5 - - e5 a4 - - - | d5 - c5 - f#5 - - - | g5 - f5 d5 bb4 - - - | c5 - d5 e5 - - g5 - | f5 - - - - - - - | . . . . . . . .", 58, 60, 32)
             .Tune(Vibraphone, "d5 - - - | c5 - - - | bb4 - a4 - | a4 - - - | f5 - - d5 | e5 - - c5 | d5 - - - | f#5 - - - | g5 - f5 d5 | e5 - c#5 - | d5 - f5 - | f5 - d5 b4 | d5 - - bb4 | c5 - e5 - | c5 - - - | . . . .", 92, 78, 48)
-            .Drum(70, "o.x.o.x.o.x.o.x.", .8, 0, 48).Drum(37, "....o.......o...", .7, 16, 48).Drum(36, "o.......o.......", .7, 0, 48);
+            .Tune(Accordion, "a4 - d5 f5 | e5 d5 bb4 - | c#5 - e5 - | d5 - - . | f5 - d5 bb4 | d5 - g5 - | g5 - e5 bb4 | a4 - - . | f5 - a5 - | f#5 - c5 - | bb4 - d5 g5 | e5 - - . | a5 - g5 e5 | d5 - f5 - | d5 - bb4 - | c5 - . .", 54, 66, 64)
+            .Tune(Piano, "c5 . a4 c5 f5 - - . | e5 . c5 e5 g5 - - . | f5 - d5 - bb4 - d5 - | db5 - - - . . . . | a5 . f5 a5 c6 - - . | a5 - f#5 - d5 - - . | bb4 d5 f5 d5 g5 - f5 - | e5 - - - . . . . "
+                + "| e5 . c5 e5 g5 - - . | f5 . d5 f5 a5 - - . | g5 - f5 - d5 - bb4 - | c5 - e5 - g5 - . . | f5 - d5 - a5 - f5 - | g5 - f5 - db5 - - . | c5 - a4 - f4 - - - | . . . . . . . .", 72, 74, 80)
+            .Tune(Clarinet, ". . . . | . . . . | . . . . | . . f5 g5 | . . . . | . . . . | . . . . | . . g5 e5 | . . . . | . . . . | . . . . | . . e5 d5 | d5 - - - | db5 - - - | c5 - - - | . . . .", 58, 50, 80)
+            .Drum(70, "o.x.o.x.o.x.o.x.", .8, 0, 48).Drum(37, "....o.......o...", .7, 16, 48).Drum(36, "o.......o.......", .7, 0, 48)
+            .Drum(70, "o.x.o.x.o.x.o.x.", .7, 80).Drum(37, "....o.......o...", .6, 80);
     }
 
     // Before the date: everybody is behind the curtain, on tiptoe.
@@ -66,13 +75,13 @@ static class Music
     // A round of sixty seconds begins at the sixteenth bar and always ends with the last one: it grows to the end.
     static Song Date() => new Song(120, $"C^7 | Am7 | Dm7 | G7 | {Verse} | {Chorus} | {Verse} | {Chorus} | {Verse} | C6")
         .Bass(BassGuitar, "r.r5..8.r.r5..75", 1, 92, to: 44).Bass(BassGuitar, "r...............", 22, 92, 44)
-        .Chords(ElectricPiano, "..x...x...x..x..", 55, 1, 92, 45, to: 44).Chords(ElectricPiano, "X...............", 55, 22, 92, 45, 44)
+        .Chords(ElectricPiano, "..x...x...x..x..", 55, 1, 92, 45, to: 44).Chords(ElectricPiano, "x...............", 55, 22, 74, 45, 44)
         .Chords(Pizzicato, "o.o.o.o.o.o.o.o.", 67, 1, 70, 90, 12, 20).Chords(Strings, "o", 60, 1, 58, 64, 20, 44)
         .Chords(Brass, "x..x....x..x....", 60, 1, 62, 30, 28, 44)
         .Tune(Marimba, $"{VerseTune} | {ChorusTune}", 98, 78, 4).Tune(Vibraphone, $"{VerseTune} | {ChorusTune} | {VerseTune}", 96, 78, 20)
         .Tune(Flute, $"{ChorusTune} | {VerseTune}", 74, 50, 28).Tune(Bells, "c6 e6 g6 c7 - - - -", 80, 70, 44)
         .Drum(36, "x.....x.x.......", .8, 0, 44).Drum(39, "....x.......x...", .7, 4, 44).Drum(42, "x.o.x.o.x.o.x.oo", 1.1, 0, 44).Drum(70, "oxoxoxoxoxoxoxox", 1, 12, 44)
-        .Drum(54, "..x...x...x...x.", .8, 36, 44).Drum(49, "x...............", .7, 20, 21).Drum(49, "x...............", .7, 36, 37).Drum(49, "x...............", .8, 44);
+        .Drum(54, "..x...x...x...x.", .8, 36, 44).Drum(49, "x...............", .7, 20, 21).Drum(49, "x...............", .7, 36, 37).Drum(49, "x...............", .5, 44);
 
     // The same tune with more players each time. The first one accompanies whole practice dates, so it is twice as long.
     static Song Intensity(int level)
@@ -106,10 +115,14 @@ static class Music
         .Bass(BassGuitar, "r...r...r.r.r.r.", 1, 88).Drum(36, "x...x...x...x...", .8).Drum(70, "oxoxoxoxoxoxoxox");
 
     // The curtain call.
-    static Song Results() => new Song(104, "F^7 | G7 | Em7 | Am7 | Dm7 | G7 | C^7 | C7 | F^7 | Fm6 | Em7 | A7 | Dm7 | G7 | C6 | Gm7 C7", swing: .6)
+    const string Bows = "F^7 | G7 | Em7 | Am7 | Dm7 | G7 | C^7 | C7 | F^7 | Fm6 | Em7 | A7 | Dm7 | G7 | C6 | Gm7 C7";
+
+    static Song Results() => new Song(104, $"{Bows} | {Bows}", swing: .6)
         .Chords(Piano, "x..x..x...x.x...", 55, 1.2, 80, 50).Chords(Strings, "o", 60, .98, 52, 64, 8).Bass(DoubleBass, "r...5...r...5...", 3, 92)
         .Tune(Accordion, "a4 - c5 e5 | d5 - b4 - | g4 - b4 d5 | c5 - - - | f5 - d5 a4 | b4 - d5 g5 | e5 - - - | . . . . | a5 - g5 e5 | ab5 - f5 - | g5 - d5 b4 | c#5 - e5 - | f5 - a5 - | g5 - f5 d5 | e5 - - - | . . . .", 66, 76)
         .Tune(Vibraphone, ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . e5 g5 a5 - c6 - | . . . . . . . . | . . . . . . . . | . . e5 g5 b5 - g5 - | e5 - bb4 - g4 - . .", 92, 84)
+            .Tune(Clarinet, "c5 - a4 - c5 - e5 - | f5 - d5 - b4 - - . | b4 - g4 - b4 - e5 - | e5 - - - c5 - . . | a4 - d5 - f5 - a5 - | g5 - f5 - d5 - b4 - | e5 - - - g5 - - - | bb4 - - - . . . . "
+                + "| c5 - a4 - c5 - a5 - | ab5 - - - f5 - d5 - | b4 - e5 - g5 - - - | g5 - e5 - c#5 - - - | d5 - f5 - a5 - f5 - | d5 - b4 - g4 - b4 - | c5 - - - e5 - g5 - | . . . . . . . .", 80, 72, 16)
         .Drum(36, "x.......x.......", .8).Drum(37, "....x.......x...", .8).Drum(42, "x.o.x.o.x.o.x.o.", .9).Drum(54, "....o.......o...", .7, 8);
 
     // Yay or nay: hips first.

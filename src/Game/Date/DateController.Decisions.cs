@@ -66,12 +66,15 @@ partial class DateController
         vocalTools.PlayCharacterVoice(candidateCharacter, results.goodMatch ? "happy02" : "wink");
         bestMatchesController.UpdateUI(rondivo);
         AddScore(pressedAt, results.scorePoints);
-        Stage.Audio.Play("correct_choice");
+        PlayRightChoice(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
         if (rondivo.multiplier > previousMultiplier) dateHeader.MultiplierIncrease(rondivo.multiplier);
         bonusTimeController.UpdateLamps(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
         if (rondivo.multiplier > 1) QueueTutorial("#tutMultiplier01");
         tutorialController.AdvanceTutorial(results.goodMatch);
     }
+
+    /// <summary>The tune climbs with the lamps.</summary>
+    void PlayRightChoice(int lamps) => Stage.Audio.Play(lamps < 2 ? "correct_choice" : $"correct_choice_{Math.Min(lamps, 4)}");
 
     void ShowWrongChoice(MatchChoiceResults results)
     {

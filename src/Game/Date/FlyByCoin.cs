@@ -48,7 +48,7 @@ public sealed class FlyByCoin() : FlyingPickup(60)
 
     public override void EndOfItemMovement(bool didCollect)
     {
-        flyingSound?.Stop();
+        flyingSound?.Stop(.2);
         flyingSound = null;
         base.EndOfItemMovement(didCollect);
     }

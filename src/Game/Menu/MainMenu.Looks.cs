@@ -3,7 +3,7 @@ namespace Zelva.Game;
 // What the menu is made of, from the back to the front.
 partial class MainMenu
 {
-    const string MenuMusic = "Menu Music";
+    static MenuMusic Music => GameContext.Current.Get<MenuMusic>();
     const int pearlsForNewAccount = 10;
 
     /// <summary>The large ticket that the host stands behind.</summary>

@@ -80,7 +80,7 @@ public sealed partial class MainMenu : Component
         announcementsScreen.Populate(announcement);
         if (!announcementsScreen.HasAnnouncements) return;
         Hide(true);
-        Stage.Audio.Stop(MenuMusic, .5);
+        Music.Stop(.5);
     }
 
     void AfterAnnouncementsFinished()
@@ -138,7 +138,7 @@ public sealed partial class MainMenu : Component
         buttonStateController.UpdateButtons();
         buttonStateController.UpdateOnlineButtonInfo();
         buttonStateController.UpdateLoveRankButtonInfo();
-        PlayMenuMusic();
+        Music.Play();
         if (pendingTutorialKey != "") ShowPendingTutorial();
     }
 
@@ -165,7 +165,7 @@ public sealed partial class MainMenu : Component
     {
         HideAllSubScreens();
         ShowBody();
-        PlayMenuMusic();
+        Music.Play();
     }
 
     void ShowTraining()
@@ -181,7 +181,7 @@ public sealed partial class MainMenu : Component
         };
         (trainingButton.Title, trainingButton.Subtitle) = (GameText.GetString(title), GameText.GetString(subtitle));
         TweenHelper.PulseObject(trainingButton.Owner, 1.03f);
-        PlayMenuMusic();
+        Music.Play();
     }
 
     public void Hide(bool hideHeaderAndProfile)
@@ -200,11 +200,6 @@ public sealed partial class MainMenu : Component
     {
         ShowSettingsButton();
         profile.Populate();
-    }
-
-    void PlayMenuMusic()
-    {
-        if (!Stage.Audio.IsPlaying(MenuMusic)) Stage.Audio.Play(MenuMusic);
     }
 
     public void CheckForLobbyUpdate()

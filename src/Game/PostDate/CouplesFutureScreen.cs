@@ -151,7 +151,7 @@ public sealed partial class CouplesFutureScreen : Component
             if (lit < numberOfStars && percent >= 60 + 10 * lit) LightStar(lit++);
         }, Ease.OutCubic);
         ShowCompatibility(compatibilityScore);
-        sound?.Stop();
+        sound?.Stop(.25);
         while (lit < numberOfStars) LightStar(lit++);
     }
 

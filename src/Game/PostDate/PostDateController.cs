@@ -210,7 +210,7 @@ public sealed partial class PostDateController : Component
 
     void ReturnToMainMenu()
     {
-        Stage.Audio.Stop("music_results", .5);
+        Stage.Audio.Stop("music_results", 2);
         Top.Instance.ChangeScene("MainMenu", true);
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
 
     public override void SceneBegin()
     {
+        GameContext.Current.Get<MenuMusic>().Play();
         if (!gameIsUpToDate)
         {
             uiCanvas.SetActive(false);

@@ -25,7 +25,7 @@ public sealed partial class Top
     /// <summary>From here on the client is served and the venue's effect is used up, even if the window closes in between.</summary>
     void PrepareDate(GameState state)
     {
-        Stage.Audio.Stop("Menu Music");
+        GameContext.Current.Get<MenuMusic>().Stop(3);      // it leaves while the hearts close and the next scene is made
         if (CurrentClient is not null) state.RemoveMainQueueClient(CurrentClient);
         if (state.locationEffectData is not null)
             state.locations.SetCooldownForLocation(LocationsHelper.GetKeyForLocationType(state.location), GameContext.Current.UtcNow());

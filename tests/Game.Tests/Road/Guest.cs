@@ -10,6 +10,9 @@ sealed class Guest(Stage stage, Action<string> photograph)
 
     int decisions;
 
+    /// <summary>Also asks questions, and catches what flies by.</summary>
+    public bool IsCurious { get; init; }
+
     static string Text(string key) => GameText.GetString(key);
     static Top Top => Top.Instance;
 
@@ -38,7 +41,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     public bool GoOn()
     {
         if (Top.loadingScreen.Owner.IsActive) return false;
-        if (FollowTheHand()) return true;
+        if (FollowTheHand() || IsCurious && CatchPrize()) return true;
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
         foreach (string way in ways)
             if (GameText.GetStringOrNull(way) is { } text && stage.Shows(text) && TryClick(text)) return true;
@@ -60,9 +63,25 @@ sealed class Guest(Stage stage, Action<string> photograph)
     bool Decide()
     {
         if (stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } date || !stage.Shows(Text("#dateMatch"))) return false;
+        if (IsCurious) Ask();
         stage.Run(thought);
-        bool isRight = date.tutorialController.Owner.IsActive || ++decisions % 5 != 0;
+        bool isRight = !GameState.Current!.progression.IsThirdTutorialDateDone() || ++decisions % 5 != 0;
         return TryClick(Text(date.rondivo.IsCurrentCandidateAGoodMatch() == isRight ? "#dateMatch" : "#dateNoMatch"));
+    }
+
+    void Ask()
+    {
+        if (stage.Root.GetInChildren<UITopicPicker>() is not { Owner.IsActive: true, spinning: false } picker) return;
+        try { stage.Click(picker.wheelArray[decisions % 3].Owner); }
+        catch (InvalidOperationException) { }
+    }
+
+    bool CatchPrize()
+    {
+        if (stage.Root.GetAllInChildren<FlyingPickup>().FirstOrDefault(prize => prize is { IsFlying: true }) is not { } prize) return false;
+        stage.Run(1.5f);
+        prize.Clicked();
+        return true;
     }
 
     /// <summary>At decision time any of the faces will do.</summary>

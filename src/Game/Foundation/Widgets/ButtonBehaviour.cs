@@ -18,7 +18,7 @@ static class ButtonBehaviour
 /// <summary>The sounds under a finger.</summary>
 public static class ButtonSounds
 {
-    public const string Click = "gui_click", Back = "gui_back";
+    public const string Click = "gui_click", Back = "gui_back", Key = "gui_type";
 
     public static void Play(Stage stage, string? sound)
     {

@@ -35,9 +35,17 @@ public sealed class ToggleFace : Component
 public sealed class TextFieldFace : Component
 {
     readonly TextFieldLook look = new();
+    string? typed;
 
     /// <summary>What was typed cannot be taken.</summary>
     public bool Wrong { get => look.Wrong; set => look.Wrong = value; }
+
+    protected override void Update()
+    {
+        if (Owner.Get<TextField>() is not { } field || field.Text == typed) return;
+        if (typed is not null && field.IsEditing) ButtonSounds.Play(Stage, ButtonSounds.Key);
+        typed = field.Text;
+    }
 
     protected override void Draw(Brush brush)
     {

@@ -57,7 +57,7 @@ public sealed class OnBeatMusicController : Component
         pauseState = PauseState.None;
         var music = musicSound;
         musicSound = null;
-        music?.Stop();
+        music?.Stop(.3);
     }
 
     /// <summary>Holds the music, or whatever fills its place.</summary>

@@ -9,6 +9,9 @@ public sealed class VocalTools : Component
 
     const int zelva = (int)SpecialCharacterVocals.Zelva;
 
+    /// <summary>Seconds in which a voice breaks off; a shorter end sounds like a fault.</summary>
+    const double breath = .06;
+
     /// <summary>Animations whose sound has another name.</summary>
     static readonly FrozenDictionary<string, string> animationToAudioClipNameDict = new Dictionary<string, string>
     {
@@ -89,12 +92,12 @@ public sealed class VocalTools : Component
     public void AllowZelvaVOToBeReplayed(string key) => zelvaVOAlreadyPlayed.Remove(key);
     public void AllowAllZelvaVOToBeReplayed() => zelvaVOAlreadyPlayed.Clear();
 
-    public void StopSFXForCharacter(int characterID) => characterVocalDict.GetValueOrDefault(characterID)?.Stop();
+    public void StopSFXForCharacter(int characterID) => characterVocalDict.GetValueOrDefault(characterID)?.Stop(breath);
     public void StopZelvaSFX() => StopSFXForCharacter(zelva);
 
     public void StopAll()
     {
-        foreach (var voice in characterVocalDict.Values) voice.Stop();
+        foreach (var voice in characterVocalDict.Values) voice.Stop(breath);
     }
 
     public bool IsZelvaPlaying() => characterVocalDict.GetValueOrDefault(zelva) is { IsPlaying: true };
