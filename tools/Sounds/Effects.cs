@@ -29,7 +29,7 @@ static class Effects
         Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
         Vary("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07), () => Wood(659, .03).Add(Wood(880, .03), .07), () => Wood(587, .03).Add(Wood(784, .03), .065));
-        Add("gui_zelva_popup", Soft, () => Song.Notes(Pizzicato, "g4 d5", .07).Add(Noise(.12, 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15));
+        Add("gui_zelva_popup", Soft + 3, () => Song.Notes(Pizzicato, "g4 d5", .07).Add(Noise(.12, 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15));
         Add("gui_transition", Plain, () => Swish(.9, 350, 2600).Add(Song.Notes(Harp, "c5 e5 g5 b5 d6 e6 g6", .08, .8), .15, .9).Add(Thud(90), .85, .5));
         Add("menu_move", Soft, () => Swish(.45, 400, 1800));
         Add("kick_client", Plain, () => Swish(.35, 1600, 400).Add(Door(), .25));
@@ -39,7 +39,10 @@ static class Effects
         Add("music_volume_changed", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+b5", .3, .8), "MusicBus");
         Add("vox_volume_changed", Plain, () => new Speaker(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
 
+        Loop("loading_heartbeat", Soft - 4, () => Of(1.5, _ => 0).Add(Thud(88)).Add(Thud(76), .24, .7).Filter(Pass.Low, _ => 420).Cut(1.5)); // in step with the hearts
+
         // --- the round ---
+        Paused("date_count_in", Plain - 3, () => new Song(120, "C", 2).Drum(37, "x...x...").Drum(38, "....o.xx", .7).Drum(47, ".....oxX", .6).Once(.2).Mono());
         Wave Right(string tune, string bells) => Song.Notes(Vibraphone, tune, .09, .8).Add(Song.Notes(Bells, bells, .09), .02, .3);
         Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6")); // a streak climbs
         Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"));

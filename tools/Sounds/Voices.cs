@@ -80,13 +80,13 @@ static class Voices
         for (int i = 0; i < Pleased.Length; i++)
         {
             int take = i;
-            yield return new("ZelvaVocalBus", $"zelva_pleased.{take + 1}", () => Zelva.Say(Pleased[take], take), Level);
+            yield return new("ZelvaVocalBus", $"zelva_pleased.{take + 1}", () => Zelva.Say(Pleased[take], take), Level - 2);
         }
         foreach (var (length, syllables) in new[] { ("short", 7), ("medium", 13), ("long", 22) })
             for (int take = 1; take <= 6; take++)
             {
                 int seed = syllables * 100 + take;
-                yield return new("ZelvaVocalBus", $"zelva_talk_{length}.{take}", () => Zelva.Say(Babble(syllables, seed), seed), Level);
+                yield return new("ZelvaVocalBus", $"zelva_talk_{length}.{take}", () => Zelva.Say(Babble(syllables, seed), seed), Level - 2);
             }
     }
 

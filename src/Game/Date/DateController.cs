@@ -141,9 +141,11 @@ public sealed partial class DateController : Component
         musicSound?.Stop(1.5);
         PrepareNextCandidate();
         yield return Wait.GameSeconds(.5f);
+        Stage.Audio.Play("best_match_camera_swoosh", .5f, .7f);
         yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
         dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         bonusTimeController.Owner.SetActive(Progress.IsSecondTutorialDateDone());
+        Stage.Audio.Play("date_count_in");      // two beats, and the music begins on the third
         yield return Wait.GameSeconds(1);
 
         hurry.Owner.SetActive(false);

@@ -36,7 +36,7 @@ partial class PostDateResultsScreen
         var sound = Stage.Audio.Play("final_results_xp_up");
         foreach (var row in rows) row.Animate();
         yield return Wait.GameSeconds(.45f);
-        sound?.Stop();
+        sound?.Stop(.08);
         yield return Wait.GameSeconds(rows.Any(row => row.PercentageComplete >= 1) ? 2.25f : 1.75f);
 
         Stage.Audio.Play("result_fly");

@@ -116,12 +116,12 @@ partial class PostDateResultsScreen
         var sound = Stage.Audio.Play("final_results_xp_up");
         playerLevel.UpdateXPAnimation(Math.Max(player.GetXPTotal() - earned, 0), earned, () => animating = false, () =>
         {
-            sound?.Stop();
+            sound?.Stop(.08);
             ShowLevelUpText(() => sound = Stage.Audio.Play("final_results_xp_up"));
         });
         Run(mainUI.UpdateTally(-earned));
         while (animating) yield return Wait.GameSeconds(.1f);
-        sound?.Stop();
+        sound?.Stop(.08);
         yield return Wait.GameSeconds(2);
         ring.FadeTo(0, .25f).Then(() => ring.SetActive(false));
         yield return Wait.For(mainUI.Hide());

@@ -70,7 +70,7 @@ partial class UILevelUpScreen
         var sound = Stage.Audio.Play("final_results_xp_up");
         mainHeart.UpdateXPAnimation(before, xpAdded, () => animating = false, () =>
         {
-            sound?.Stop();
+            sound?.Stop(.08);
             LevelUpCaption.Rise(levelUpText, 1.75f, () =>
             {
                 mainHeart.ResumeAnimation();
@@ -78,7 +78,7 @@ partial class UILevelUpScreen
             });
         });
         while (animating) yield return Wait.GameSeconds(.1f);
-        sound?.Stop();
+        sound?.Stop(.08);
         yield return Wait.GameSeconds(.5f);
     }
 

@@ -54,6 +54,7 @@ public sealed partial class LoadingScreen : Component
     {
         yield return Wait.For(full ? CloseHearts() : FadeIn());
         double start = Stage.Time.RealNow;
+        var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
         bool popup = full && ShowPopupIfDue(Stage.Scenes.Current?.Name, sceneName);
         if (popup) isRead = false;      // nobody can have read it yet
 
@@ -71,6 +72,7 @@ public sealed partial class LoadingScreen : Component
             HidePopup();
             yield return Wait.Seconds(.25f);
         }
+        heartbeat?.Stop(.4);
         yield return Wait.For(full ? OpenHearts() : FadeOut());
         Top.Instance.NewSceneStart();
         Owner.SetActive(false);

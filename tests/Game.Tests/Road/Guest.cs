@@ -63,8 +63,9 @@ sealed class Guest(Stage stage, Action<string> photograph)
     bool Decide()
     {
         if (stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } date || !stage.Shows(Text("#dateMatch"))) return false;
+        stage.Run(thought / 2);
         if (IsCurious) Ask();
-        stage.Run(thought);
+        stage.Run(thought / 2);
         bool isRight = !GameState.Current!.progression.IsThirdTutorialDateDone() || ++decisions % 5 != 0;
         return TryClick(Text(date.rondivo.IsCurrentCandidateAGoodMatch() == isRight ? "#dateMatch" : "#dateNoMatch"));
     }
@@ -79,7 +80,6 @@ sealed class Guest(Stage stage, Action<string> photograph)
     bool CatchPrize()
     {
         if (stage.Root.GetAllInChildren<FlyingPickup>().FirstOrDefault(prize => prize is { IsFlying: true }) is not { } prize) return false;
-        stage.Run(1.5f);
         prize.Clicked();
         return true;
     }

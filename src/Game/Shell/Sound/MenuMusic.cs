@@ -6,7 +6,7 @@ public sealed class MenuMusic
     const string Name = "Menu Music";
 
     /// <summary>Sixteen bars of four beats, as it was made.</summary>
-    const double Part = 16 * 4 * 60 / 92.0;
+    public const double Part = 16 * 4 * 60 / 92.0;
 
     Voice? playing;
     double next;

@@ -35,6 +35,7 @@ sealed partial class SoundContentCheck : IContentCheck
         foreach (string name in new[] { "music_fill_1", "music_fill_2", "music_fill_4" })
             if (audio.Find(name) is not { } fill) content.Add($"there is no sound '{name}'");
             else if (fill[0].Seconds != bar * (name[^1] - '0')) content.Add($"'{name}' lasts {fill[0].Seconds} s");
+        if (audio.Find("Menu Music")?[0].Seconds / MenuMusic.Part is not { } parts || Math.Abs(parts - Math.Round(parts)) > .001) content.Add("'Menu Music' has no whole number of parts");
         if (audio.Find("music_full")?[0].Seconds != 91) content.Add("'music_full' is not 90 s and a tail of 1 s long");
     }
 

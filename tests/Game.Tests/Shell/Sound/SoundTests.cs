@@ -20,6 +20,28 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_menus_music_goes_on_with_its_next_part()
+    {
+        var heard = new List<double>();
+        var music = new MenuMusic();
+        for (int visit = 0; visit < 8; visit++)
+        {
+            music.Play();
+            music.Play();
+            audio.Mixer.Tap = (voice, _) => heard.Add(voice.Position / MenuMusic.Part);
+            stage.Run(.1f);
+            audio.Mixer.Tap = null;
+            music.Stop(0);
+            stage.Run(.1f);
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 5, 0, 1], heard.Select(part => (int)part).Aggregate(new List<int>(), (seen, part) =>
+        {
+            if (seen.Count == 0 || seen[^1] != part) seen.Add(part);
+            return seen;
+        }));
+    }
+
+    [Fact]
     public void The_music_goes_back_to_its_bar_and_is_where_it_was_when_the_clock_goes_on()
     {
         float resumedAt = 0;
