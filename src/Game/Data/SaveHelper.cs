@@ -36,14 +36,28 @@ public static partial class SaveHelper
         if (GetLastSaveFile() != fileName) SaveLastSaveFile(fileName);
     }
 
-    /// <summary>The first save of a session takes several times as long as the next ones. To be done beside the loading of everything else.</summary>
-    public static void WarmUp()
+    /// <summary>
+    /// The first save of a session takes several times as long as the next ones, so some are made before anybody waits for
+    /// one. To be done on a thread of its own, which has a game of its own, beside the loading of everything else.
+    /// </summary>
+    public static void WarmUp(Storage player)
     {
         var state = new GameState { player = new() { avatar = new() } };
         state.player.avatar.AddAppearanceData();
         state.player.avatar.AddPersonalityData();
-        new DataSerializer().TrySerialize(new SaveData { gameState = state, version = CurrentBundleVersion.version }, out var tree);
-        Read(() => ParseFile(BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree))));
+        for (int i = 0; i < 8; i++) state.createdCharacters.Add(state.player.avatar);
+        // After some thirty rounds the runtime compiles what it has seen once more, and well.
+        for (int i = 0; i < 40; i++)
+        {
+            SaveGame("warm" + i % 2, new() { gameState = state, version = CurrentBundleVersion.version }, false);
+            LoadGame("warm" + i % 2, out _);
+        }
+        try
+        {
+            player.WriteFile("warm-up", [0]);
+            player.DeleteFile("warm-up");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
     }
 
     public static bool LoadGame(string fileName, out SaveData? saveData)

@@ -12,7 +12,9 @@ partial class DatingSceneRoot
     {
         var dark = Scene.Interface.Place(Scene.Interface.Area, new Dimmer { Strength = DimmerLook.Blackout }, "Dark").Owner;
         dark.Alpha = 0;
+        var pictures = PostDateSet.Prepare(Stage.Art);
         yield return dark.FadeTo(1, .2f);
+        yield return Wait.Until(pictures);
         Flow(1, results);
         yield return dark.FadeTo(0, .3f);
         dark.Destroy();

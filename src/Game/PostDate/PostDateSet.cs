@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed class PostDateSet : Component
 {
     const float floor = 585, swing = 432;
-    static readonly Vector2 figureSize = new(228, 304);
+    static readonly Vector2 figureSize = new(228, 304), beam = new(260, 645);
 
     readonly Dictionary<CharacterVisuals, Vector2> places = [];
     GameObject backdrop = null!, people = null!;
@@ -18,11 +18,17 @@ public sealed class PostDateSet : Component
     public CharacterVisuals candidateVisuals { get; private set; } = null!;
     public CharacterVisuals bestMatchVisuals { get; private set; } = null!;
 
+    /// <summary>The large pictures that the first sight of this stage needs.</summary>
+    public static Task Prepare(Art art) => Task.WhenAll(
+        art.Prepare(["Backdrops/results"], art.BaseScale),
+        art.Prepare(["Backdrops/beam"], art.BaseScale * beam.Y / art.SizeOf("Backdrops/beam").Height),
+        art.Prepare(["Particles/rays"], art.BaseScale * 620 / art.SizeOf("Particles/rays").Width));
+
     protected override void OnAwake()
     {
         backdrop = Scenery.Place(Owner, "Backdrops/results");
         people = new("People", Owner) { Bounds = Owner.Area };
-        foreach (float x in new[] { 108f, 324, 216 + swing }) people.Place(new(x - 130, -60, 260, 645), new Picture("Backdrops/beam") { KeepShape = false });
+        foreach (float x in new[] { 108f, 324, 216 + swing }) people.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
         clientVisuals = AddFigure("Client", 106, looksLeft: false);
         candidateVisuals = AddFigure("Candidate", 326, looksLeft: true);
         bestMatchVisuals = AddFigure("Best match", 216 + swing, looksLeft: true);

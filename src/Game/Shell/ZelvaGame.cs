@@ -20,7 +20,7 @@ public static class ZelvaGame
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
-        Task.Run(SaveHelper.WarmUp);
+        Task.Run(() => SaveHelper.WarmUp(storage));
         var stage = game.Stage = new Stage(game.Content);
         if (scale > 0)
         {
