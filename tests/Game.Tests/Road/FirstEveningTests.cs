@@ -63,16 +63,14 @@ public abstract class FirstEvening : IDisposable
         guest.Click("#modeRegular");
 
         for (int night = 0; night < 2; night++) PlayNight();
-        Assert.True(Player.GetLevel() >= 2);
+        Assert.InRange(Player.GetLevel(), 5, 6);
 
-        // Some evenings later.
-        State.UpdateXP(Player.GetLevelXP(7) - Player.GetXPTotal() - 1);
-        now = now.AddDays(9);
+        now = now.AddDays(1);
         Arrive("newday", () => stage.Shows(Text("#zelvaNewDayReload")));
         Arrive("menu", () => stage.Shows(Text("#modeRegular")) && !stage.Shows(Text("#play")) && !Top.Instance.IsZelvaMessageOpen());
         guest.Click("#modeRegular");
-        PlayNight();
-        Assert.InRange(Player.GetLevel(), 7, 8);
+        for (int night = 0; night < 6 && Player.GetLevel() < 7; night++) PlayNight();
+        Assert.Equal(7, Player.GetLevel());
 
         guest.Click("#play");
         Arrive("lobby", () => stage.Shows(Text("#pickAClient")));
