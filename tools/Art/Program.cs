@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Zelva.Art;
+using Zelva.Art.Letters;
 using Zelva.Art.People;
 using Zelva.Art.Stage;
 
@@ -15,6 +16,7 @@ Family[] families =
     new("People/Hair", () => [.. WomensHair.Draw(), .. MensHair.Draw()]),
     new("People/Hats", Hats.Draw),
     new("People/Glasses", Glasses.Draw),
+    new("Letters", Album.Draw),
     .. Scenery.Families,
     .. Wardrobe.Families,
 ];

@@ -74,7 +74,7 @@ static class Portraits
         Save(stage, file, 4 * Stage.Width / 5 * 4 / 3);
     }
 
-    static CharacterVisuals Place(Stage stage, int i, int columns, float height)
+    internal static CharacterVisuals Place(Stage stage, int i, int columns, float height)
     {
         float width = Stage.Width / columns;
         var cell = new GameObject("cell", stage.Persistent) { Bounds = new(i % columns * width, i / columns * height, width, height), Clip = 0 };
@@ -92,7 +92,7 @@ static class Portraits
     }
 
     /// <summary>The upper part of the stage, as far as people stand on it.</summary>
-    static void Save(Stage stage, string file, float height)
+    internal static void Save(Stage stage, string file, float height)
     {
         const int Width = 2400;
         stage.Save(file, Width, Width * 16 / 9);

@@ -11,6 +11,10 @@ switch (args.FirstOrDefault())
     case "frames": Frames.Measure(seed); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
+    case "arms": ArmSheets.Poses(seed, "out/arms.png"); break;
+    case "sleeves": ArmSheets.Clothes(seed, "out/sleeves.png"); break;
+    case "moments": ArmSheets.Moments(seed, "out/moments.png"); break;
+    case "letters": LetterSheet.Photographs(seed, args.Length > 2 ? args[2] : "", "out/letters.png"); break;
     case "clip": Portraits.Movement(args.Length > 2 ? int.Parse(args[2]) : 1, args[1], $"out/{args[1]}.png"); break;
     default:
         Console.WriteLine("""
@@ -22,6 +26,10 @@ switch (args.FirstOrDefault())
               pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               faces [seed]     photographs somebody with every expression
+              arms [seed]      photographs every pose of the arms on both builds
+              sleeves [seed]   photographs everything that can be worn, in changing poses
+              moments [seed]   photographs couples before the game's scenery
+              letters [seed] [picture]  photographs couples' letters: all, or those whose picture holds "vehicle_03"
               clip <name>      photographs one movement from its beginning to its end
             """);
         break;

@@ -14,6 +14,7 @@ public sealed class GameObject
     int depth;
     Vector2 size;
     internal List<Tween>? Tweens;
+    Composer? still;
 
     /// <summary>A new object is the last, and so the frontmost, child of its parent.</summary>
     public GameObject(string name, GameObject parent)
@@ -82,6 +83,18 @@ public sealed class GameObject
 
     /// <summary>Catches the pointer, so that nothing behind it is touched.</summary>
     public bool Solid { get; set; }
+
+    /// <summary>Draws the branch once and shows that image from then on. Its edge should be clear, or it is jagged when turned.</summary>
+    public bool Still
+    {
+        get => still is not null;
+        set
+        {
+            if (value == Still) return;
+            still?.Dispose();
+            still = value ? new() : null;
+        }
+    }
 
     /// <summary>False lets the pointer pass through the whole branch.</summary>
     public bool Touchable { get; set; } = true;
@@ -200,6 +213,7 @@ public sealed class GameObject
         foreach (var child in children.ToArray()) child.End();
         foreach (var component in components.ToArray()) component.End();
         CancelTweens();
+        Still = false;
         IsAlive = IsActive = activeSelf = false;
         Parent?.children.Remove(this);
     }
@@ -291,12 +305,29 @@ public sealed class GameObject
         }
         else brush.Alpha = alpha * Alpha;
 
-        foreach (var component in components) component.TryDraw(brush, Phases.Draw);
-        foreach (var child in InDepthOrder()) child.DrawBranch(brush);
-        foreach (var component in components) component.TryDraw(brush, Phases.DrawOver);
+        if (still is null) DrawParts(brush);
+        else DrawStill(brush, still);
 
         brush.Alpha = alpha;
         canvas.RestoreToCount(saved);
+    }
+
+    void DrawParts(Brush brush)
+    {
+        foreach (var component in components) component.TryDraw(brush, Phases.Draw);
+        foreach (var child in InDepthOrder()) child.DrawBranch(brush);
+        foreach (var component in components) component.TryDraw(brush, Phases.DrawOver);
+    }
+
+    void DrawStill(Brush brush, Composer still)
+    {
+        var (canvas, alpha) = (brush.Canvas, brush.Alpha);
+        still.Draw(canvas, SKRect.Create(size.X, size.Y), this, (image, _) =>
+        {
+            (brush.Canvas, brush.Alpha) = (image, 1);
+            DrawParts(brush);
+            (brush.Canvas, brush.Alpha) = (canvas, alpha);
+        }, alpha, brush.Scale);
     }
 
     bool FadesItself()

@@ -24,7 +24,13 @@ partial class Rondivo
     Character? upcoming;
 
     /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>
-    public Character PrepareNextCandidate(ChooseCandidateCriteria criteria) => upcoming ??= Cast(criteria);
+    public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
+    {
+        upcoming ??= Cast(criteria);
+        // A letter about Olivia and Olivia confuses everybody.
+        while (upcoming.firstName == clientCharacter.firstName) upcoming.MakeName();
+        return upcoming;
+    }
 
     public Character ChooseNextCandidate(ChooseCandidateCriteria criteria)
     {

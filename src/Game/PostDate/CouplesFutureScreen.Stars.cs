@@ -41,9 +41,10 @@ partial class CouplesFutureScreen
     {
         messageRT.MoveBy(new(650, 30), .35f);
         messageRT.TurnTo(25, .35f);
-        pictureRT.MoveBy(new(-400, -30), .35f);
+        // The photograph makes room and stays.
+        pictureRT.MoveTo(new(Owner.Size.X / 2, 512), .35f);
+        pictureRT.ScaleTo(.6f, .35f);
         messageRT.FadeTo(0, .15f).After(.2f);
-        pictureRT.FadeTo(0, .15f).After(.2f);
         yield return Wait.GameSeconds(.4f);
 
         starsTotalRT.SetActive(true);

@@ -7,17 +7,14 @@ public sealed partial class CouplesFutureScreen : Component
 {
     public Action? onFinished;
 
-    // From top to bottom.
-    static readonly Rect picture = new(30, 58, 168, 112), letter = new(22, 150, 388, 0), desk = new(0, 640, 432, 200),
-        stars = new(126, 646, 180, 52), compatibility = new(66, 700, 300, 22);
-    static readonly Vector2 figureSize = new(192, 256);
-
-    static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"];
+    // From top to bottom. The letter lies on the photograph's lower edge.
+    static readonly Rect picture = new(12, 12, CouplePhotograph.Size.X, CouplePhotograph.Size.Y), letter = new(22, 400, 388, 240),
+        stars = new(118, 644, 196, 54), compatibility = new(66, 702, 300, 22);
 
     GameObject sceneRT = null!, pictureRT = null!, messageRT = null!, coupleRatingRT = null!, transitionRT = null!;
-    Picture background = null!, futurePicture = null!;
+    Picture background = null!;
+    CouplePhotograph photograph = null!;
     Label messageText = null!;
-    UICharacterVisuals clientCharacter = null!, candidateCharacter = null!;
     ProgressBar compatibilitySlider = null!;
     GameObject[] filledStars = [], halfStars = [];
     TapToContinue continueButton = null!;
@@ -29,17 +26,13 @@ public sealed partial class CouplesFutureScreen : Component
     protected override void OnAwake()
     {
         sceneRT = new("Scene", Owner) { Bounds = Owner.Area };
-        background = Scenery.Place(sceneRT, "Backdrops/future_good").Get<Picture>()!;
-        clientCharacter = AddFigure("Client", 112, looksLeft: false);
-        candidateCharacter = AddFigure("Candidate", 320, looksLeft: true);
-        sceneRT.Place(desk, new DatingSceneRoot.DateDesk());
+        background = Scenery.Place(sceneRT, "Backdrops/future_happy").Get<Picture>()!;
 
-        messageRT = new("Letter", Owner) { Bounds = letter with { Height = 240 } };
-        messageRT.Add(new Panel());
-        messageText = messageRT.Place(default, new Label("", Lettering.Body with { Fit = .8f }));
-        pictureRT = new("Picture", Owner) { Bounds = picture, Rotation = -4 };
-        pictureRT.Add(new Panel { Keyline = false, Tone = Tone.Gold });
-        futurePicture = pictureRT.Place(pictureRT.Area.Inset(8, 8, 8, 13), new Picture("Backdrops/picture_good1"));
+        pictureRT = new("Picture", Owner) { Bounds = picture };
+        photograph = pictureRT.Add(new CouplePhotograph());
+        messageRT = new("Letter", Owner) { Bounds = letter };
+        messageRT.Add(new Panel { Keyline = false });
+        messageText = messageRT.Place(messageRT.Area.Inset(20, 14, 20, 18), new Label("", Lettering.Body with { Size = 18, Fit = .76f }));
 
         BuildRating();
         BuildStarTotals();
@@ -49,9 +42,6 @@ public sealed partial class CouplesFutureScreen : Component
         zelvaMessage = ZelvaMessage.Create(Owner, TopZelvaMessage.MiddleCenterPosition);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
     }
-
-    UICharacterVisuals AddFigure(string name, float x, bool looksLeft) =>
-        new GameObject(name, sceneRT) { Bounds = Rect.Around(new(x, desk.Y + 4 - figureSize.Y / 2), figureSize.X, figureSize.Y), Scale = new(looksLeft ? -1 : 1, 1) }.Add(new UICharacterVisuals());
 
     void BuildRating()
     {
@@ -70,14 +60,17 @@ public sealed partial class CouplesFutureScreen : Component
         (compatibilityScore, numberOfStars) = (letter.compatibilityScore, (int)letter.stars);
         continueToStarsTallyUp = numberOfStars > 0 && isEndOfRondivo;
 
-        bool isGood = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive;
-        background.Name = isGood ? "Backdrops/future_good" : "Backdrops/future_bad";
-        futurePicture.Name = $"Backdrops/picture_{(isGood ? "good" : "bad")}{GameContext.Current.Flair.Range(1, 5)}";
-        SetupCharacter(clientCharacter, letter.client, letter.mood);
-        SetupCharacter(candidateCharacter, letter.candidate, letter.mood);
-        WriteLetter(letter.Text);
+        background.Name = letter.mood switch
+        {
+            PostDateCoupleLetter.CharacterMood.VeryPositive => "Backdrops/future_happy",
+            PostDateCoupleLetter.CharacterMood.Positive => "Backdrops/future_middling",
+            _ => "Backdrops/future_sad",
+        };
+        photograph.Show(letter);
+        pictureRT.Rotation = letter.mood == PostDateCoupleLetter.CharacterMood.Positive ? 1.2f : -1.5f;
+        messageText.Text = letter.Text.Replace("\n\n", "\n<size=50%>\n</size>");
 
-        compatibilitySlider.Tone = isGood ? Tone.Gold : Tone.Rose;
+        compatibilitySlider.Tone = numberOfStars > 0 ? Tone.Gold : Tone.Rose;
         ShowCompatibility(0);
         foreach (var star in filledStars.Concat(halfStars)) star.SetActive(false);
         foreach (var it in new[] { sceneRT, messageRT, pictureRT, coupleRatingRT, zelvaMessage.Owner, continueButton.Owner, starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner })
@@ -85,21 +78,6 @@ public sealed partial class CouplesFutureScreen : Component
         transitionRT.Alpha = 0;
         UpdateStarsTotalText(tally.Bank);
         UpdateStarBarStars(tally.Bar);
-    }
-
-    static void SetupCharacter(UICharacterVisuals visuals, Character character, PostDateCoupleLetter.CharacterMood mood)
-    {
-        visuals.GenerateCharacter(character);
-        visuals.Animator.ChangeExpression(expressions[(int)mood]);
-    }
-
-    /// <summary>The card is as high as its words.</summary>
-    void WriteLetter(string text)
-    {
-        const float sides = 24, top = 32, bottom = 24;
-        messageText.Text = text.Replace("\n\n", "\n<size=50%>\n</size>");
-        messageText.Owner.Bounds = new(sides, top, letter.Width - 2 * sides, 0);
-        messageRT.Bounds = letter with { Height = messageText.FitHeight() + top + bottom };
     }
 
     void ShowCompatibility(float percent)
@@ -115,10 +93,10 @@ public sealed partial class CouplesFutureScreen : Component
         yield return Wait.For(DoTransition());
 
         messageText.Owner.Alpha = 0;
-        yield return Wait.For(SlapDown(messageRT, new(-150, -50), .3f));
-        yield return Wait.GameSeconds(.35f);
         yield return Wait.For(SlapDown(pictureRT, new(-100, -100), .25f));
         yield return Wait.GameSeconds(.5f);
+        yield return Wait.For(SlapDown(messageRT, new(-150, -50), .3f));
+        yield return Wait.GameSeconds(.35f);
         yield return messageText.Owner.FadeTo(1, .25f);
         yield return Wait.GameSeconds(.15f);
 
@@ -175,8 +153,11 @@ public sealed partial class CouplesFutureScreen : Component
         yield return transitionRT.FadeTo(1, .25f);
         yield return Wait.GameSeconds(.1f);
         sceneRT.SetActive(true);
+        // Photographs are developed in the dark: it takes a moment, and nobody sees it.
+        pictureRT.SetActive(true);
         if (isEndOfRondivo) yield return Wait.For(HostPassesBy());
         else yield return Wait.GameSeconds(.5f);
+        pictureRT.SetActive(false);
         yield return transitionRT.FadeTo(0, .35f);
         transitionRT.SetActive(false);
     }

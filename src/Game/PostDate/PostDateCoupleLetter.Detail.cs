@@ -17,7 +17,7 @@ partial class PostDateCoupleLetter
         var (word, symbol, value) = Describe(topic, subject);
         var table = Table("post_date_detail");
         int column = table.GetColumnIndexByName("Topic");
-        string text = Say(table, RowsOfThisTone(table).Where(row => table.GetCell(row, column) == word), subject);
+        string text = Say("post_date_detail", RowsOfThisTone(table).Where(row => table.GetCell(row, column) == word), subject);
         if (symbol != "") text = text.Replace(symbol, value);
         // From here on they are client and candidate, whose names and pronouns the whole letter shares.
         return text.Replace("@judge", judge == client ? "@client" : "@candidate").Replace("@subject", subject == client ? "@client" : "@candidate");

@@ -23,9 +23,18 @@ public sealed partial class PostDateCoupleLetter
 
     public string Text { get; private set; } = "";
 
+    /// <summary>What the letter speaks of, for its photograph: the row of <see cref="objects"/>'s table by column; 0 for nothing.</summary>
+    public int Row(string column) => drawn.GetValueOrDefault(column);
+
+    /// <summary>The name of what else its ending speaks of; empty for nothing.</summary>
+    public string Thing { get; private set; } = "";
+
+    readonly Dictionary<string, int> drawn = [];
+
     bool IsPositive => mood <= CharacterMood.Positive;
 
     static GameRandom Dice => GameContext.Current.Random;
+    static HeardVariants Heard => GameContext.Current.Get<HeardVariants>();
     static SpreadsheetTable Table(string name) => SpreadsheetDatabase.Instance.GetTable(name);
 
     public static (CharacterMood Mood, uint Stars) Judge(int percent) => percent switch
@@ -79,7 +88,7 @@ public sealed partial class PostDateCoupleLetter
             if (percentage == value) rows.Add(row);
         }
         if (rows.Count == 0) Log.Warning($"Found no result text for compatibility score {compatibilityScore}");
-        return Say(table, rows, client);
+        return Say("post_date_result", rows, client);
     }
 
     string WriteWrapUp()
@@ -87,7 +96,9 @@ public sealed partial class PostDateCoupleLetter
         string[] types = ["", TypeName(client), TypeName(candidate)];
         var table = Table("post_date_wrap_up");
         int type = table.GetColumnIndexByName("Type");
-        return Say(table, RowsOfThisTone(table).Where(row => types.Contains(table.GetCell(row, type))), client);
+        int chosen = Choose("post_date_wrap_up", RowsOfThisTone(table).Where(row => types.Contains(table.GetCell(row, type))));
+        Thing = chosen == 0 ? "" : table.GetCell(chosen, table.GetColumnIndexByName("Thing"));
+        return Say("post_date_wrap_up", chosen, client);
     }
 
     static string TypeName(Character character) => $"{(StereoType)character.outerTypeNumber}".ToLowerInvariant();
@@ -98,12 +109,18 @@ public sealed partial class PostDateCoupleLetter
         return Enumerable.Range(1, Math.Max(0, table.Length - 1)).Where(row => table.GetCell(row, column) == "yes" == IsPositive);
     }
 
-    /// <summary>The words of one of the rows; Spanish endings follow the subject.</summary>
-    static string Say(SpreadsheetTable table, IEnumerable<int> rows, Character subject)
+    /// <summary>One of the rows, a new one while there is any; 0, which holds the columns' names, when there is none.</summary>
+    static int Choose(string table, IEnumerable<int> rows)
     {
         int[] choices = [.. rows];
-        return choices.Length == 0 ? "" : TranslationText.ReplaceGenderText(GameText.GetString(table.GetCell(choices[Dice.Range(0, choices.Length)], 0)), subject.GetGender())!;
+        return choices.Length == 0 ? 0 : Heard.Pick(table, choices);
     }
+
+    /// <summary>The row's words; Spanish endings follow the subject.</summary>
+    static string Say(string table, int row, Character subject) =>
+        row == 0 ? "" : TranslationText.ReplaceGenderText(GameText.GetString(Table(table).GetCell(row, 0)), subject.GetGender())!;
+
+    static string Say(string table, IEnumerable<int> rows, Character subject) => Say(table, Choose(table, rows), subject);
 
     static void ReplacePronouns(StringBuilder text, string who, Character person)
     {
@@ -114,7 +131,7 @@ public sealed partial class PostDateCoupleLetter
         text.Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
     }
 
-    static void ReplaceObjects(StringBuilder text)
+    void ReplaceObjects(StringBuilder text)
     {
         var table = Table("post_date_objects");
         foreach (var (symbol, column) in objects)
@@ -122,7 +139,7 @@ public sealed partial class PostDateCoupleLetter
             if (!ToolBox.Contains(text, symbol)) continue;
             int index = table.GetColumnIndexByName(column), count = 0;
             while (table.GetCell(count + 1, index) != "") count++;
-            int row = Dice.Range(1, Math.Max(count, 1) + 1);
+            int row = drawn[column] = 1 + Heard.Pick(column, count);
             text.Replace(symbol, GameText.GetString(table.GetCell(row, 0) + column.Replace(' ', '_')));
         }
     }

@@ -93,4 +93,35 @@ public class LifeTests
         it.SetParent(stage.Root);
         Assert.DoesNotContain(it, stage.Root.Children);
     }
+
+    sealed class Painter : Component
+    {
+        public int Drawn;
+        protected override void Draw(Brush brush)
+        {
+            Drawn++;
+            brush.Canvas.DrawColor(SKColors.Red);
+        }
+    }
+
+    [Fact]
+    public void A_still_branch_is_drawn_once_and_stays_in_its_place()
+    {
+        using var stage = new Stage(ContentFolder.Find()) { Strict = true };
+        var frame = new GameObject("Frame", stage.Root) { Bounds = new(100, 100, 80, 80), Still = true };
+        var painter = frame.Place(new(20, 20, 40, 40), new Painter());
+        painter.Owner.Clip = 0;
+        for (int i = 0; i < 3; i++)
+        {
+            stage.Run(.1f);
+            using var picture = stage.Photograph(432, 768);
+            using var pixels = SKBitmap.FromImage(picture);
+            Assert.Equal(SKColors.Red, pixels.GetPixel(140, 140));
+            Assert.NotEqual(SKColors.Red, pixels.GetPixel(110, 110));
+            Assert.Equal(1, painter.Drawn);
+        }
+        frame.Still = false;
+        using var again = stage.Photograph(432, 768);
+        Assert.Equal(2, painter.Drawn);
+    }
 }

@@ -124,6 +124,26 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Arms_follow_a_clip_and_go_back_to_what_the_moment_wants()
+    {
+        var figure = Show<CharacterVisuals>(Make(Gender.Female));
+        figure.RestingArms = ArmPose.Hold;
+        figure.Animator.SetAnimate(true);
+        var animation = figure.Owner.Get<ClipAnimation>()!;
+        animation.Play("characterAnim_thinking_player");
+        stage.Run(.5f);
+        Assert.Equal(ArmPose.Chin, figure.Arms);
+        animation.Play("characterAnim_agreeing01");                    // broken off
+        stage.Run(.1f);
+        Assert.Equal(ArmPose.Hold, figure.Arms);
+        animation.Play("characterAnim_irritated01");
+        stage.Run(.5f);
+        Assert.Equal(ArmPose.Hip, figure.Arms);
+        figure.Animator.SetAnimate(false);
+        Assert.Equal(ArmPose.Hold, figure.Arms);
+    }
+
+    [Fact]
     public void Everybody_can_be_drawn()
     {
         var figure = Show<CharacterVisuals>(Make(Gender.Female));

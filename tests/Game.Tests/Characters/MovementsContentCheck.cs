@@ -29,6 +29,8 @@ sealed class MovementsContentCheck : IContentCheck
         {
             var clip = clips.Find(name)!;
             if (!clip.At(0).Equals(default) || !clip.At(clip.Length).Equals(default)) content.Add($"{CharacterClips.File}: '{name}' does not begin and end at rest");
+            foreach (var said in clip.Events.Where(said => said.Name == "Arms" && !Enum.TryParse<ArmPose>(said.Argument, out _)))
+                content.Add($"{CharacterClips.File}: '{name}' wants arms like '{said.Argument}', which is no pose");
             foreach (var said in clip.Events.Where(said => said.Name == "ExpressionChange" && !expressions.Contains(said.Argument!)))
                 content.Add($"{CharacterClips.File}: '{name}' wears '{said.Argument}', which is no expression");
         }

@@ -48,10 +48,43 @@ public class LetterTests
     }
 
     [Fact]
+    public void Nothing_is_heard_again_while_something_new_would_suit()
+    {
+        var heard = new HeardVariants();
+        Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => heard.Pick("ending", [1, 2, 3])).Order());
+        Assert.Equal(4, heard.Pick("ending", [3, 4]));
+        Assert.Equal(3, heard.Pick("ending", [3, 4]));
+        Assert.Equal(4, heard.Pick("ending", [3, 4]));
+        Assert.Equal(4, heard.Pick("ending", [4]));
+    }
+
+    [Fact]
     public void Names_are_shown_as_typed()
     {
         const string name = "<size=300>@randomAnimal";
         var text = Enumerable.Range(0, 40).Select(_ => Write(18, client => client.firstName = name).Letter.Text).First(text => text.Contains("@random"));
         Assert.Contains("<>size=300>@randomAnimal", text);
+    }
+
+    [Fact]
+    public void Whatever_a_letter_names_is_on_its_photograph()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable("post_date_objects");
+        var seen = new HashSet<string>();
+        for (int i = 0; i < 600; i++)
+        {
+            var letter = Write(i % 2 == 0 ? 18 : 0).Letter;
+            var (behind, before) = CouplePhotograph.Layers(letter, name => GameContext.Current.Content.Has($"Art/{name}.svg"));
+            foreach (var (column, picture) in new[] { ("Country", "country"), ("Dog Breed", "dog"), ("Cat Name", "cat"), ("Animal", "animal"), ("Vehicle", "vehicle") })
+                for (int row = 1; row < table.Length; row++)
+                {
+                    // The last paragraph alone names things; a cat's name can be somebody's word.
+                    string named = table.GetCell(row, table.GetColumnIndexByName(column)) + (column == "Cat Name" ? " the cat" : "");
+                    if (!letter.Text.Split("\n\n")[^1].Contains(named, StringComparison.OrdinalIgnoreCase)) continue;
+                    Assert.Contains($"Letters/{picture}_{row:00}", behind.Concat(before));
+                    seen.Add(picture);
+                }
+        }
+        Assert.Equal(5, seen.Count);
     }
 }

@@ -21,10 +21,10 @@ static partial class BackdropPictures
         yield return new("side_tile", new(0, 0, 64, 64), Tufts());
         yield return new("letter", Frame.Wide, Desk());
         yield return new("letter_paper", new(0, 0, 372, 420), Letter());
-        yield return new("future_good", Frame.Wide, Morning());
-        yield return new("future_bad", Frame.Wide, Drizzle());
-        foreach (var (name, drawing) in Futures)
-            yield return new(name, new(0, 0, 300, 200), drawing);
+        // What a couple's letter and photograph lie on.
+        yield return new("future_happy", Frame.Wide, Wall("#f0447a", "#f0447a", "#f9668f", 216, 220));
+        yield return new("future_middling", Frame.Wide, Wall("#7c3fa6", "#7c3fa6", "#9054b8", 216, 220));
+        yield return new("future_sad", Frame.Wide, Wall("#12787a", "#12787a", "#2a8b8a", 216, 220));
     }
 
     public static IEnumerable<Picture> Comparison()

@@ -21,6 +21,7 @@ public sealed class Part(string name, double x = 0, double y = 0, double width =
     int glows;
 
     public string Name => name;
+    public bool IsPlain => current == plain;
     List<(string Text, int Shape)> Out => current ?? rest;
 
     /// Any SVG text.

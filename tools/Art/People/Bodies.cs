@@ -7,11 +7,10 @@ static class Bodies
 {
     public static IEnumerable<Part> Draw()
     {
-        yield return Bare("body_01", Body.Male);
-        yield return Bare("body_02_female", Body.Female);
+        foreach (var part in (Part[])[.. Bare("body_01", Body.Male), .. Bare("body_02_female", Body.Female)]) yield return part;
     }
 
-    static Part Bare(string name, Body b)
+    static IEnumerable<Part> Bare(string name, Body b)
     {
         var g = new Garment(name, b);
         var p = g.Part;
@@ -28,11 +27,12 @@ static class Bodies
         double middle = g.A(0, 372).X;
         p.Ink([(middle - 9, 374), (middle - 28, 367), (middle - 50, 371)], 2.8, .2, 0, Part.Soft);
         p.Ink([(middle + 9, 374), (middle + 26, 367), (middle + 46, 370)], 2.8, .2, 0, Part.Soft);
-        if (b.Woman) return p;
+        if (b.Woman) return g.Parts;
         p.Ink([g.A(-.78, 464), g.A(-.45, 480), g.A(-.06, 468)], 3, 0, 0, Part.Soft);
         p.Ink([g.A(.8, 462), g.A(.45, 478), g.A(.06, 468)], 3, 0, 0, Part.Soft);
         p.Ink([g.A(0, 500), g.A(0, 560), g.A(0, 590)], 2.4, 0, 0, Part.Soft);
-        return p.Ink([g.A(-.04, 604), g.A(0, 609), g.A(.04, 604)], 3, .2, .2, Part.Soft);
+        p.Ink([g.A(-.04, 604), g.A(0, 609), g.A(.04, 604)], 3, .2, .2, Part.Soft);
+        return g.Parts;
     }
 
     static string Arm(Body b, int side) => Tube(b.Arms[side].Select(a => (Pt)(a.X, a.Y)), [.. b.Arms[side].Select(a => a.Half)], true, false);

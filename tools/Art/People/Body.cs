@@ -14,7 +14,8 @@ sealed class Body
     public required (double X, double Y)[][] Shoulder { get; init; }
     /// Rows of the trunk: height, near edge, far edge.
     public required (double Y, double Near, double Far)[] Side { get; init; }
-    /// Centre line of each arm, with half widths.
+    /// Centre line of each arm, with half widths: shoulder to elbow as it hangs, then the forearm at its full length, straight down.
+    /// A figure turns forearms about their elbows, so they are pictures of their own.
     public required (double X, double Y, double Half)[][] Arms { get; init; }
     /// Height of each armpit.
     public required (double Near, double Far) Armpit { get; init; }
@@ -28,8 +29,8 @@ sealed class Body
         Side = [(404, 160, 315), (430, 165, 313), (456, 166, 313), (494, 181, 301), (526, 187, 295), (580, 172, 309), (650, 160, 320)],
         Arms =
         [
-            [(176, 387, 15), (158, 410, 18.5), (142, 454, 17.5), (132, 504, 16), (148, 556, 14), (192, 590, 12)],
-            [(298, 385, 15), (316, 407, 17.5), (332, 452, 16.5), (342, 502, 15), (327, 554, 13), (290, 590, 11)],
+            [(176, 387, 15), (158, 410, 18.5), (142, 454, 17.5), (132, 504, 16), (132, 560, 14), (132, 616, 10.5)],
+            [(298, 385, 15), (316, 407, 17.5), (332, 452, 16.5), (342, 502, 15), (342, 558, 13.5), (342, 614, 10.5)],
         ],
         Armpit = (426, 424),
     };
@@ -43,8 +44,8 @@ sealed class Body
         Side = [(404, 140, 338), (438, 146, 334), (470, 150, 331), (540, 162, 320), (600, 163, 320), (650, 161, 322)],
         Arms =
         [
-            [(158, 390, 20), (133, 414, 26), (114, 464, 25), (103, 522, 22), (118, 578, 19), (172, 618, 17)],
-            [(318, 389, 20), (343, 412, 25), (361, 462, 23.5), (372, 520, 20), (356, 576, 18), (304, 618, 16)],
+            [(158, 390, 20), (133, 414, 26), (114, 464, 25), (103, 522, 22), (103, 584, 19.5), (103, 646, 14.5)],
+            [(318, 389, 20), (343, 412, 25), (361, 462, 23.5), (372, 520, 20), (372, 582, 18.5), (372, 644, 14.5)],
         ],
         Armpit = (436, 434),
     };
@@ -92,6 +93,12 @@ sealed class Body
     }
 
     public Pt Tip(int side) => (Shoulder[side][2].X + (side == 0 ? 9 : -9), Shoulder[side][2].Y + 9);
+
+    /// Where forearms begin, as a share of the arm.
+    public const double ElbowAt = .6;
+
+    public (double X, double Y, double Half) Elbow(int side) => Arms[side][3];
+    public (double X, double Y, double Half) Wrist(int side) => Arms[side][^1];
 
     /// Place on an arm: t from 0 at the shoulder to 1, across from -1 at the trunk to 1 outside.
     public Pt OnArm(int side, double t, double across = 0, double ease = 4)

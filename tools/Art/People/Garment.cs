@@ -7,13 +7,20 @@ class Garment(string name, Body body)
 {
     protected const string Seam = Dyes.Seam;
 
-    public Part Part { get; } = new(name);
+    public Part Part { get; private set; } = new(name);
     public Body Body => body;
     protected bool Woman => body.Woman;
 
     /// What was sewn so far, for prints and pockets.
     public string Trunk { get; private set; } = "";
     string[] sleeves = [], yokes = [];
+
+    /// What of the sleeves lies below the elbows, and its pictures. Empty for short sleeves.
+    string[] forearms = [];
+    Part[] forearmParts = [];
+
+    public IEnumerable<Part> Parts => [Part, .. forearmParts];
+
     protected string[] Fronts { get; private set; } = [];
     double ease;
 
@@ -41,11 +48,12 @@ class Garment(string name, Body body)
 
     // ---- sewing
 
-    /// The order of every garment and of the body: sleeves, then trunk, so that the lower arms vanish behind the back.
+    /// The order of every garment and of the body: sleeves down to the elbow, then trunk. Forearms are drawn apart.
     public void Wear(string trunk, string[] arms, Tone? cloth = null, double loose = 4, Tone? sleeveCloth = null)
     {
         var tone = cloth ?? Tone.Cloth;
-        (Trunk, sleeves, ease) = (trunk, arms, loose);
+        (Trunk, ease) = (trunk, loose);
+        arms = sleeves = Bend(arms, sleeveCloth ?? tone);
         yokes = [.. arms.Select((_, side) => body.Yoke(side, .1, loose, loose * .75))];
         Part.Outline((string[])[.. arms, .. yokes, trunk]);
         Arms(sleeveCloth ?? tone);
@@ -88,6 +96,7 @@ class Garment(string name, Body body)
         }
         yokes = [body.Yoke(0, .1, loose, 6), body.Yoke(1, .1, loose, 6)];
         ease = loose;
+        sleeves = Bend(sleeves, sleeveCloth ?? tone);
 
         Part.Inside(Away(8)).Outline((string[])[.. sleeves, .. yokes]).End();
         Part.Outline(Fronts);
@@ -160,6 +169,83 @@ class Garment(string name, Body body)
         Part.Fill(yokes[0], tone.Base);
     }
 
+    /// Draws what hangs below the elbows as pictures of its own, and returns the rest. Both end round at the elbow, and the
+    /// lower one has no line there: turned by any angle, the two melt into one sleeve.
+    protected string[] Bend(string[] arms, Tone? cloth)
+    {
+        string[] upper = [.. arms], lower = ["", ""], cloths = ["", ""];
+        for (int side = 0; side < arms.Length; side++)
+        {
+            var (x, y, half) = body.Elbow(side);
+            using var across = SkiaSharp.SKPath.ParseSvgPathData(Common(arms[side], Box(x, y + half + 4, 400, 1)));
+            if (across.IsEmpty) continue;
+            using var atElbow = SkiaSharp.SKPath.ParseSvgPathData(Common(arms[side], Box(x, y, 400, 1)));
+            var joint = atElbow.TightBounds;
+            string hanging = Common(arms[side], Box(x, y + 250, 400, 500));
+            upper[side] = Rounded(Cut(arms[side], Box(x, y + 250, 400, 500)), joint.MidX, y, joint.Width / 2);
+            lower[side] = Rounded(hanging, joint.MidX, y, joint.Width / 2);
+            // A little smaller, so that no rim of plain cloth shows round a print.
+            cloths[side] = Rounded(hanging, joint.MidX, y, joint.Width / 2 - .9);
+        }
+        if (lower.Any(shape => shape == "")) return upper;
+
+        forearms = lower;
+        forearmParts = [new(name + "_near", height: 720), new(name + "_far", height: 720)];
+        if (cloth is { } tone) OnForearms(side => Limb(side, cloths[side], tone), false);
+        return upper;
+    }
+
+    /// Adds the round end. Joining two shapes whose edges touch can lose one of them: then it is tried a hair larger.
+    static string Rounded(string shape, double x, double y, double radius)
+    {
+        for (double more = 0; more < 1; more += .15)
+        {
+            string made = Join(shape, Oval(x, y, radius + more, radius + more));
+            using var path = SkiaSharp.SKPath.ParseSvgPathData(made);
+            using var before = SkiaSharp.SKPath.ParseSvgPathData(shape);
+            var (all, old) = (path.TightBounds, before.TightBounds);
+            if (all.Top <= Math.Min(old.Top, y - radius) + 1 && all.Bottom >= Math.Max(old.Bottom, y + radius) - 1) return made;
+        }
+        throw new InvalidOperationException($"no round end fits the sleeve at {x:0}, {y:0}");
+    }
+
+    void Limb(int side, string shape, Tone tone)
+    {
+        var (x, y, _) = body.Elbow(side);
+        string below = Box(x, y + 250, 400, 500);
+        Part.Inside(below).Outline(shape).End().Fill(shape, tone.Base);
+        Part.Inside(Common(shape, below)).Fill("M-900-900H1400V1600H-900Z" + shape, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
+    }
+
+    protected static string Box(double x, double y, double width, double height) =>
+        Poly((x - width / 2, y - height / 2), (x + width / 2, y - height / 2), (x + width / 2, y + height / 2), (x - width / 2, y + height / 2));
+
+    /// Draws on the sleeves below the elbows, if they reach so far.
+    protected void OnForearms(Action<int> draw, bool inside = true)
+    {
+        var main = Part;
+        for (int side = 0; side < forearmParts.Length; side++)
+        {
+            Part = forearmParts[side];
+            if (main.IsPlain) Part.Plain(Draw); else Draw();
+
+            void Draw()
+            {
+                if (inside) Part.Inside(forearms[side]);
+                draw(side);
+                if (inside) Part.End();
+            }
+        }
+        Part = main;
+    }
+
+    /// Draws a detail of both sleeves, whose lower end is at `t`, where it belongs.
+    protected void OnBothSleeves(double t, Action<int> draw)
+    {
+        if (t > Body.ElbowAt + .04) OnForearms(draw, false);
+        else for (int side = 0; side < 2; side++) draw(side);
+    }
+
     /// Shadow edge of the trunk: starts as a point under the far arm.
     void FarShade(Tone tone)
     {
@@ -194,6 +280,7 @@ class Garment(string name, Body body)
             draw();
             Part.End();
             if (coat) Part.End();
+            OnForearms(_ => draw());
         }
         Part.Inside(coat ? Fronts : [Trunk]);
         if (trunkOnly && sleeves.Length > 0) Part.Inside(Loop([.. ArmSeam(0), .. ArmSeam(1).Reverse()]));
@@ -218,6 +305,7 @@ class Garment(string name, Body body)
             Part.End().End();
         }
         if (Fronts.Length > 0) Part.End();
+        OnForearms(draw);
     }
 
     /// Where sleeve and trunk meet: over the shoulder, then down the side.
@@ -394,7 +482,7 @@ class Garment(string name, Body body)
     /// Turned-up or sewn-on end of a sleeve.
     protected void Cuff(double at, double width = .07, Tone? cloth = null, double loose = 7)
     {
-        for (int side = 0; side < 2; side++) Part.Form(ArmBand(side, at - width, at + .012, Math.Min(loose, Room)), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1));
+        OnBothSleeves(at, side => Part.Form(ArmBand(side, at - width, at + .012, Math.Min(loose, Room)), cloth ?? Tone.Cloth, (-4, -2), 2, (.8, 1)));
     }
 
     /// Hood that hangs on the back; its rim lies round the neck.

@@ -78,24 +78,24 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
     public static IEnumerable<Part> Women() => Draw("clothing_inner_female", Body.Female, women);
     public static IEnumerable<Part> Men() => Draw("clothing_inner_male", Body.Male, men);
 
-    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<InnerClothes>> list) => list.Select(item =>
+    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<InnerClothes>> list) => list.SelectMany(item =>
     {
         var garment = new InnerClothes($"{stem}{item.Key:00}", body);
         item.Value(garment);
-        return garment.Part;
+        return garment.Parts;
     });
 
     /// Fisherman's top with a wide neck.
     void StripedTop()
     {
-        Top(Wide, Woman ? .47 : .62, .3);
+        Top(Wide, Woman ? .47 : .46, .3);
         Print(() =>
         {
             for (int y = 437; y < 650; y += 33) Part.Fill(Band(y, 12), Dyes.Deep.Base, .9);
         }, true);
         OnSleeves(side =>
         {
-            for (double t = .17; t < .62; t += Woman ? .1 : .095) Part.Fill(ArmBand(side, t, t + .036), Dyes.Deep.Base, .9);
+            for (double t = .17; t < .47; t += Woman ? .1 : .095) Part.Fill(ArmBand(side, t, t + .036), Dyes.Deep.Base, .9);
         });
         Darts();
         NeckSeam(Wide, .3);
@@ -181,13 +181,13 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
 
     void FlannelShirt()
     {
-        Top(ShirtNeck, .52, 0, 5, 2);
+        Top(ShirtNeck, .46, 0, 5, 2);
         Print(() =>
         {
             Checks(32, 13, Dyes.Deep.Base, .5);
             Checks(32, 2.6, "#ffffff", .6, 21);
         });
-        Cuff(.52, .075);
+        Cuff(.46, .075);
         Placket();
         ShirtCollar();
         Part.Plain(() => Buttons(.02, [412, 454, 496, 538, 580, 622], 3.2, Dyes.Pearl.Base));

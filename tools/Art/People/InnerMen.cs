@@ -35,7 +35,7 @@ sealed partial class InnerClothes
 
     void Waistcoat()
     {
-        Top(ShirtNeck, .5, 0, 5, 2);
+        Top(ShirtNeck, .45, 0, 5, 2);
         Placket(400, 1);
         for (int side = 1; side >= 0; side--)
         {
@@ -139,8 +139,8 @@ sealed partial class InnerClothes
     void LinenShirt()
     {
         Pt[] neck = [A(-.09, 400), C(.03, 458), A(.12, 400)];
-        Top(neck, .6, .04, 7, 3);
-        Cuff(.605, .07, loose: 10);
+        Top(neck, .45, .04, 7, 3);
+        Cuff(.455, .07, loose: 10);
         Folds();
         NeckBand(neck, 4.5, start: .04);
         Sew([A(.03, 470), A(.02, 560), A(.03, 650)], 2.6);
@@ -155,7 +155,7 @@ sealed partial class InnerClothes
     void WovenTunic()
     {
         Pt[] neck = [A(-.12, 396), C(.02, 440), A(.13, 396)];
-        Top(neck, .68, .06, 8, 8);
+        Top(neck, .9, .06, 8, 8);
         Folds();
         Print(() => { for (int y = 560; y < 660; y += 16) Part.Fill(Band(y, 5), Dyes.Grey.Base, .8); }, true);
         Part.Plain(() =>
@@ -169,7 +169,7 @@ sealed partial class InnerClothes
                     if (i % 2 == 0) Flower(at, 7.5, Dyes.Yellow, Dyes.Red, 6);
                     else Small(Poly((at.X, at.Y - 6), (at.X + 5, at.Y), (at.X, at.Y + 6), (at.X - 5, at.Y)), Dyes.Teal, 2, 1);
                 }
-            for (int side = 0; side < 2; side++) Small(ArmBand(side, .62, .68, 8.5), Dyes.Red, 3, 2);
+            OnBothSleeves(.9, side => Small(ArmBand(side, .84, .9, 8.5), Dyes.Red, 3, 2));
         });
     }
 
@@ -190,7 +190,7 @@ sealed partial class InnerClothes
     /// Smock with paint splashes.
     void PainterSmock()
     {
-        Top(ShirtNeck, .7, 0, 8, 5, 6, armLoose: 1);
+        Top(ShirtNeck, .86, 0, 8, 5, 6, armLoose: 1);
         Part.Ink([A(-.9, 452), A(0, 462), A(.9, 452)], 3, .7, .7, Seam);
         for (int i = -4; i <= 4; i++) Part.Ink([A(i * .2, 461 - i * i * .4), A(i * .21, 490 + Math.Abs(i) % 2 * 12)], 3, .5, 0, Seam);
         Part.Plain(() =>
@@ -209,8 +209,8 @@ sealed partial class InnerClothes
     /// Work shirt with two chest pockets and a pencil.
     void WorkShirt()
     {
-        Top(ShirtNeck, .54, 0, 6, 2);
-        Cuff(.545, .08, loose: 8);
+        Top(ShirtNeck, .45, 0, 6, 2);
+        Cuff(.455, .08, loose: 8);
         Folds();
         Placket();
         Part.Plain(() =>

@@ -31,10 +31,10 @@ sealed partial class InnerClothes
     {
         var neck = RoundNeck(378, .08);
         string mesh = Body.Trunk(neck, .08, 1, lift: 1), near = Body.Sleeve(0, 1, 1), far = Body.Sleeve(1, 1, 1);
-        Part.Inside((string[])[near, far, mesh]);
-        for (int way = 0; way < 2; way++)
-            Scatter(Enumerable.Range(-12, 40).Select(i => 60 + i * 13.0 + way * 150).Select(x => Poly((x - 1, 330), (x + 1, 330), (x + 151 - way * 300, 650), (x + 149 - way * 300, 650))), Part.Ink0, .62);
+        Part.Inside((string[])[.. Bend([near, far], null), mesh]);
+        Net();
         Part.End();
+        OnForearms(_ => Net());
         Part.Ink([Body.OnShoulder(0, .08, 1), .. neck, Body.OnShoulder(1, .08, 1)], 4.4, .8, .8);
         var near_ = Body.Flank(0, 4).Where(p => p.Y > 450).ToArray();
         var far_ = Body.Flank(1, 4).Where(p => p.Y > 450).Reverse().ToArray();
@@ -54,6 +54,12 @@ sealed partial class InnerClothes
                 Stud(A(.24, y), 2.4, Dyes.Silver, 1);
             }
         });
+
+        void Net()
+        {
+            for (int way = 0; way < 2; way++)
+                Scatter(Enumerable.Range(-12, 40).Select(i => 60 + i * 13.0 + way * 150).Select(x => Poly((x - 1, 330), (x + 1, 330), (x + 151 - way * 300, 650), (x + 149 - way * 300, 650))), Part.Ink0, .62);
+        }
     }
 
     /// Sleeveless tartan dress with a studded belt.
@@ -120,8 +126,8 @@ sealed partial class InnerClothes
     void TwinSet()
     {
         Pt[] neck = RoundNeck(388, .14);
-        Top(neck, .66, .14, 5);
-        Cuff(.66, .05, loose: 6);
+        Top(neck, .47, .14, 5);
+        Cuff(.47, .05, loose: 6);
         Folds();
         for (int s = -1; s <= 1; s += 2) Part.Ink([A(.02 + s * .1, 398), A(.02 + s * .09, 520), A(.02 + s * .1, 650)], 2.6, .7, .7, Seam);
         NeckBand(neck, 4.4, start: .14);
@@ -137,10 +143,10 @@ sealed partial class InnerClothes
     void PeasantBlouse()
     {
         Pt[] neck = RoundNeck(409, .5);
-        Wear(Body.Trunk(neck, .5, 6), [Sleeve(0, .7, 6, 3), Sleeve(1, .7, 6, 3)], loose: 6);
-        Cuff(.71, .03, loose: 17);
+        Wear(Body.Trunk(neck, .5, 6), [Sleeve(0, .47, 6, 3), Sleeve(1, .47, 6, 3)], loose: 6);
+        Cuff(.48, .03, loose: 17);
         for (int i = -4; i <= 4; i++) Part.Ink([A(i * .16, 418 - i * i * .8), A(i * .19, 446 - i * i)], 2.6, .4, 0, Seam);
-        for (int side = 0; side < 2; side++) Part.Ink([Body.OnArm(side, .3, .2), Body.OnArm(side, .48, .3), Body.OnArm(side, .64, .1)], 3, 0, .3, Seam);
+        for (int side = 0; side < 2; side++) Part.Ink([Body.OnArm(side, .2, .2), Body.OnArm(side, .36, .3), Body.OnArm(side, .48, .1)], 3, 0, .3, Seam);
         Bust();
         Part.Plain(() =>
         {
@@ -207,12 +213,12 @@ sealed partial class InnerClothes
     /// Shirt with a standing collar and turned cuffs, both white.
     void CrispShirt()
     {
-        Top(ShirtNeck, .62, 0, 5, 1);
+        Top(ShirtNeck, .47, 0, 5, 1);
         Folds();
         Placket(404, 0);
         Part.Plain(() =>
         {
-            Cuff(.62, .085, Dyes.White, 8);
+            Cuff(.47, .085, Dyes.White, 8);
             ShirtCollar(Dyes.White, 4);
             Buttons(.02, [426, 466, 506, 546, 586, 626], 3.2, Dyes.Dark.Base);
         });
@@ -276,8 +282,8 @@ sealed partial class InnerClothes
 
     void BoilerSuit()
     {
-        Top(ShirtNeck, .56, 0, 7, 3);
-        Cuff(.565, .07, loose: 9);
+        Top(ShirtNeck, .47, 0, 7, 3);
+        Cuff(.475, .07, loose: 9);
         foreach (var (from, to) in new[] { (-.72, -.2), (.26, .76) })
         {
             double m = (from + to) / 2;

@@ -10,7 +10,7 @@ static class Mouths
 
     /// Corners, middle of closed lips, or upper and lower edge of the opening; y down from the mouth line.
     sealed record Shape((double X, double Y) L, (double X, double Y) R, double Mid = 0, double Up = 0, double Low = 0,
-        bool Tongue = false, double Teeth = 0, bool Round = false, bool Sad = false, bool Purse = false, bool Clenched = false)
+        bool Tongue = false, double Teeth = 0, bool Round = false, bool Sad = false, bool Purse = false, bool Clenched = false, bool Aside = false)
     {
         public bool Shut => Up == 0 && Low == 0;
     }
@@ -25,9 +25,9 @@ static class Mouths
         new((-24, 10), (22, 9), Up: -8, Low: 13, Tongue: true, Sad: true),           // 6 open and upset
         new((-8, 1), (8, 0), Up: -6, Low: 8, Round: true),                          // 7 small "o"
         new((-14, 3), (13, 2), Up: -11, Low: 18, Round: true, Tongue: true),        // 8 wide "o"
-        new((-22, 4), (26, -13), 3),                                                // 9 smirk
+        new((-22, 3), (27, -11), 5, Aside: true),                                   // 9 smirk
         new((-28, 1), (25, 0), Up: -8, Low: 10, Clenched: true),                     // 10 clenched teeth
-        new((-11, 2), (10, 1), Purse: true),                                        // 11 pursed
+        new((-17, 5), (13, -5), -3, Purse: true),                                   // 11 doubtful, pushed to one side
         new((-19, -3), (17, -4), Up: -4, Low: 11, Tongue: true, Teeth: 3),          // 12 talking
     ];
 
@@ -70,6 +70,13 @@ static class Mouths
                 if (woman) p.Fill(Loop(O(-6, mid + 4), O(0, mid + 3.6), O(4, mid + 4.4), O(-1, mid + 5.8)), "#ffffff");
             }
             p.Ink([O(lx, ly), O(lx * .5, mid * .75 + ly * .25), O(1, mid), O(rx * .5, mid * .75 + ry * .25), O(rx, ry)], woman ? 3 : 4, .25, .2);
+            if (m.Aside)
+            {
+                // The cheek gives way at the raised corner.
+                p.Ink([O(rx - 1, ry - 5), O(rx + 4, ry), O(rx + 2, ry + 7)], 3.2, .2, 0);
+                p.Ink([O(lx - 3, ly - 4), O(lx - 2, ly + 2)], 2.6, .3, 0);
+            }
+            if (m.Purse) p.Ink([O(rx + 4, ry - 4), O(rx + 6, ry + 1), O(rx + 3, ry + 6)], 2.8, .1, 0, Part.Soft);
             if (!woman) p.Ink([O(-8, mid + 11 + bottom * .4), O(0, mid + 13 + bottom * .4), O(7, mid + 11 + bottom * .4)], 2.6, 0, 0, Part.Soft, alpha: .7);
             return p;
         }

@@ -57,11 +57,11 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
     public static IEnumerable<Part> Women() => Draw("clothing_outer_female", Body.Female, women);
     public static IEnumerable<Part> Men() => Draw("clothing_outer_male", Body.Male, men);
 
-    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<OuterClothes>> list) => list.Select(item =>
+    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<OuterClothes>> list) => list.SelectMany(item =>
     {
         var garment = new OuterClothes($"{stem}{item.Key:00}", body);
         item.Value(garment);
-        return garment.Part;
+        return garment.Parts;
     });
 
     double Short => Woman ? 566 : 612;
@@ -393,7 +393,7 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         {
             for (int side = 0; side < 2; side++)
             {
-                Pt a = Body.OnArm(side, .46, .42, 6), b = Body.OnArm(side, .57, .5, 6), c = Body.OnArm(side, .68, .42, 6);
+                Pt a = Body.OnArm(side, .36, .42, 6), b = Body.OnArm(side, .45, .5, 6), c = Body.OnArm(side, .54, .42, 6);
                 double w = Woman ? 7.5 : 10;
                 Part.Inside(Body.Sleeve(side, 1, 6));
                 Small(Tube([a, b, c], [w * .8, w, w * .8]), tone, 3, 2);

@@ -92,6 +92,8 @@ sealed partial class OuterClothes
         });
         Part.Ink([b.OnArm(0, .24, .2), b.OnArm(0, .4, .2), (near.X + 26, 530)], 4, .1, .4, Seam).Ink([b.OnArm(1, .24, .1), b.OnArm(1, .4, .1), (far.X - 24, 530)], 4, .1, .4, Seam);
         NeckBand([C(.02, 428)], 5, Dyes.Deep, .12);
+        // Where an arm comes forward it takes the cloth along.
+        Bend([b.Sleeve(0, .7, 9), b.Sleeve(1, .7, 9)], Tone.Cloth);
     }
 
     /// Slim and long, collar up.

@@ -38,8 +38,8 @@ sealed partial class OuterClothes
     void Bolero()
     {
         const double hem = 494;
-        Coat([A(-.2, 376), A(-.08, 408), A(-.3, 462), C(-.72, hem)], [A(.26, 376), A(.12, 408), A(.36, 462), C(.76, hem)], 8, hem, sleeve: .62, cuff: 2);
-        for (int side = 0; side < 2; side++) Small(ArmBand(side, .56, .63, 12), Dyes.Grey, 3, 2);
+        Coat([A(-.2, 376), A(-.08, 408), A(-.3, 462), C(-.72, hem)], [A(.26, 376), A(.12, 408), A(.36, 462), C(.76, hem)], 8, hem, sleeve: .48, cuff: 2);
+        for (int side = 0; side < 2; side++) Small(ArmBand(side, .42, .485, 12), Dyes.Grey, 3, 2);
         Part.Ink([A(-.76, 440), A(-.6, 458), A(-.62, 476)], 3, 0, .3, Seam);
         FrontBands([(.2, 378), (.09, 404)], .02, Dyes.Grey, 6);
         Bow(A(.02, 408), .78, Dyes.Grey);
@@ -67,7 +67,7 @@ sealed partial class OuterClothes
         Part.Inside(Fronts).Form(Band(512, 19), Dyes.Grey, (0, -5), 2, (.6, .8)).End();
         Part.Form(Loop(C(-.34, 526), A(-.5, 560), C(-.58, 596), C(-.36, 600), A(-.28, 560), C(-.2, 530)), Dyes.Grey, (-4, -3), 2, (.8, 1));
         Part.Ink([A(.3, 556), A(.36, 600), A(.38, 648)], 3, .2, .5, Seam).Ink([A(-.74, 546), A(-.8, 596), A(-.84, 648)], 3, .2, .5, Seam);
-        for (int side = 0; side < 2; side++) Small(ArmBand(side, .74, .78, 11), Dyes.Grey, 2, 1.6);
+        OnBothSleeves(.9, side => Small(ArmBand(side, .87, .91, 11), Dyes.Grey, 2, 1.6));
         Part.Plain(() =>
         {
             foreach (var (u, y) in new[] { (-.24, 560.0), (.12, 560), (-.26, 606), (.14, 606) }) Stud(A(u, y), 4.6, Dyes.Brown, 1.5);

@@ -57,6 +57,7 @@ public sealed class CharacterAnimation : Component
             case "LookAtPlayer": face.LookAtPlayer(); break;
             case "MouthChange": face.ChangeMouth(number); break;
             case "MouthDefault": face.DefaultMouth(); break;
+            case "Arms" when Enum.TryParse(said.Argument, out ArmPose pose): Owner.Get<CharacterVisualsBase>()?.TakeArms(pose); break;
             case "Footstep": onFootstep?.Invoke(); break;
             default: Log.Warning($"a clip says '{said.Name}', which no figure understands"); break;
         }

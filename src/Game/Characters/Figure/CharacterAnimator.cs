@@ -61,6 +61,7 @@ public sealed class CharacterAnimator : Component
         SnapPupilsIntoPosition();
         FacingForward();
         HeadForward();
+        visuals?.TakeArms(ArmPose.Rest);
         ResetExpression();
     }
 
@@ -96,7 +97,9 @@ public sealed class CharacterAnimator : Component
     public void SetAnimate(bool shouldAnimate)
     {
         animate = shouldAnimate;
-        if (!animate) Animation.Stop();
+        if (animate) return;
+        Animation.Stop();
+        visuals?.TakeArms(ArmPose.Rest);
     }
 
     public void SetPlayIdleAnimations(bool play)

@@ -45,10 +45,13 @@ public sealed class CharacterClips
         string face = movement.Face != "" && atPlayer && expressions.GetRowIndexByKey(movement.Face + " player") > 0 ? movement.Face + " player" : movement.Face;
         if (face != "") yield return new(0, "ExpressionChange", face);
 
+        // First, so that no clip inherits the arms of the one that it interrupts.
+        yield return new(0, "Arms", nameof(ArmPose.Rest));
         foreach (var said in movement.Clip.Events)
             yield return said.Name == "Look" ? said with { Name = atPlayer ? "LookAtPlayer" : "LookForwards" } : said;
 
         float end = movement.Clip.Length - .05f;
+        yield return new(movement.Clip.Length - .3f, "Arms", nameof(ArmPose.Rest));
         if (speaks)
         {
             string own = int.TryParse(expressions.GetRowByKey(face)?.GetValueFromColumnIndex(1), out int mouth) ? mouth.ToString() : "1";

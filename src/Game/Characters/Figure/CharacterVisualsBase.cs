@@ -11,10 +11,14 @@ public abstract class CharacterVisualsBase : Component
 {
     public static readonly Vector2 Frame = new(480, 640);
 
+    /// <summary>How far apart two figures stand, in units of the frame, when one has an arm around the other.</summary>
+    public const float Embrace = 215;
+
     static readonly Vector2 hips = new(240, 640), neck = new(239, 338), skull = new(239, 190);
     static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
+    readonly FigureArms arms = new();
     FigureLook? look;
     string? eyes, mouth, brows;
     bool showsPupils = true, isNaked;
@@ -29,6 +33,29 @@ public abstract class CharacterVisualsBase : Component
     public int DefaultEyesNumber => look?.EyesNumber ?? 1;
     public string DefaultMouth => look?.MouthStem ?? "";
     public string DefaultEyebrows => look?.BrowsStem ?? "";
+
+    /// <summary>What the arms do when no clip wants anything else of them. The moment decides it, such as a photograph.</summary>
+    public ArmPose RestingArms
+    {
+        get;
+        set
+        {
+            field = value;
+            arms.Take(value, atOnce: !Animator.animate);
+        }
+    }
+
+    /// <summary>What the arms do now.</summary>
+    public ArmPose Arms => arms.Pose;
+
+    /// <summary>What a closed hand holds: "glass" or "flower".</summary>
+    public string Held { get => arms.Held; set => arms.Held = value; }
+
+    /// <summary>Who stands behind this figure with an arm around it: their hand lies on its shoulder.</summary>
+    public CharacterVisualsBase? EmbracedBy { get; set; }
+
+    /// <summary>Rest stands for whatever the moment wants.</summary>
+    public void TakeArms(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
 
     /// <summary>Paints the whole figure flat in one colour; null shows it as it is.</summary>
     public SKColor? Silhouette { get; set; }
@@ -77,6 +104,7 @@ public abstract class CharacterVisualsBase : Component
         [
             "People/Eyes/pupil_left", "People/Eyes/pupil_right",
             .. layers.Select(layer => layer.Picture).OfType<string>(),
+            .. FigureArms.Pictures([look.Body, .. look.Clothes]),
             .. Enumerable.Range(1, CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
             .. Enumerable.Range(1, CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
             .. Enumerable.Range(CharacterAnimator.ClosedEyes, 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
@@ -121,6 +149,7 @@ public abstract class CharacterVisualsBase : Component
         if (look is null) return;
         hairBehind.Show([look.HairBack]);
         body.Show([look.Body, .. isNaked ? look.Underclothes : look.Clothes]);
+        arms.Show(look, isNaked ? look.Underclothes : look.Clothes, Stage.Art);
         PutFaceTogether();
         PutFeaturesTogether();
     }
@@ -149,6 +178,7 @@ public abstract class CharacterVisualsBase : Component
     protected override void Update()
     {
         const float Pull = 130, Drag = 9, Step = 1 / 120f;
+        arms.Update(Stage.Time.Delta, 13 * (float)Math.Sin(Stage.Time.Now * 11));
         float head = HeadTurn(Animator.Pose);
         for (float left = Math.Min(Stage.Time.Delta, .1f); left > 0; left -= Step)
         {
@@ -193,6 +223,8 @@ public abstract class CharacterVisualsBase : Component
         DrawOnHead(canvas, pose, DrawHairBehind);
         body.Draw(Stage.Art, canvas, scale);
         DrawOnHead(canvas, pose, DrawFace);
+        arms.Draw(Stage.Art, canvas, scale);
+        if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
         canvas.RestoreToCount(saved);
     }
 

@@ -23,6 +23,8 @@ public sealed class FigureLook
     readonly CharacterAppearance look;
     readonly bool isMan;
 
+    public bool IsMan => isMan;
+
     public FigureLayer HairBack { get; }
     public FigureLayer HairFront { get; }
     public FigureLayer FacialHair { get; }

@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The forearms and hands of a figure. Each forearm, with whatever sleeve is on it, is a picture that hangs straight down
+/// from the elbow; it is turned and shortened until the wrist lies where the pose wants it.
+/// </summary>
+sealed class FigureArms
+{
+    const float Seconds = .28f;
+
+    /// <summary>Hands are drawn for women, with the wrist in the middle of the picture.</summary>
+    const float ManlyHand = 1.24f, HandMiddle = 80;
+
+    /// <summary>One arm as it is drawn: the forearm's turn in degrees from hanging, and its length in units.</summary>
+    readonly record struct Bend(float Turn, float Length);
+
+    sealed class Arm(bool isNear)
+    {
+        public readonly string Side = isNear ? "_near" : "_far";
+        public FigureLayer[] Sleeves = [];
+        public Vector2 Elbow;
+        public float Full;
+        public Bend From, Now;
+        public ArmPlace Place;
+
+        /// <summary>The hand, and the turn of the forearm that it is drawn for.</summary>
+        public string? Hand;
+        public float HandTurn;
+
+        public ArmPlace PlaceIn(ArmPose pose) => isNear ? ArmPoses.Near(pose) : ArmPoses.Far(pose);
+
+        public Bend To(Vector2 wrist)
+        {
+            var way = wrist - Elbow;
+            return new(float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)), way.Length());
+        }
+    }
+
+    readonly Arm near = new(true), far = new(false);
+    SKColor skin;
+    bool isMan;
+    float share = 1;
+
+    /// <summary>All that somebody's arms may need in these clothes. Short sleeves have no forearms: those names lead nowhere.</summary>
+    public static IEnumerable<string> Pictures(IEnumerable<FigureLayer> clothes) =>
+        clothes.SelectMany(layer => new[] { layer.Picture + "_near", layer.Picture + "_far" }).Concat(ArmPoses.Hands.Append("wheel").Select(hand => "People/Hands/" + hand));
+
+    public ArmPose Pose { get; private set; }
+
+    /// <summary>What a closed hand holds, such as "glass" or "flower".</summary>
+    public string Held { get; set; } = "glass";
+
+    public void Show(FigureLook look, IEnumerable<FigureLayer> clothes, Art art)
+    {
+        (isMan, skin) = (look.IsMan, look.Body.Tint);
+        near.Elbow = isMan ? new(103, 522) : new(132, 504);
+        far.Elbow = isMan ? new(372, 520) : new(342, 502);
+        foreach (var arm in (Arm[])[near, far])
+        {
+            arm.Full = isMan ? 124 : 112;
+            arm.Sleeves = [.. clothes.Prepend(look.Body).Select(layer => layer with { Picture = layer.Picture + arm.Side }).Where(layer => art.Has(layer.Picture!))];
+        }
+        Take(Pose, atOnce: true);
+    }
+
+    public void Take(ArmPose pose, bool atOnce = false)
+    {
+        if (pose == Pose && !atOnce) return;
+        (Pose, share) = (pose, atOnce ? 1 : 0);
+        foreach (var arm in (Arm[])[near, far])
+        {
+            arm.From = arm.Now;
+            arm.Place = arm.PlaceIn(pose);
+            if (!atOnce) continue;
+            arm.Now = Wanted(arm);
+            (arm.Hand, arm.HandTurn) = (arm.Place.Hand, arm.Now.Turn);
+        }
+    }
+
+    Bend Wanted(Arm arm) => arm.To(isMan ? arm.Place.Man : arm.Place.Woman);
+
+    /// <param name="sway">Degrees that a waving forearm swings by.</param>
+    public void Update(float seconds, float sway)
+    {
+        share = Math.Min(1, share + seconds / Seconds);
+        // A little too far, and back.
+        float eased = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
+        foreach (var arm in (Arm[])[near, far])
+        {
+            var to = Wanted(arm);
+            arm.Now = new(float.Lerp(arm.From.Turn, to.Turn, eased), float.Lerp(arm.From.Length, to.Length, eased));
+            if (share >= .35f) (arm.Hand, arm.HandTurn) = (arm.Place.Hand, to.Turn);
+        }
+        if (Pose == ArmPose.Wave && share >= 1) far.Now = far.Now with { Turn = far.Now.Turn + sway };
+    }
+
+    public void Draw(Art art, SKCanvas canvas, float scale)
+    {
+        Draw(far, art, canvas, scale);
+        Draw(near, art, canvas, scale);
+        if (!LiesOnTop(far)) return;
+        if (Pose == ArmPose.Drive)
+        {
+            canvas.Save();
+            canvas.Translate(239 - HandMiddle, 472 - HandMiddle);
+            art.Get("People/Hands/wheel", scale).Draw(canvas);
+            canvas.Restore();
+        }
+        DrawHand(far, art, canvas, scale);
+        if (LiesOnTop(near)) DrawHand(near, art, canvas, scale);
+    }
+
+    /// <summary>Folded hands lie on both sleeves, and those that drive on the wheel.</summary>
+    static bool LiesOnTop(Arm arm) => arm.Hand is "hands_clasped" or "hand_grip_near" or "hand_grip_far";
+
+    void Draw(Arm arm, Art art, SKCanvas canvas, float scale)
+    {
+        for (int i = 0; i < arm.Sleeves.Length; i++)
+        {
+            var sleeve = art.Get(arm.Sleeves[i].Picture!, scale);
+            canvas.Save();
+            canvas.Translate(arm.Elbow.X, arm.Elbow.Y);
+            canvas.RotateDegrees(arm.Now.Turn);
+            // Raised, it is turned over, so that its shadow stays away from the light.
+            canvas.Scale(Math.Abs(arm.Now.Turn) > 90 ? -1 : 1, 1);
+            // The round end fills a bent elbow exactly, so only what lies below it is stretched.
+            if (Math.Abs(arm.Now.Turn) > 20) DrawPart(-60, 1, 1);
+            DrawPart(0, 300, arm.Now.Length / arm.Full);
+            canvas.Restore();
+
+            void DrawPart(float top, float bottom, float length)
+            {
+                canvas.Save();
+                canvas.ClipRect(new(-80, top, 80, bottom));
+                canvas.Scale(1, length);
+                canvas.Translate(-arm.Elbow.X, -arm.Elbow.Y);
+                sleeve.Draw(canvas, arm.Sleeves[i].Tint);
+                canvas.Restore();
+            }
+            if (i == 0 && !LiesOnTop(arm)) DrawHand(arm, art, canvas, scale);
+        }
+    }
+
+    void DrawHand(Arm arm, Art art, SKCanvas canvas, float scale)
+    {
+        if (arm.Hand is not { } hand) return;
+        float turn = float.DegreesToRadians(arm.Now.Turn);
+        var wrist = arm.Elbow + new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * arm.Now.Length;
+        canvas.Save();
+        canvas.Translate(wrist.X, wrist.Y);
+        if (hand == "hands_clasped") canvas.Translate((near.Elbow.X + far.Elbow.X) / 2 + 6 - wrist.X, 0);
+        else canvas.RotateDegrees(arm.Now.Turn - arm.HandTurn);
+        canvas.Scale(isMan ? ManlyHand : 1);
+        canvas.Translate(-HandMiddle, -HandMiddle);
+        if (hand == "hand_hold") art.Get("People/Hands/" + Held, scale).Draw(canvas, SKColors.White);
+        art.Get("People/Hands/" + hand, scale).Draw(canvas, skin);
+        canvas.Restore();
+    }
+
+    /// <summary>The hand of the one who stands behind, on this figure's outer arm.</summary>
+    public void DrawEmbrace(FigureArms other, Art art, SKCanvas canvas, float scale)
+    {
+        canvas.Save();
+        canvas.Translate(isMan ? 82 : 119, isMan ? 452 : 440);
+        float size = other.isMan ? ManlyHand : 1;
+        canvas.Scale(-size, size);
+        canvas.Translate(-HandMiddle, -HandMiddle);
+        art.Get("People/Hands/hand_around", scale).Draw(canvas, other.skin);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// A photograph of the couple's future with all that their letter speaks of. Its pictures share one frame and are laid over
+/// each other, the couple in the middle. Once put together it is a single image.
+/// </summary>
+public sealed class CouplePhotograph : Component
+{
+    public static readonly Vector2 Size = new(408, 400);
+
+    /// <summary>The frame that every picture of the photograph is drawn on.</summary>
+    static readonly Vector2 frame = new(400, 392);
+    static readonly Vector2 person = new(279, 372);
+
+    // Around the print stays a clear rim, so that it can be turned.
+    static readonly Rect print = new(2, 2, Size.X - 4, Size.Y - 8), window = new(10, 10, Size.X - 20, Size.Y - 28);
+
+    static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"], skies = ["morning", "evening", "rain", "rain"];
+
+    /// <summary>These have a steering wheel: fire engine, bumper car, milk float, camper van.</summary>
+    static readonly int[] driven = [1, 3, 8, 10];
+
+    static ArmPose OneOf(params ReadOnlySpan<ArmPose> poses) => poses[GameContext.Current.Flair.Range(0, poses.Length)];
+
+    public void Show(PostDateCoupleLetter letter)
+    {
+        foreach (var old in Owner.Children.ToArray()) old.Destroy();
+        var paper = new GameObject("Print", Owner) { Bounds = Owner.Area };
+        paper.Place(print, new Panel { Keyline = false });
+        var view = new GameObject("View", paper) { Bounds = window, Clip = 4 };
+
+        var (behind, before) = Layers(letter, Stage.Art.Has);
+        foreach (string picture in behind) Lay(picture);
+        var couple = Pose(view, letter);
+        foreach (string picture in before) Lay(picture);
+        if (letter.Thing == "goggles")
+            foreach (var who in couple) who.Owner.Place(who.Owner.Area, new Picture("Letters/goggles"));
+        paper.Still = true;
+
+        // Made on other threads while the player still looks at something else.
+        Stage.Art.Prepare(behind.Concat(before), Stage.Art.BaseScale);
+        couple[0].Prepare(letter.client);
+        couple[1].Prepare(letter.candidate);
+
+        void Lay(string picture) => view.Place(Rect.Around(view.Area.Centre, frame.X, frame.Y), new Picture(picture), picture);
+    }
+
+    /// <summary>All pictures behind the couple and before it, from the farthest to the nearest.</summary>
+    public static (string[] Behind, string[] Before) Layers(PostDateCoupleLetter letter, Predicate<string> exists)
+    {
+        string sky = skies[(int)letter.mood];
+        int vehicle = letter.Row("Vehicle"), animal = letter.Row("Animal"), cat = letter.Row("Cat Name"), dog = letter.Row("Dog Breed");
+        // A dog that is only called by its name has the breed of the same row.
+        if (dog == 0) dog = letter.Row("Dog Name");
+
+        // Most letters are from home, which has several corners. The same letter always comes from the same one.
+        int country = letter.Row("Country"), corner = letter.Text.Length;
+        string place = country > 0 ? $"country_{country:00}" : $"home_{1 + corner % 4}";
+        string seat = vehicle > 0 ? $"vehicle_{vehicle:00}" : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}" : "luggage";
+        string guest = animal > 0 ? $"animal_{animal:00}" : cat > 0 ? $"cat_{cat:00}" : dog > 0 ? $"dog_{dog:00}" : "";
+        string[] parts = [seat, "thing_" + letter.Thing, guest];
+        return (Existing(["sky_" + sky, place, "air_" + sky, .. parts.Select(part => part + "_back")]),
+            Existing([.. parts, .. parts.Select(part => part + "_top")]));
+
+        string[] Existing(IEnumerable<string> names) => [.. names.Select(name => "Letters/" + name).Where(name => exists(name))];
+    }
+
+    /// <summary>Client left, candidate right. Happy couples are close and look at each other; the others look away.</summary>
+    static UICharacterVisuals[] Pose(GameObject view, PostDateCoupleLetter letter)
+    {
+        bool isHappy = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive, isOut = letter.Row("Vehicle") > 0, drives = driven.Contains(letter.Row("Vehicle"));
+        var (left, right) = (isHappy, isOut) switch
+        {
+            (true, _) when drives => (ArmPose.Drive, OneOf(ArmPose.Greet, ArmPose.Clasp)),
+            (true, _) => (ArmPose.Around, OneOf(ArmPose.Greet, ArmPose.Rest, ArmPose.Greet)),
+            (false, true) => (ArmPose.Wave, ArmPose.Wave),
+            _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
+        };
+        float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
+        var client = Stand("Client", letter.client, -1, left);
+        var candidate = Stand("Candidate", letter.candidate, 1, right);
+        // Whoever drives needs room for it.
+        if (left == ArmPose.Drive) client.Owner.ToFront();
+        if (left == ArmPose.Around) candidate.EmbracedBy = client;
+        return [client, candidate];
+
+        UICharacterVisuals Stand(string name, Character who, int side, ArmPose arms)
+        {
+            var place = new GameObject(name, view) { Pivot = new(.5f, 1) };
+            place.Bounds = new(view.Area.Centre.X + side * apart / 2 - person.X / 2, view.Area.Centre.Y + frame.Y / 2 - person.Y, person.X, person.Y);
+            place.Rotation = isHappy ? -2.5f * side : 3 * side;
+            place.Scale = new(isHappy == side < 0 ? 1 : -1, 1);
+            var visuals = place.Add(new UICharacterVisuals());
+            // Nobody wears two pairs of glasses.
+            int worn = who.Appearance.glasses;
+            if (letter.Thing == "goggles") who.Appearance.glasses = 1;
+            visuals.GenerateCharacter(who);
+            who.Appearance.glasses = worn;
+            visuals.RestingArms = arms;
+            visuals.Animator.ChangeExpression(expressions[(int)letter.mood] + (side < 0 && isHappy ? " player" : ""));
+            return visuals;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using static Zelva.Art.Curves;
+
+namespace Zelva.Art.Letters;
+
+/// The couple's photograph: every piece of it is drawn on the same frame, so that the game only lays them over each other.
+static class Photo
+{
+    /// Where the couple is cut off: the top of each vehicle, wall or suitcase. Guests look over it, things stand on it.
+    public const double Edge = 296;
+
+    /// The middle of a guest on the right and of a thing on the left.
+    public const double Guest = 343, Thing = 56;
+
+    /// They are drawn smaller than they are shown.
+    const double Size = 1.15;
+
+    public const string Ink = Part.Ink0;
+
+    public static Part Piece(string name) => new(name, 0, 0, 400, 392);
+
+    /// Outlined, with its own shadow colour. People are shown at about half their size: so is the outline.
+    public static Part Put(this Part p, Shapes shapes, string colour, double lit = 4) => p.Form(shapes, Dye(colour), (-lit, -lit * .8), 1.6, (.9, 1.2));
+
+    /// Something far away: flat, without an outline, but with its shadow.
+    public static Part Far(this Part p, Shapes shapes, string colour, double lit = 0) => p.Form(shapes, Dye(colour), (-lit, -lit * .4), 0);
+
+    public static Part Wires(this Part p, string lines, double width = 2, string colour = Ink, double alpha = 1) => p.Wire(lines, colour, width, alpha);
+
+    /// A rope, pole or stalk: a line with an outline.
+    public static Part Rod(this Part p, string line, double width, string colour) => p.Wire(line, Ink, width + 3.4).Wire(line, colour, width);
+
+    public static Part Dot(this Part p, double x, double y, double r, string colour = Ink) => p.Fill(Oval(x, y, r, r), colour);
+
+    /// A dark shining eye that looks at the viewer.
+    public static Part Eye(this Part p, double x, double y, double r = 4) => p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
+
+    /// Eyes shut in content, or in contempt.
+    public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) => p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);
+
+    public static Part Heart(this Part p, double x, double y, double size, string colour = "#f0447a")
+    {
+        p.At(x, y, 0, size / 30);
+        return p.Put("M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z", colour, 2.5).End();
+    }
+
+    /// What is drawn stands behind the edge; its origin is the middle of its place on the edge.
+    public static Part Behind(this Part p, double x, Action draw)
+    {
+        p.At(x, Edge, 0, Size).Inside("M-400 -300H400V2H-400Z");
+        draw();
+        return p.End().End();
+    }
+
+    /// On or over the edge, from the same origin.
+    public static Part On(this Part p, double x, Action draw)
+    {
+        p.At(x, Edge, 0, Size);
+        draw();
+        return p.End();
+    }
+
+    public static string Box(double x, double y, double width, double height, double r = 0) => r == 0
+        ? Poly((x, y), (x + width, y), (x + width, y + height), (x, y + height))
+        : FormattableString.Invariant($"M{x + r} {y}H{x + width - r}Q{x + width} {y} {x + width} {y + r}V{y + height - r}Q{x + width} {y + height} {x + width - r} {y + height}H{x + r}Q{x} {y + height} {x} {y + height - r}V{y + r}Q{x} {y} {x + r} {y}Z");
+
+    public static string Each(int count, Func<int, FormattableString> draw) => string.Concat(Enumerable.Range(0, count).Select(i => FormattableString.Invariant(draw(i))));
+
+    /// A colour with its shadow, which leans to plum.
+    public static Tone Dye(string colour) => new(colour, Mix(colour, "#5a2063", .27), "#ffffff");
+
+    public static string Mix(string one, string other, double share)
+    {
+        int a = int.Parse(one.AsSpan(1), NumberStyles.HexNumber), b = int.Parse(other.AsSpan(1), NumberStyles.HexNumber);
+        int Channel(int shift) => (int)Math.Round((a >> shift & 255) * (1 - share) + (b >> shift & 255) * share);
+        return $"#{Channel(16) << 16 | Channel(8) << 8 | Channel(0):x6}";
+    }
+}

@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Zelva.People;
+
+/// <summary>Photographs the letters of random couples, as the game's own screen shows them.</summary>
+static class LetterSheet
+{
+    const int Columns = 6, Rows = 4;
+
+    /// <param name="part">Shows only letters whose picture holds this, such as "vehicle_03"; empty for all.</param>
+    public static void Photographs(int seed, string part, string file)
+    {
+        const int Width = 432, Height = 642;
+        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed);
+        stage.Strict = true;
+        stage.Run(1);
+        for (int i = 0, tries = 0; i < Columns * Rows && tries < 20000; tries++)
+        {
+            // From every tone, most of them happy.
+            int wanted = (i * 7 % 12) switch { < 5 => 0, < 8 => 1, < 10 => 2, _ => 3 };
+            var letter = Write();
+            if (part == "" && (int)letter.mood != wanted) continue;
+            if (part != "" && !CouplePhotograph.Layers(letter, stage.Art.Has).Before.Concat(CouplePhotograph.Layers(letter, stage.Art.Has).Behind).Any(name => name.Contains(part))) continue;
+            var page = new GameObject("Page", stage.Persistent) { Bounds = stage.Persistent.Area };
+            var screen = page.Add(new CouplesFutureScreen());
+            screen.Populate(letter, false, new(0, 0, null));
+            screen.Show();
+            stage.Run(8);
+            using var photograph = stage.Photograph(Width, Width * 16 / 9);
+            sheet.Canvas.Save();
+            sheet.Canvas.ClipRect(SKRect.Create(i % Columns * Width, i / Columns * Height, Width, Height));
+            sheet.Canvas.DrawImage(photograph, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
+            sheet.Canvas.Restore();
+            page.Destroy();
+            stage.Run(.1f);
+            i++;
+        }
+        Directory.CreateDirectory("out");
+        using var whole = sheet.Snapshot();
+        using var stream = File.Create(file);
+        whole.Encode(SKEncodedImageFormat.Png, 90).SaveTo(stream);
+        Console.WriteLine(Path.GetFullPath(file));
+    }
+
+    static PostDateCoupleLetter Write()
+    {
+        var dice = GameContext.Current.Random;
+        var client = CreateCharacters.CreateClient(-1);
+        float score = dice.Range(-5, 19);
+        var letter = new PostDateCoupleLetter();
+        letter.MakeLetter(client, new() { character = CreateCharacters.CreateGoodMatch(client, new()), clientScore = score, candidateScore = score });
+        return letter;
+    }
+}
