@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Zelva.Backend;
+
+/// <summary>The one answer to a request: everything it promises, or errors.</summary>
+public sealed record Answer(JsonObject Data, JsonObject? Errors = null)
+{
+    public bool HasErrors => Errors is not null;
+
+    public static Answer Error(string key, string code) => new([], new JsonObject { [key] = code });
+
+    public JsonObject ToJson()
+    {
+        var json = new JsonObject { ["data"] = Data.DeepClone() };
+        if (Errors is not null) json["errors"] = Errors.DeepClone();
+        return json;
+    }
+
+    /// <summary>Nothing when the text is no answer.</summary>
+    public static Answer? Parse(string json)
+    {
+        try
+        {
+            return JsonNode.Parse(json) is JsonObject answer && answer["data"] is JsonObject data
+                ? new((JsonObject)data.DeepClone(), answer["errors"]?.DeepClone() as JsonObject)
+                : null;
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException) { return null; }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Zelva.Backend;
+
+public interface IMail
+{
+    void Send(string address, string subject, string text);
+}
+
+/// <summary>Each letter becomes a file that only this user can read: for a game of one's own, and for a server without a mail server.</summary>
+public sealed class MailFolder(string folder) : IMail
+{
+    public void Send(string address, string subject, string text)
+    {
+        Directory.CreateDirectory(folder);
+        string path = Path.Combine(folder, $"{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid():N}.txt");
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new StreamWriter(path, options);
+        file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
+    }
+}
