@@ -113,7 +113,7 @@ public sealed partial class DateIntroController : Component
             var type = Progress.tutorialDatesDone switch { 0 => StereoType.Edgy, 1 => StereoType.Vintage, _ => StereoType.Hippy };
             return CreateCharacters.CreatePerfectCharacterForType((int)type, State.player.avatar?.genderNumber ?? 0, (int)Sexuality.Straight);
         }
-        var known = Top.Instance.CurrentOnlineClient?.avatar ?? Top.Instance.CurrentClient;
+        var known = Top.Instance.CurrentOnlineClient?.character ?? Top.Instance.CurrentClient;
         doClientIntroductionLine = known is null;
         return known ?? CreateCharacters.CreateClient(-1);
     }

@@ -106,11 +106,11 @@ partial class MainMenuButtonStateController
 
     void UpdateFriendRequests()
     {
-        if (HasOnlineModes) Top.onlineManager.GetFriendRequests(true, (success, requests) =>
+        if (HasOnlineModes) Top.onlineManager.GetFriendRequests((success, requests) =>
         {
             int count = success ? requests?.Count ?? 0 : 0;
             friendsButton.ShowAlert(count > 0, count > 9 ? "9+" : count.ToString());
-        });
+        }, useCached: true);
     }
 
     public void UpdateLoveRankButtonInfo()

@@ -6,3 +6,9 @@ public sealed class OnlineShopSale
     public string shopKey = "";
     public float discountPercent;
 }
+
+/// <summary>A present for coming back day after day.</summary>
+public sealed class OnlineDailyBonus
+{
+    public int days, coins;
+}

@@ -17,7 +17,7 @@ partial class PostDateResultsScreen
             string board = mode switch
             {
                 GameMode.ClientOfTheDay => GameText.GetString("#boardNameCOTD"),
-                GameMode.Friend => GameText.GetString("#boardTitleFriendDates").Replace("@playerName", ToolBox.AsTyped(Top.Instance.CurrentOnlineClient?.displayName)),
+                GameMode.Friend => GameText.GetString("#boardTitleFriendDates").Replace("@playerName", ToolBox.AsTyped(Top.Instance.CurrentOnlineClient?.name)),
                 _ => GameText.GetString("#boardNameMain"),
             };
             string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";

@@ -37,7 +37,7 @@ public class IntroTests : IDisposable
     {
         var friend = CreateCharacters.CreateClient(0);
         (friend.characterType, friend.outerTypeNumber) = (CharacterType.OnlineFriend, (int)StereoType.Sporty);
-        Top.Instance.SetCurrentOnlineClient(new() { avatar = friend });
+        Top.Instance.SetCurrentOnlineClient(new() { character = friend });
         Listen(lines: 1);                                   // friends need no introduction
         stage.Click("Sporty");
         Assert.True(stage.Shows("Practical"));
@@ -85,7 +85,7 @@ public class IntroTests : IDisposable
         GameState.Current!.tutorial.ForgetMessage("#tutTypeReveal01");
         var friend = CreateCharacters.CreateClient(0);
         friend.characterType = CharacterType.OnlineFriend;
-        Top.Instance.SetCurrentOnlineClient(new() { avatar = friend });
+        Top.Instance.SetCurrentOnlineClient(new() { character = friend });
         Listen(lines: 1);
         Assert.False(Top.Instance.Zelva.IsOpen);
         Assert.True(stage.Shows(UITypeInfoPopup.NameOf(friend.outerTypeNumber)));

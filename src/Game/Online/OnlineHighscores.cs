@@ -1,0 +1,32 @@
+namespace Zelva.Game;
+
+public enum OnlineHighscoreTableType { Global, Friends, ClientOfTheDay, LoveRank, YayOrNay, Festival }
+
+public enum OnlineHighscoreRequestType { Any, AroundPlayer, TopOfBoard, TopOfBoardWithPlayer }
+
+/// <summary>One row of a board.</summary>
+public sealed class OnlineHighscoreEntry
+{
+    public string id = "";
+    public int score;
+
+    /// <summary>0 on boards that do not count it.</summary>
+    public int compatibility;
+
+    public string name = "";
+
+    /// <summary>1 at the top.</summary>
+    public long rank;
+}
+
+public sealed class OnlineBoardInfo
+{
+    /// <summary>Players on the whole board.</summary>
+    public int entries;
+}
+
+/// <summary>Ranks before and after a score was sent; -1 for none.</summary>
+public sealed class OnlineSendHighscoreResult
+{
+    public int oldRank = -1, newRank = -1;
+}
