@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Short words for what a painted set is put together from: backdrops, light, props, and what is written on them.</summary>
+public static class Easel
+{
+    /// <summary>Keeps what was drawn until its size changes.</summary>
+    sealed class Painting(Action<Pen, SKSize> draw) : Component
+    {
+        readonly Sketch<bool> sketch = new((pen, size, _) => draw(pen, size));
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    }
+
+    public static GameObject Group(this GameObject on, Rect area, string name = "Group") => new(name, on) { Bounds = area };
+
+    /// <summary>Draws once, in the area's own space; the pen's later colours and places cannot change. Nothing here catches the pointer.</summary>
+    public static GameObject Paint(this GameObject on, Rect area, Action<Pen, SKSize> draw, string name = "Painting") => on.Place(area, new Painting(draw), name).Owner;
+    public static GameObject Paint(this GameObject on, Action<Pen, SKSize> draw) => on.Paint(on.Area, draw);
+
+    /// <summary>A picture as high as given, around its middle. A plain name is that of an icon.</summary>
+    public static Picture Show(this GameObject on, string name, float x, float y, float height, float turn = 0, SKColor? tint = null)
+    {
+        name = Art.IconPath(name);
+        var size = on.Stage.Art.SizeOf(name);
+        var picture = on.Place(Rect.Around(new(x, y), height * size.Width / size.Height, height), new Picture(name) { Tint = tint ?? SKColors.White }, name);
+        picture.Owner.Rotation = turn;
+        return picture;
+    }
+
+    public static Label Write(this GameObject on, Rect area, string text, TextStyle style) => on.Place(area, new Label(text, style));
+
+    /// <summary>Rays from one point that fade towards their ends. Over a painted place take Overlay, or its outlines wash out.</summary>
+    public static GameObject Burst(this GameObject on, float x, float y, float radius, SKColor colour, int count = 18, SKBlendMode blend = SKBlendMode.Screen) =>
+        on.Paint(Rect.Around(new(x, y), 2 * radius, 2 * radius), (pen, _) =>
+        {
+            using var rays = new SKPathBuilder();
+            for (int i = 0; i < count; i++)
+            {
+                float from = (i + .25f) * MathF.Tau / count, to = from + MathF.PI / count;
+                rays.MoveTo(radius, radius);
+                rays.LineTo(radius + radius * MathF.Sin(from), radius - radius * MathF.Cos(from));
+                rays.LineTo(radius + radius * MathF.Sin(to), radius - radius * MathF.Cos(to));
+                rays.Close();
+            }
+            using var path = rays.Detach();
+            using var paint = Light(radius, radius, radius, blend, [colour, colour, colour.WithAlpha(0)]);
+            pen.Canvas.DrawPath(path, paint);
+        }, "Burst");
+
+    /// <summary>The soft light of lamps. Overlay keeps the outlines below it dark.</summary>
+    public static void Glow(this Pen pen, float x, float y, float radius, SKColor colour, SKBlendMode blend = SKBlendMode.Screen)
+    {
+        using var paint = Light(x, y, radius, blend, [colour, colour.WithAlpha((byte)(colour.Alpha * .4f)), colour.WithAlpha(0)]);
+        pen.Canvas.DrawCircle(x, y, radius, paint);
+    }
+
+    static SKPaint Light(float x, float y, float radius, SKBlendMode blend, SKColor[] colours) => new()
+    {
+        IsAntialias = true, BlendMode = blend, Shader = SKShader.CreateRadialGradient(new(x, y), radius, colours, [0, .45f, 1], SKShaderTileMode.Clamp),
+    };
+
+    /// <summary>Colours that run into each other from top to bottom.</summary>
+    public static void Fall(this Pen pen, SKRect area, params SKColor[] colours)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), colours, SKShaderTileMode.Clamp) };
+        pen.Canvas.DrawRect(area, paint);
+    }
+
+    public static void Shadow(this Pen pen, float x, float y, float width, float height) => pen.Canvas.DrawOval(x, y, width / 2, height / 2, Pen.Fill(Palette.Ink.WithAlpha(71)));
+
+    /// <summary>A bubble just high enough for its words, with its tail towards a mouth in the parent's space.</summary>
+    public static GameObject Say(this GameObject on, float x, float y, float width, string speech, Vector2 mouth, float size = 15)
+    {
+        var bubble = on.Place(new Rect(x, y, width, 60), new Bubble()).Owner;
+        const float padding = BubbleLook.Padding;
+        var words = bubble.Write(new(padding, padding - 2, width - 2 * padding, 0), speech, Lettering.Speech with { Size = size });
+        bubble.Bounds = new(x, y, width, words.FitHeight() + 2 * padding - 2);
+        bubble.Get<Bubble>()!.Mouth = mouth - new Vector2(x, y);
+        return bubble;
+    }
+}
