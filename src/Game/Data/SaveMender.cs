@@ -12,11 +12,9 @@ static class SaveMender
     {
         MendPlayer(state.player);
 
-        var locations = state.locations.locationInfoList;
-        for (int i = locations.Count - 1; i >= 0; i--)
+        // A venue that this version does not know is kept for the one that does.
+        foreach (var info in state.locations.locationInfoList)
         {
-            var info = locations[i];
-            if (LocationsHelper.GetLocationTypeForKey(info.key) == RondivoLocation.Unknown) locations.RemoveAt(i);
             info.level = Math.Max(info.level, 1);
             info.xpForLevel = Math.Clamp(info.xpForLevel, 0, Locations.GetXPForLevel(info.level + 1));
             info.cooldownLevel = Math.Clamp(info.cooldownLevel, 1, cooldownLevels);

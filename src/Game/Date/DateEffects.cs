@@ -48,27 +48,20 @@ static class DateEffects
 
     public static readonly ParticleStyle[] All = [Sparkles, CoinTrail, CatchBurst, GoodSpeedLines, BadSpeedLines, Confetti];
 
-    static readonly ParticleStyle air = new("Particles/dot")
+    // What drifts through the rooms of the venues.
+    public static readonly ParticleStyle Dust = new("Particles/dot")
     {
         Rate = 2.5f, Most = 20, Life = (4, 7), Size = (3, 6), Growth = 1, Speed = (4, 14), Spin = 40, FadeIn = .3f, Colors = [Palette.GoldLight.WithAlpha(150)],
     };
 
-    /// <summary>What drifts through the room behind the guests. At the gallery nothing may touch the pictures.</summary>
-    public static ParticleStyle? AirOf(RondivoLocation location) => location switch
-    {
-        RondivoLocation.British or RondivoLocation.VillageHall => air,
-        RondivoLocation.American => air with { Pictures = ["Particles/sparkle"], Size = (6, 12), Colors = [Palette.RoseLight, SKColors.White] },
-        RondivoLocation.Chinese or RondivoLocation.Spanish => air with
-        {
-            Pictures = ["Particles/petal"], Size = (8, 13), Colors = [Palette.RoseLight, Palette.Rose], Direction = 100, Spread = 50, Speed = (18, 34), Spin = 80,
-        },
-        RondivoLocation.French => air with { Pictures = ["Particles/sparkle"], Size = (5, 11), Colors = [SKColors.White, Palette.GoldLight] },
-        RondivoLocation.Cafe => air with { Pictures = ["Particles/puff"], Size = (14, 30), Colors = [SKColors.White.WithAlpha(60)], Direction = -90, Spread = 30 },
-        RondivoLocation.Bar => air with { Pictures = ["Particles/ring"], Size = (5, 11), Colors = [Palette.TealLight.WithAlpha(170)], Direction = -90, Spread = 20, Speed = (14, 30) },
-        RondivoLocation.Nightclub => air with
+    public static readonly ParticleStyle
+        Neon = Dust with { Pictures = ["Particles/sparkle"], Size = (6, 12), Colors = [Palette.RoseLight, SKColors.White] },
+        Petals = Dust with { Pictures = ["Particles/petal"], Size = (8, 13), Colors = [Palette.RoseLight, Palette.Rose], Direction = 100, Spread = 50, Speed = (18, 34), Spin = 80 },
+        Candles = Dust with { Pictures = ["Particles/sparkle"], Size = (5, 11), Colors = [SKColors.White, Palette.GoldLight] },
+        Steam = Dust with { Pictures = ["Particles/puff"], Size = (14, 30), Colors = [SKColors.White.WithAlpha(60)], Direction = -90, Spread = 30 },
+        Bubbles = Dust with { Pictures = ["Particles/ring"], Size = (5, 11), Colors = [Palette.TealLight.WithAlpha(170)], Direction = -90, Spread = 20, Speed = (14, 30) },
+        Notes = Dust with
         {
             Pictures = ["Particles/note"], Size = (13, 22), Colors = [Palette.RoseLight, Palette.TealLight, Palette.GoldLight], Direction = -90, Spread = 60, Speed = (20, 45), Spin = 25, Upright = true,
-        },
-        _ => null,
-    };
+        };
 }

@@ -14,20 +14,7 @@ public sealed class DatingSceneBackgroundLoader : Component
     public bool IsLoaded { get; private set; }
 
     /// <summary>Null for a place that is none.</summary>
-    public static string? SceneOf(RondivoLocation location) => location switch
-    {
-        RondivoLocation.British => "Background_British",
-        RondivoLocation.American => "Background_USA",
-        RondivoLocation.Chinese => "Background_Chinese",
-        RondivoLocation.Spanish => "Background_Spanish",
-        RondivoLocation.French => "Background_French",
-        RondivoLocation.Cafe => "Background_Cafe",
-        RondivoLocation.Bar => "Background_Bar",
-        RondivoLocation.VillageHall => "Background_Village_Hall",
-        RondivoLocation.Nightclub => "Background_Nightclub",
-        RondivoLocation.Gallery => "Background_Gallery",
-        _ => null,
-    };
+    public static string? SceneOf(RondivoLocation location) => Venue.Of(location)?.Room;
 
     public void Load()
     {
@@ -40,7 +27,7 @@ public sealed class DatingSceneBackgroundLoader : Component
         Hang(scene, wanted);
         if (wanted.Count == 0) Hang(SceneOf(RondivoLocation.British), wanted);
         if (scene is not null && Festival is { } festival) Hang("Background_Fest_" + festival, wanted);
-        if (DateEffects.AirOf(location) is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();
+        if (Venue.Of(location)?.Air is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();
         Run(Prepare(wanted));
     }
 

@@ -53,18 +53,10 @@ public sealed partial class PostDateController : Component
         bestMatchIntroScreen.Populate(results);
     }
 
-    static readonly Dictionary<RondivoLocation, string> venueStats = new()
-    {
-        [RondivoLocation.British] = StatStrings.britishVenue, [RondivoLocation.American] = StatStrings.usaVenue, [RondivoLocation.Chinese] = StatStrings.chineseVenue,
-        [RondivoLocation.Spanish] = StatStrings.spanishVenue, [RondivoLocation.French] = StatStrings.frenchVenue, [RondivoLocation.Cafe] = StatStrings.cafeVenue,
-        [RondivoLocation.Bar] = StatStrings.barVenue, [RondivoLocation.VillageHall] = StatStrings.villageHallVenue,
-        [RondivoLocation.Nightclub] = StatStrings.nightclubVenue, [RondivoLocation.Gallery] = StatStrings.galleryVenue,
-    };
-
     /// <summary>The venue, its effect, the boosters taken along, many insights, and a choice that was the best.</summary>
     void CountForMissions()
     {
-        Count(venueStats.GetValueOrDefault(State.location, ""));
+        Count(Venue.Of(State.location)?.Stat ?? "");
         if (State.locationEffectData is { locationPerk: not PerkType.None }) Count(StatStrings.locationEffects);
         Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk1));
         Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk2));

@@ -22,7 +22,9 @@ static partial class MapPictures
         foreach (var (name, drawing) in places)
             yield return new(name, Plot, Lawn() + drawing);
         yield return new("plot", Plot, EmptyPlot());
-        yield return new("ground", new(0, 0, 2000, 2140), Ground());
+        yield return new("ground", Land, Ground());
+        yield return new("clouds", new(0, 0, 2000, 900), CloudBank());
+        yield return new("light", new(0, 0, 420, 420), WindowLight());
         yield return new("cloud1", new(0, 0, 260, 110), Cloud(1));
         yield return new("cloud2", new(0, 0, 260, 110), Cloud(-1));
         for (int tier = 1; tier <= 10; tier++)

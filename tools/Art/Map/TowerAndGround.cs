@@ -1,3 +1,4 @@
+using Zelva.Art.Stage;
 using static Zelva.Art.Map.Iso;
 using static Zelva.Art.Stage.Palette;
 using static Zelva.Art.Stage.Sketch;
@@ -44,36 +45,75 @@ static partial class MapPictures
 
     static string Tree(double x, double y, int kind)
     {
-        string shadow = Oval(x + 5, y, 20, 7, Ink, opacity: .16);
+        string shadow = Oval(x + 5, y, 20, 7, Ink, opacity: .25);
         return shadow + (kind % 3 == 0
-            ? Line($"M{x} {y}V{y - 20}", 6, WoodDeep) + Disc(x, y - 38, 22, Leaf, 2.2) + Dot(x - 7, y - 46, 8, Good)
-            : kind % 3 == 1 ? Line($"M{x} {y}V{y - 12}", 6, WoodDeep) + Shape($"M{x - 19} {y - 10}L{x} {y - 62}L{x + 19} {y - 10}Z", "#3f8a55", 2.2) + Fill($"M{x - 13} {y - 14}L{x - 1} {y - 50}L{x - 3} {y - 14}Z", Leaf)
-            : Line($"M{x} {y}V{y - 18}", 6, WoodDeep) + Disc(x, y - 32, 17, "#a9c95a", 2.2) + Dot(x - 5, y - 38, 6, "#cfe07a"));
+            ? Line($"M{x} {y}V{y - 20}", 6, Bark) + Disc(x, y - 38, 22, "#1f7a70", 2.2) + Dot(x - 7, y - 46, 8, "#4fb39a")
+            : kind % 3 == 1 ? Line($"M{x} {y}V{y - 12}", 6, Bark) + Shape($"M{x - 19} {y - 10}L{x} {y - 62}L{x + 19} {y - 10}Z", "#175a66", 2.2) + Fill($"M{x - 13} {y - 14}L{x - 1} {y - 50}L{x - 3} {y - 14}Z", "#1f7a70")
+            : Line($"M{x} {y}V{y - 18}", 6, Bark) + Disc(x, y - 32, 17, "#2f8f78", 2.2) + Dot(x - 5, y - 38, 6, "#7acca0"));
     }
+    const string Bark = "#5a2a4a";
 
-    // The places stand in two columns along the road; the table in content/Art/README.md has their spots.
+    /// What the town lies on: sky above, and room below for the last of the clouds.
+    static readonly Frame Land = new(0, -340, 2000, 2680);
+
+    // The places stand in two columns along the road, at both ends of its lanes; the last of the sun comes from behind the tower.
     static string Ground()
     {
-        const string road = "M1000 2160V560";
+        const string road = "M1000 2360V560";
         string lanes = Each(5, i => $"M1000 {890 + i * 245}L900 {840 + i * 245}M1000 {1012 + i * 245}L1100 {962 + i * 245}");
-        string trees = "";
-        for (int i = 0; i < 230; i++)
+        var trees = new List<(double X, double Y, int Kind)>();
+        for (int i = 0; i < 250; i++)
         {
-            double x = 20 + i * 457 % 1970, y = 470 + i * 7.1;
-            bool town = x is > 672 and < 1328, field = x is > 250 and < 560 && y is > 900 and < 1200, pond = x is > 1430 and < 1790 && y is > 1000 and < 1270, farm = x is > 1450 and < 1760 && y is > 560 and < 760;
-            if (!town && !field && !pond && !farm) trees += Tree(x, y, i);
+            double x = 20 + i * 457 % 1970, y = 480 + i * 7.4;
+            bool town = x is > 640 and < 1360, field = x is > 250 and < 560 && y is > 900 and < 1200, pond = x is > 1430 and < 1790 && y is > 1000 and < 1270, farm = x is > 1450 and < 1760 && y is > 560 and < 760;
+            if (!town && !field && !pond && !farm) trees.Add((x, y, i));
         }
-        return Down(c => Patch(0, 0, 2000, 500, c), (0, "#7fcbe8"), (1, "#e3f4e4")) + Glow(1000, 330, 420, "#fff3c0", .8)
-            + Fill("M0 430C160 340 330 350 480 410C640 310 820 330 960 400C1120 320 1320 320 1480 400C1640 330 1840 340 2000 420V620H0Z", "#a9dcae") + Fill("M0 470C220 400 420 420 640 460C860 410 1180 410 1380 460C1600 410 1820 420 2000 470V640H0Z", "#8fcf7a")
-            + Down(c => Patch(0, 500, 2000, 1640, c), (0, "#8fcf7a"), (1, "#6fb568"))
-            + Each(60, i => Fill($"M{30 + i * 331 % 1940} {540 + i * 211 % 1560}q7 -12 14 0q7 -12 14 0Z", "#5f9e58", .6))
+        // In town they keep clear of houses, lanes and lamps.
+        for (int i = 0; i < 5; i++)
+        {
+            double y = 245 * i;
+            trees.AddRange([(668, 905 + y, 1), (706, 940 + y, 0), (900, 968 + y, 2), (690, 800 + y, 2), (1100, 856 + y, 1), (1300, 830 + y, 0), (1334, 860 + y, 1), (1322, 1020 + y, 2), (1120, 1060 + y, i)]);
+        }
+        trees.AddRange([(735, 650, 0), (785, 615, 1), (660, 690, 1), (1220, 690, 1), (1275, 720, 2), (1210, 748, 0)]);
+
+        return Down(c => Patch(0, -340, 2000, 840, c), (0, "#24135a"), (.45, "#4a2386"), (.78, "#b04a94"), (1, "#ff9a86"))
+            + Each(70, i => Dot(30 + i * 719 % 1940, -325 + i * 211 % 560, 1.4 + i % 3, "#fff4e6", .35 + i % 4 * .15)) + Each(5, i => Twinkle(180 + i * 409, -250 + i * 173 % 260, 12, "#fff4e6", .8))
+            + Glow(1000, 400, 640, "#ffd08a", .9)
+            + Fill("M0 430C160 340 330 350 480 410C640 310 820 330 960 400C1120 320 1320 320 1480 400C1640 330 1840 340 2000 420V620H0Z", "#8a4a9c") + Fill("M0 470C220 400 420 420 640 460C860 410 1180 410 1380 460C1600 410 1820 420 2000 470V640H0Z", "#3f9a8a")
+            + Down(c => Patch(0, 500, 2000, 1840, c), (0, "#3f9a8a"), (1, "#1f5d6a"))
+            + Sunbeams(1000, 470, 1150)
+            + Each(60, i => Fill($"M{30 + i * 331 % 1940} {540 + i * 211 % 1760}q7 -12 14 0q7 -12 14 0Z", "#1f5f68", .6))
             // Fields, a pond with two swans
-            + Each(6, i => Shape($"M{270 + i * 44} {1030 - i * 22}l44 -22l130 65l-44 22Z", i % 2 == 0 ? "#e9cf7a" : "#cfb35a", 2)) + Shape("M1460 1130C1460 1060 1560 1040 1620 1050C1700 1030 1780 1070 1770 1140C1760 1210 1680 1240 1600 1230C1520 1250 1460 1200 1460 1130Z", "#5fb4cf", 3) + Line("M1500 1170h50M1660 1190h60M1560 1210h40", 3, "#bfe6ea") + Swan(1590, 1150, 1) + Swan(1640, 1150, -1)
+            + Each(6, i => Shape($"M{270 + i * 44} {1030 - i * 22}l44 -22l130 65l-44 22Z", i % 2 == 0 ? "#a8844a" : "#8a6a48", 2)) + Shape("M1460 1130C1460 1060 1560 1040 1620 1050C1700 1030 1780 1070 1770 1140C1760 1210 1680 1240 1600 1230C1520 1250 1460 1200 1460 1130Z", "#4a6ac0", 3) + Line("M1500 1170h50M1660 1190h60M1560 1210h40", 3, "#ffb0c0") + Swan(1590, 1150, 1) + Swan(1640, 1150, -1)
             + Farm(1600, 690)
             // Road
-            + Line(road, 58, "#b98c55") + Line(lanes, 40, "#b98c55") + Line(road, 52, "#f0d6a0") + Line(lanes, 34, "#f0d6a0") + Dashes("M1000 2140V640", 3, "#cfae74", "18 16")
-            + trees + Each(9, i => Tree(i % 2 == 0 ? 690 : 1312, 700 + i * 158, i + 1)) + Lamp(955, 740) + Lamp(1045, 1130) + Lamp(955, 1520) + Lamp(1045, 1910);
+            + Line(road, 58, "#6b2f5a") + Line(lanes, 40, "#6b2f5a") + Line(road, 52, "#e8a08a") + Line(lanes, 34, "#e8a08a") + Dashes("M1000 2340V700", 3, "#ffd9a8", "18 16")
+            + Each(5, i => Lamp(955, 930 + i * 245) + Lamp(1045, 1130 + i * 245))
+            + Each(trees.OrderBy(tree => tree.Y), tree => Tree(tree.X, tree.Y, tree.Kind));
     }
+
+    /// Rays that lie on the land and fade with the way.
+    static string Sunbeams(double x, double y, double r)
+    {
+        const string warm = "#ffe0a0";
+        return $"""<radialGradient id="beams" gradientUnits="userSpaceOnUse" cx="{x}" cy="{y}" r="{r}"><stop offset="0" stop-color="{warm}" stop-opacity=".62"/><stop offset=".4" stop-color="{warm}" stop-opacity=".3"/><stop offset="1" stop-color="{warm}" stop-opacity="0"/></radialGradient>"""
+            + Rays(x, y, r, 18, "url(#beams)");
+    }
+
+    /// The land that nobody has opened yet lies under these.
+    static string CloudBank()
+    {
+        string Row(double y, int count, double r, string colour, string shade, int shift) => Each(count, i =>
+        {
+            double x = (i + shift * .37) * 2120 / count - 60, size = r * (.8 + (i * 7 + shift * 3) % 5 * .1);
+            return Dot(x, y + size * .35, size, shade) + Dot(x - size * .1, y + size * .42, size * .93, colour);
+        }) + Patch(0, y + r * .9, 2000, 760, colour);
+        return Row(96, 15, 96, "#c9a6e0", "#ddc2ee", 0) + Row(190, 13, 112, "#d6b6e8", "#ead4f6", 1) + Row(330, 11, 130, "#dfc3ee", "#f1e0fa", 2) + Row(510, 10, 140, "#e6cdf2", "#f6e9fc", 1);
+    }
+
+    /// The light of a house's windows on the grass around it.
+    static string WindowLight() => Glow(210, 210, 210, "#ffc46a", .62);
+
     static string Lamp(double x, double y) => Line($"M{x} {y}V{y - 48}", 5) + Glow(x, y - 54, 26, "#ffe28a", .9) + Disc(x, y - 54, 8, "#fff0a8", 2.2);
     static string Swan(double x, double y, int way) => $"""<g transform="translate({x} {y}) scale({way} 1)">""" + Shape("M-42 4C-44 -14 -24 -18 -8 -10C2 -8 6 -14 4 -24C0 -34 4 -44 12 -44C20 -44 24 -38 22 -32C20 -24 18 -12 14 -2C8 14 -36 16 -42 4Z", "#fff", 2.4) + Shape("M20 -38L25 -33L20 -31Z", Poor, 1.6) + Dot(15, -37, 1.8, Ink) + "</g>";
     static string Farm(double x, double y)
