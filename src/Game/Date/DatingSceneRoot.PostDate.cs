@@ -3,7 +3,9 @@ namespace Zelva.Game;
 // What follows the date stands before its own curtain.
 partial class DatingSceneRoot
 {
-    PostDateController postDateController = null!;
+    PostDateController? postDateController;
+
+    public override bool IsUnfinished => postDateController?.IsSettled != true;
 
     /// <summary>The lights go out on the date and up before the curtain. What follows is made in the dark.</summary>
     public void EndDate(RondivoResults results) => Run(ChangeInTheDark(results));
@@ -27,5 +29,5 @@ partial class DatingSceneRoot
         postDateController.Populate(results);
     }
 
-    void BeginPostDate() => postDateController.Begin();
+    void BeginPostDate() => postDateController!.Begin();
 }

@@ -121,14 +121,11 @@ public sealed partial class BestMatchScreen : Component
         onChosen?.Invoke(sortedMatchesList.IndexOf(chosenCandidateData), chosenCandidateData.character, sortedMatchesList[0].character);
     }
 
-    /// <summary>Shows how the choice ranks.</summary>
-    /// <returns>The score that it is worth, at once.</returns>
-    public int ShowResults(Character chosenCandidate, int bonusScore)
+    /// <summary>Shows how the choice ranks, and what that makes of the score.</summary>
+    public void ShowResults(int score)
     {
         ShowOnly();
-        int rank = sortedMatchesList.IndexOf(chosenCandidateData);
-        Run(ShowRanking(rank, bonusScore));
-        return bonusScore * BestMatchRules.GetMultiplier(sortedMatchesList.size, rank, BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier));
+        Run(ShowRanking(sortedMatchesList.IndexOf(chosenCandidateData), score));
     }
 
     IEnumerator<Wait?> ShowRanking(int rank, int bonusScore)

@@ -5,11 +5,27 @@ public sealed class GameResults
 {
     public RondivoResults rondivoResults = new();
 
+    /// <summary>Whom the player chose, or the only one there was.</summary>
+    public MatchedCharacterData? chosenMatch;
+
     /// <summary>Null when nobody was rightly accepted.</summary>
-    public Character? chosenBestMatch;
+    public Character? chosenBestMatch => chosenMatch?.character;
 
     /// <summary>Coins for the best-match choice.</summary>
     public int chosenMatchCoinsBonus;
 
     public int TotalCoins => rondivoResults.coins + chosenMatchCoinsBonus;
+
+    /// <summary>The player picked one of several, rather than being left with the only one.</summary>
+    public bool HadChoice => chosenMatch is not null && rondivoResults.correctCandidatesList.size > 1;
+
+    /// <summary>The player's choice, and what its rank is worth in coins and points.</summary>
+    /// <param name="rank">0 for the best.</param>
+    public void Choose(MatchedCharacterData match, int rank)
+    {
+        int matches = rondivoResults.bestMatchesList.size;
+        chosenMatch = match;
+        chosenMatchCoinsBonus = BestMatchRules.GetCoins(matches, rank);
+        rondivoResults.bonusScore = rondivoResults.score * BestMatchRules.GetMultiplier(matches, rank, BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier));
+    }
 }

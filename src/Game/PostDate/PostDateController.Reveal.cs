@@ -10,6 +10,7 @@ partial class PostDateController
     GameObject bestMatchResultsRT = null!, finalQuestion = null!, finalYesRT = null!, finalNoRT = null!, fastForwardButton = null!;
     Hurry hurry = null!;
     Label finalText = null!;
+    int scoreBeforeChoice;
 
     void BuildReveal()
     {
@@ -74,12 +75,13 @@ partial class PostDateController
         bestMatchScreen.Owner.SetActive(false);
         hurry.Owner.SetActive(true);
         bool correct = chosenCandidate == bestCandidate;
-        gameResults.chosenMatchCoinsBonus = BestMatchRules.GetCoins(Round.bestMatchesList.size, chosenCharacterIndex);
-        Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!);
-
+        scoreBeforeChoice = Round.score;
+        gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex);
         var summary = new PreviousGameInfo();
         summary.SetupFromGameResults(Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend, gameResults, chosenCandidate, correct);
         AdManager.previousGameInfo = summary;
+        // Whoever regrets the choice now and closes the window finds it made.
+        Settle();
         Top.Instance.Zelva.candidate = chosenCandidate;
         Run(Reveal(correct, chosenCandidate, bestCandidate));
     }
@@ -103,12 +105,12 @@ partial class PostDateController
         yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
 
         HideReveal();
-        if (!isThirdTutorialDateDone) yield return Wait.For(TellOfFirstChoice(correct));
+        if (tutorialDatesDone < 3) yield return Wait.For(TellOfFirstChoice(correct));
         Stage.Audio.Play("music_results");
         client.Owner.SetActive(false);
         candidate.Owner.SetActive(false);
         bestMatchScreen.Owner.SetActive(true);
-        Round.bonusScore = bestMatchScreen.ShowResults(chosenCandidate, Round.bonusScore);
+        bestMatchScreen.ShowResults(scoreBeforeChoice);
     }
 
     IEnumerator<Wait?> Slap(GameObject stamped)

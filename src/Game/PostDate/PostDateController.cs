@@ -20,8 +20,10 @@ public sealed partial class PostDateController : Component
     BestMatchScreen bestMatchScreen = null!;
     PostDateResultsScreen resultsScreen = null!;
     CouplesFutureScreen couplesFutureScreen = null!;
-    MatchedCharacterData? chosenMatch;
-    bool isThirdTutorialDateDone = true;
+    Settlement? settlement;
+
+    /// <summary>Before this one.</summary>
+    int tutorialDatesDone;
 
     RondivoResults Round => gameResults.rondivoResults;
     static GameState State => GameState.Current!;
@@ -42,52 +44,33 @@ public sealed partial class PostDateController : Component
     public void Populate(RondivoResults results)
     {
         gameResults.rondivoResults = results;
-        isThirdTutorialDateDone = State.progression.IsThirdTutorialDateDone();
+        tutorialDatesDone = State.progression.tutorialDatesDone;
         foreach (var screen in (Component[])[bestMatchIntroScreen, bestMatchScreen, resultsScreen, couplesFutureScreen]) screen.Owner.SetActive(false);
         HideReveal();
 
         set.Show(set.clientVisuals, results.client);
         set.clientVisuals.Owner.SetActive(false);
-        if (results.correctCandidatesList.size == 1) Choose(results.correctCandidatesList[0]);
         bestMatchIntroScreen.Owner.SetActive(true);
         bestMatchIntroScreen.Populate(results);
+        if (results.correctCandidatesList.size == 1) gameResults.chosenMatch = results.correctCandidatesList[0];
+        if (!HasChoice) Settle();
     }
 
-    /// <summary>The venue, its effect, the boosters taken along, many insights, and a choice that was the best.</summary>
-    void CountForMissions()
+    public bool IsSettled => settlement is not null;
+
+    /// <summary>Nothing is left to decide: what the date has brought is the player's, and saved.</summary>
+    void Settle()
     {
-        Count(Venue.Of(State.location)?.Stat ?? "");
-        if (State.locationEffectData is { locationPerk: not PerkType.None }) Count(StatStrings.locationEffects);
-        Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk1));
-        Count(PerkManager.GetStatNameForPerkType(State.perks.currentPerk2));
-        if (Round.NumberOfInsights() >= 12) Count(StatStrings.manyInsights);
-        if (HadChoice && BestMatchRules.IsBest(Round.bestMatchesList, gameResults.chosenBestMatch!)) Count(StatStrings.bestMatches);
-
-        static void Count(string stat)
-        {
-            if (stat != "") StatHelper.UpdateMissionStat(State, stat);
-        }
-    }
-
-    /// <summary>The player picked one of several, rather than being left with the only one.</summary>
-    bool HadChoice => chosenMatch is not null && Round.correctCandidatesList.size > 1;
-
-    void Choose(MatchedCharacterData match)
-    {
-        chosenMatch = match;
-        gameResults.chosenBestMatch = match.character;
-    }
-
-    /// <summary>The couple's letter is written, and its stars are the player's.</summary>
-    void WriteLetter(MatchedCharacterData match)
-    {
-        var letter = new PostDateCoupleLetter();
-        letter.MakeLetter(Round.client, match);
-        var tally = RewardHelper.AddStars(State, letter.stars);
+        settlement = DateSettlement.Apply(State, gameResults, GameContext.Current.UtcNow());
+        resultsScreen.Populate(gameResults, settlement, set);
+        if (settlement.Letter is null) return;
         couplesFutureScreen.Owner.SetActive(true);
-        couplesFutureScreen.Populate(letter, true, tally);
+        couplesFutureScreen.Populate(settlement.Letter, true, settlement.Stars);
         couplesFutureScreen.Owner.SetActive(false);
     }
+
+    /// <summary>The first two rehearsals end without one.</summary>
+    bool HasChoice => Round.correctCandidatesList.size > 1 && tutorialDatesDone > 1;
 
     public void Begin()
     {
@@ -96,7 +79,7 @@ public sealed partial class PostDateController : Component
             Skip();
             return;
         }
-        if (Round.correctCandidatesList.size < 2 || !State.progression.IsSecondTutorialDateDone())
+        if (!HasChoice)
         {
             Run(WalkIn());
             return;
@@ -114,10 +97,13 @@ public sealed partial class PostDateController : Component
     void Skip()
     {
         bestMatchIntroScreen.Owner.SetActive(false);
-        Choose(Round.bestMatchesList[0]);
+        if (settlement is null)
+        {
+            gameResults.Choose(Round.bestMatchesList[0], 0);
+            Settle();
+        }
         if (GameDebug.skipToCouplesFuture)
         {
-            WriteLetter(chosenMatch!);
             ShowCouplesFutureScreen();
             return;
         }
@@ -138,15 +124,14 @@ public sealed partial class PostDateController : Component
     void ShowBestMatchChoice()
     {
         bestMatchIntroScreen.Owner.SetActive(false);
-        int correct = Round.correctCandidatesList.size;
-        if (State.progression.IsSecondTutorialDateDone() && correct > 1)
+        if (HasChoice)
         {
             set.clientVisuals.Owner.SetActive(false);
             bestMatchScreen.Owner.SetActive(true);
             bestMatchScreen.Populate(Round.client, Round);
             Stage.Audio.Play("best_match_appear");
         }
-        else if (State.progression.IsSecondTutorialDateDone() && correct == 1) Run(ShowOneMatch());
+        else if (tutorialDatesDone > 1 && Round.correctCandidatesList.size == 1) Run(ShowOneMatch());
         else
         {
             ShowFinalScoreScreen();
@@ -165,23 +150,15 @@ public sealed partial class PostDateController : Component
         hurry.Owner.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
-        Round.score = Round.bonusScore;
-
-        // Not before: whoever closes the window until now has not played, and must win nothing twice.
-        CountForMissions();
-        // The choice of the last rehearsal is only an exercise.
-        if (chosenMatch is not null && (isThirdTutorialDateDone || !HadChoice)) WriteLetter(chosenMatch);
-
         if (!set.clientVisuals.Owner.ActiveSelf) set.Show(set.clientVisuals, Round.client);
         if (gameResults.chosenBestMatch is { } partner && !set.candidateVisuals.Owner.ActiveSelf) set.Show(set.candidateVisuals, partner);
         resultsScreen.Owner.SetActive(true);
-        resultsScreen.Populate(gameResults, set);
         CoroutineUtils.AfterGameSecondsCoroutine(.35f, resultsScreen.Begin);
     }
 
     void ShowCouplesFutureScreen()
     {
-        if (gameResults.chosenBestMatch is null || !isThirdTutorialDateDone)
+        if (settlement?.Letter is null || tutorialDatesDone < 3)
         {
             ShowFestivalScreen();
             return;

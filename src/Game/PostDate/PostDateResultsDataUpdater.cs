@@ -1,83 +1,8 @@
 namespace Zelva.Game;
 
-/// <summary>Writes a finished date into the game, saves, and sends the score.</summary>
+/// <summary>Sends a date's score to the board where it belongs.</summary>
 public sealed class PostDateResultsDataUpdater
 {
-    const int highscoresKept = 10, goodScoreOfTheDay = 150_000;
-
-    static readonly string[] tutorialEvents = ["First Tutorial Date", "Second Tutorial Date", "Third Tutorial Date"];
-
-    public void UpdateAndSavePlayerData(GameResults gameResults, string inputPlayerNameText)
-    {
-        var state = GameState.Current!;
-        var (progression, round) = (state.progression, gameResults.rondivoResults);
-
-        if (progression.IsThirdTutorialDateDone())
-        {
-            AddHighscore(state, round.score, inputPlayerNameText);
-            state.stats.UpdateStat(StatStrings.datesComplete);
-            if (Top.Instance.LastGameMode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
-            SendDateAnalytics(gameResults);
-        }
-        else SendOnboardingAnalytics(tutorialEvents[progression.tutorialDatesDone++]);
-
-        progression.doneDateAfterOnlineUnlocked |= progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
-        state.UpdateXP(round.xp);
-        state.player.AddCoins(gameResults.TotalCoins);
-        state.pearlRewardInfoList.Add(new(PearlRewardType.Rondivo, GameContext.Current.UtcNow(), round.pearls));
-        if (progression.IsSystemUnlocked(ProgressionSystem.Locations))
-        {
-            state.locations.AddXPToLocation(LocationsHelper.GetKeyForLocationType(state.location), 1);
-            state.locationEffectData = null;
-        }
-
-        StatHelper.UpdateMissionStat(state, StatStrings.scorePoints, round.score);
-        if (round.client.characterType == CharacterType.Online && round.score > goodScoreOfTheDay) StatHelper.UpdateMissionStat(state, StatStrings.goodClientOfTheDay);
-        state.missions.CheckForCompletedMissions(state);
-        Top.Instance.SaveGame();
-    }
-
-    static void AddHighscore(GameState state, int score, string name)
-    {
-        if (name == "") name = GameContext.Current.Storage.GetString("player") is { Length: > 0 } last ? last : "Player1";
-        state.highscoreList.AddNewEntry(new()
-        {
-            name = name, score = score, perk1 = state.perks.currentPerk1, perk2 = state.perks.currentPerk2, location = state.location,
-        }, highscoresKept);
-    }
-
-    void SendDateAnalytics(GameResults gameResults)
-    {
-        var state = GameState.Current!;
-        var round = gameResults.rondivoResults;
-        string type = round.client.characterType switch
-        {
-            CharacterType.OnlineFriend or CharacterType.Player => "friend",
-            CharacterType.Online => "cotd",
-            _ => "global",
-        };
-        var (perk1, perk2) = (state.perks.currentPerk1, state.perks.currentPerk2);
-
-        (string, object)[] clientType = type != "friend" && state.progression.IsSystemUnlocked(ProgressionSystem.Lobby)
-            ? [("clientType", UITypeInfoPopup.NameOf(round.client.outerTypeNumber))] : [];
-        Analytics.Send("Rondivo",
-        [
-            ("type", type), .. clientType, ("location", $"{state.location}"), ("booster1", $"{perk1}"), ("booster2", $"{perk2}"),
-            ("combos", (int)(round.timeAdded / 10)), ("score", round.score),
-        ]);
-        Analytics.Send("Date Complete", ("type", type), ("sessionId", Analytics.SessionId));
-        Analytics.Send("date_complete", ("type", type));
-        foreach (var perk in new[] { perk1, perk2 })
-            if (perk != PerkType.None) Analytics.Send("Booster Used", ("type", $"{perk}"));
-        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 1) SendOnboardingAnalytics("First Real Date");
-    }
-
-    static void SendOnboardingAnalytics(string eventName)
-    {
-        Analytics.Send(eventName);
-        Analytics.Send(eventName.ToLowerInvariant().Replace(' ', '_'));
-    }
-
     /// <summary>Answers once; without a result when the score could not be sent.</summary>
     public void UpdateOnlineData(GameResults gameResults, Action<bool, OnlineSendHighscoreResult?> onCompleteCallback)
     {

@@ -14,7 +14,7 @@ partial class PostDateResultsScreen
         foreach (var mission in state.missions.missionList)
         {
             int before = GetPreDateStatValue(mission.statName);
-            if (missionsAlreadyCompleteList.Contains(mission.key) || before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
+            if (settlement.MissionsCompleteBefore.Contains(mission.key) || before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
             var row = missionItemArray[filled++];
             row.Owner.SetActive(true);
             row.Populate(mission, before);

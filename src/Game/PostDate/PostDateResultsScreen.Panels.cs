@@ -71,11 +71,11 @@ partial class PostDateResultsScreen
             var top = Top.Instance;
             yield return Wait.For(mainUI.HideSmallItem());
             top.ShowFloatingCoinsUI(true, true);
-            top.UpdateFloatingCoinsUI(previousCoins);
+            top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore);
             yield return Wait.GameSeconds(.55f);
             Stage.Audio.Play("add_coins");
             // What a new level has brought is counted when it is shown.
-            top.UpdateFloatingCoinsUI(previousCoins, previousCoins + earned, .6f);
+            top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore, (int)settlement.CoinsBefore + earned, .6f);
             yield return Wait.For(mainUI.UpdateTally(-earned));
             yield return Wait.GameSeconds(.9f);
             top.ShowFloatingCoinsUI(false, true);
@@ -93,8 +93,8 @@ partial class PostDateResultsScreen
         {
             var levelUp = Top.Instance.levelUpScreen;
             levelUp.onComplete = ContinueButtonClicked;
-            levelUp.Populate(previousLevel, player.GetLevel(), previousLevel == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp, earned);
-            if (previousLevel > 1)
+            levelUp.Populate(settlement.LevelBefore, player.GetLevel(), settlement.LevelBefore == 1 ? UILevelUpScreen.Mode.CurrentLevel : UILevelUpScreen.Mode.AfterDateLevelUp, earned);
+            if (settlement.LevelBefore > 1)
             {
                 set.Leave(set.clientVisuals, .35f);
                 set.Leave(set.candidateVisuals, .35f);

@@ -20,7 +20,6 @@ public sealed partial class PostDateResultsScreen : Component
     public Func<bool> SceneStartedOnline = () => false;
 
     readonly PostDateResultsDataUpdater dataUpdater = new();
-    readonly BetterList<string> missionsAlreadyCompleteList = [];
     PostDateResultsPanel mainUI = null!;
     PostDateSet set = null!;
     UIPlayerLevelCircle playerLevel = null!;
@@ -32,8 +31,9 @@ public sealed partial class PostDateResultsScreen : Component
 
     GameResults gameResults = new();
     OnlineScoreUploadStatus scoreUploadStatus;
-    bool wasTutorialDate, beginCalled;
-    int newLeaderboardPosition = -1, oldLeaderboardPosition = -1, previousLevel, previousCoins;
+    Settlement settlement = null!;
+    bool beginCalled;
+    int newLeaderboardPosition = -1, oldLeaderboardPosition = -1;
 
     public ResultStage currentStage { get; private set; } = ResultStage.Score;
 
@@ -59,30 +59,16 @@ public sealed partial class PostDateResultsScreen : Component
         nameEntryRT.Place(rows.Next(), new TicketButton(GameText.GetString("#ok"), NameEntryContinueButtonClicked));
     }
 
-    public void Populate(GameResults results, PostDateSet set)
+    public void Populate(GameResults results, Settlement settlement, PostDateSet set)
     {
-        (gameResults, this.set) = (results, set);
-        var state = GameState.Current!;
-        playerLevel.Populate(state.player);
-        foreach (var mission in state.missions.missionList)
-            if (mission.complete) missionsAlreadyCompleteList.Add(mission.key);
-        wasTutorialDate = !state.progression.IsThirdTutorialDateDone();
-        if (GameSettings.skipLocalNameEntry)
-        {
-            var round = gameResults.rondivoResults;
-            currentStage = round.score == 0 && round.coins == 0 && round.xp > 0 ? ResultStage.XP : ResultStage.Score;
-            Apply("");
-            UpdateOnlineData();
-        }
-        else currentStage = ResultStage.NameEntry;
+        (gameResults, this.settlement, this.set) = (results, settlement, set);
+        playerLevel.Populate(GameState.Current!.player);
+        var round = gameResults.rondivoResults;
+        currentStage = !GameSettings.skipLocalNameEntry ? ResultStage.NameEntry
+            : round.score == 0 && round.coins == 0 && round.xp > 0 ? ResultStage.XP : ResultStage.Score;
         HideAll();
         input.Text = Settings.GetString("player") is { Length: > 0 } name ? name : "Player1";
-    }
-
-    void Apply(string playerName)
-    {
-        (previousLevel, previousCoins) = (GameState.Current!.player.GetLevel(), (int)GameState.Current.player.coins);
-        dataUpdater.UpdateAndSavePlayerData(gameResults, playerName);
+        UpdateOnlineData();
     }
 
     public void HideAll()
@@ -101,7 +87,7 @@ public sealed partial class PostDateResultsScreen : Component
 
     void UpdateOnlineData()
     {
-        if (wasTutorialDate)
+        if (settlement.WasRehearsal)
         {
             if (beginCalled) StartCurrentStage();
             return;
@@ -149,8 +135,7 @@ public sealed partial class PostDateResultsScreen : Component
     void NameEntryContinueButtonClicked()
     {
         nameEntryRT.SetActive(false);
-        Settings.SetString("player", input.Text);
-        Apply(input.Text);
+        DateSettlement.Sign(settlement, input.Text);
         Run(FinishCurrentStage());
     }
 
@@ -163,7 +148,7 @@ public sealed partial class PostDateResultsScreen : Component
             ResultStage.NameEntry => ResultStage.Score,
             ResultStage.Score => ResultStage.Coins,
             ResultStage.Coins => gameResults.rondivoResults.xp > 0 ? ResultStage.XP : ResultStage.Continue,
-            ResultStage.XP => previousLevel < GameState.Current!.player.GetLevel() ? ResultStage.LevelUpRewards : ResultStage.Missions,
+            ResultStage.XP => settlement.LevelBefore < GameState.Current!.player.GetLevel() ? ResultStage.LevelUpRewards : ResultStage.Missions,
             ResultStage.LevelUpRewards => ResultStage.Missions,
             _ => ResultStage.Continue,
         };

@@ -16,5 +16,8 @@ public abstract class SceneRoot : Component
     /// <summary>Whether downloads and checks are over.</summary>
     public abstract bool IsLoaded();
 
+    /// <summary>Something is under way that counts only once it is finished. A window that is closed now finds the last save again.</summary>
+    public virtual bool IsUnfinished => false;
+
     protected override void OnDestroyed() => ObjectPool.DestroyObjectPool();
 }

@@ -104,7 +104,7 @@ public sealed partial class Top : Component
     void OnNotice(InputKind notice)
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;
-        if (LoadedFilename != "") SaveGame();
+        if (LoadedFilename != "" && sceneRoot?.IsUnfinished != true) SaveGame();
         SaveHelper.UploadCloudSave(true);
     }
 }

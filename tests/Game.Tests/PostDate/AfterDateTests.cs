@@ -51,6 +51,8 @@ public class AfterDateTests
         results.bestMatchesList.Clear();
         results.CreateBestMatchesList();
         if (matches == 0) results.xp = 0;
+        // Caught during the date, and no reason to break it off.
+        state.player.AddPearls(1);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
 
         var found = new List<Wealth> { before };
@@ -58,7 +60,12 @@ public class AfterDateTests
         for (; Top.Instance.sceneRoot is not MainMenuSceneRoot && played < 400; played += clickEvery)
         {
             stage.Run(clickEvery);
-            if (stage.Shows(GameText.GetString("#choose"))) stage.Click(GameText.GetString("#choose"));
+            if (stage.Shows(GameText.GetString("#choose")))
+            {
+                stage.Click(GameText.GetString("#choose"));
+                Note();
+                Assert.Equal(2, found.Count);       // a choice that is regretted at once is made nevertheless
+            }
             else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker.Owner.Children[matches / 2]);
             else stage.ClickAt(216, 60);
             if (found.Count == 1 || played % 5 < clickEvery)

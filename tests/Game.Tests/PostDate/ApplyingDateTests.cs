@@ -6,11 +6,11 @@ public class ApplyingDateTests : IDisposable
     readonly GameState state = GameState.Current!;
     readonly GameResults results = new() { chosenMatchCoinsBonus = 30 };
 
-    public ApplyingDateTests() => results.rondivoResults = new() { client = new(), score = 900, xp = 96, coins = 200, pearls = 2 };
+    public ApplyingDateTests() => results.rondivoResults = new() { client = new(), score = 900, bonusScore = 900, xp = 96, coins = 200, pearls = 2 };
 
     public void Dispose() => stage.Dispose();
 
-    void Apply() => new PostDateResultsDataUpdater().UpdateAndSavePlayerData(results, "");
+    void Apply() => DateSettlement.Apply(state, results, GameContext.Current.UtcNow());
 
     [Fact]
     public void Three_tutorial_dates_come_before_the_first_that_counts()
@@ -34,7 +34,7 @@ public class ApplyingDateTests : IDisposable
         state.location = RondivoLocation.British;
         state.locationEffectData = new();
         state.missions.missionList.Add(new() { key = ToolBox.Find([.. Rows()], key => Score(key) is > 0)!, statName = StatStrings.scorePoints });
-        results.rondivoResults.score = Score(state.missions.missionList[0].key);
+        results.rondivoResults.bonusScore = Score(state.missions.missionList[0].key);
         Apply();
         Assert.Equal(1, state.locations.locationInfoList[0].xpForLevel);
         Assert.Null(state.locationEffectData);

@@ -1,0 +1,44 @@
+namespace Zelva.Game;
+
+/// <summary>What the analytics services hear of a finished date.</summary>
+static class DateAnalytics
+{
+    static readonly string[] rehearsals = ["First Tutorial Date", "Second Tutorial Date", "Third Tutorial Date"];
+
+    /// <summary>To be called when the date has been counted.</summary>
+    public static void Send(GameState state, GameResults results, bool wasRehearsal)
+    {
+        if (wasRehearsal) SendOnboarding(rehearsals[state.progression.tutorialDatesDone - 1]);
+        else SendDate(state, results.rondivoResults);
+    }
+
+    static void SendDate(GameState state, RondivoResults round)
+    {
+        string type = round.client.characterType switch
+        {
+            CharacterType.OnlineFriend or CharacterType.Player => "friend",
+            CharacterType.Online => "cotd",
+            _ => "global",
+        };
+        var (perk1, perk2) = (state.perks.currentPerk1, state.perks.currentPerk2);
+
+        (string, object)[] clientType = type != "friend" && state.progression.IsSystemUnlocked(ProgressionSystem.Lobby)
+            ? [("clientType", UITypeInfoPopup.NameOf(round.client.outerTypeNumber))] : [];
+        Analytics.Send("Rondivo",
+        [
+            ("type", type), .. clientType, ("location", $"{state.location}"), ("booster1", $"{perk1}"), ("booster2", $"{perk2}"),
+            ("combos", (int)(round.timeAdded / 10)), ("score", round.score),
+        ]);
+        Analytics.Send("Date Complete", ("type", type), ("sessionId", Analytics.SessionId));
+        Analytics.Send("date_complete", ("type", type));
+        foreach (var perk in new[] { perk1, perk2 })
+            if (perk != PerkType.None) Analytics.Send("Booster Used", ("type", $"{perk}"));
+        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 1) SendOnboarding("First Real Date");
+    }
+
+    static void SendOnboarding(string eventName)
+    {
+        Analytics.Send(eventName);
+        Analytics.Send(eventName.ToLowerInvariant().Replace(' ', '_'));
+    }
+}
