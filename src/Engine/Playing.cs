@@ -42,6 +42,7 @@ public static class Playing
     /// <summary>Clicks in the middle of an object.</summary>
     public static void Click(this Stage stage, GameObject target, string? called = null)
     {
+        stage.Enter();
         stage.Pointer.Move(target.StageCentre);
         if (stage.Pointer.Under is not { } hit || !AreRelated(hit, target))
             throw new InvalidOperationException($"'{called ?? target.Name}' cannot be clicked: '{stage.Pointer.Under?.Name ?? "nothing"}' is there");
@@ -53,6 +54,7 @@ public static class Playing
 
     public static void ClickAt(this Stage stage, float x, float y)
     {
+        stage.Enter();
         stage.Pointer.Move(new(x, y));
         stage.Pointer.Press();
         stage.Advance(Frame);
@@ -62,6 +64,7 @@ public static class Playing
 
     public static void Drag(this Stage stage, Vector2 from, Vector2 to, float seconds = .2f)
     {
+        stage.Enter();
         stage.Pointer.Move(from);
         stage.Pointer.Press();
         for (float t = 0; t < 1; t += Frame / seconds)
@@ -75,7 +78,11 @@ public static class Playing
         stage.Advance(Frame);
     }
 
-    public static void Type(this Stage stage, string text) => stage.Keyboard.Type(text);
+    public static void Type(this Stage stage, string text)
+    {
+        stage.Enter();
+        stage.Keyboard.Type(text);
+    }
 
     public static SKImage Photograph(this Stage stage, int width = 540, int height = 960)
     {

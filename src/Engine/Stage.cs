@@ -15,6 +15,7 @@ public sealed partial class Stage : IDisposable
     readonly List<GameObject> leaving = [];
     readonly List<Component> dropping = [];
     readonly Brush brush = new();
+    readonly System.Collections.Concurrent.ConcurrentQueue<Action> posted = new();
     float fixedDebt;
 
     public Stage(ContentFolder content)
@@ -53,13 +54,27 @@ public sealed partial class Stage : IDisposable
     /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
     internal bool WaitsForWork { get; set; }
 
+    /// <summary>
+    /// Called whenever somebody from outside comes in: a frame, an event, a picture. Whoever plays on this stage can make
+    /// themselves known there to the thread that carries it.
+    /// </summary>
+    public Action? Entered { get; set; }
+
+    internal void Enter() => Entered?.Invoke();
+
+    /// <summary>For other threads: does it here, at the beginning of the next frame.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
     /// <summary>How many fixed steps have been made since the start.</summary>
     public int FixedSteps { get; private set; }
 
     /// <summary>One frame, worth so many seconds.</summary>
     public void Advance(float seconds)
     {
+        Enter();
         Time.Advance(seconds);
+        // What they post in turn waits for the next frame.
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try(action);
         Audio.Update(Time.RealDelta);
         Scenes.ChangeIfAsked();
         Pointer.LookAgain();
@@ -100,6 +115,12 @@ public sealed partial class Stage : IDisposable
     {
         try { part(component); }
         catch (Exception e) when (!Strict) { Log.Error($"{component.GetType().Name} on '{component.Owner.Name}': {e}"); }
+    }
+
+    void Try(Action posted)
+    {
+        try { posted(); }
+        catch (Exception e) when (!Strict) { Log.Error($"something that another thread has sent: {e}"); }
     }
 
     void Step(RunningRoutine routine)
@@ -158,6 +179,7 @@ public sealed partial class Stage : IDisposable
     /// <summary>What the player did in a window of this view.</summary>
     public void Feed(InputEvent input, Viewport view)
     {
+        Enter();
         try
         {
             Answer(input, view);
@@ -205,6 +227,7 @@ public sealed partial class Stage : IDisposable
     /// <summary>Draws the stage as the view has it.</summary>
     public void Draw(SKCanvas canvas, Viewport view)
     {
+        Enter();
         Visible = Rect.From(view.Visible);
         brush.Canvas = canvas;
         Art.Follow(view.Scale);
@@ -217,6 +240,7 @@ public sealed partial class Stage : IDisposable
 
     public void Dispose()
     {
+        Enter();
         Root.End();
         Art.Dispose();
         Audio.Dispose();

@@ -1,5 +1,6 @@
 using Zelva.People;
 
+GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 int seed = args.Length > 1 && int.TryParse(args[1], out int given) ? given : 1;
 switch (args.FirstOrDefault())

@@ -19,6 +19,24 @@ public sealed class GameRandom
         Next();
     }
 
+    /// <summary>Dice with this seed as long as the loan lasts; then the same numbers follow as if nothing had been drawn.</summary>
+    public Loan Borrow(int seed)
+    {
+        var loan = Borrow();
+        Seed(seed);
+        return loan;
+    }
+
+    /// <summary>For draws that nobody may notice afterwards.</summary>
+    public Loan Borrow() => new(this);
+
+    public readonly struct Loan(GameRandom dice) : IDisposable
+    {
+        readonly ulong before = dice.State;
+
+        public void Dispose() => dice.State = before;
+    }
+
     public uint Next()
     {
         ulong old = State;

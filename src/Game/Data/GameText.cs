@@ -18,6 +18,37 @@ public static class GameText
         return picked == 0 ? first : GetString(key + (char)('a' + picked - 1));
     }
 
+    /// <summary>
+    /// A text whose placeholders, such as "@name", take these values. Values are shown exactly as they are typed, since many
+    /// come from players: whatever looks like a tag or a placeholder in them stays what it is.
+    /// </summary>
+    public static string Fill(string key, params ReadOnlySpan<(string Name, object? Value)> values) => FillIn(GetString(key), null, values);
+
+    /// <param name="about">Whom the text is about: Spanish endings agree with them.</param>
+    public static string Fill(string key, Character? about, params ReadOnlySpan<(string Name, object? Value)> values) => FillIn(GetString(key), about, values);
+
+    /// <summary>The same for a text that is there already, such as one of several variants.</summary>
+    public static string FillIn(string text, Character? about, params ReadOnlySpan<(string Name, object? Value)> values)
+    {
+        var filled = new System.Text.StringBuilder();
+        int done = 0;
+        for (int at = text.IndexOf('@'); at >= 0; at = at + 1 < text.Length ? text.IndexOf('@', at + 1) : -1)
+        {
+            // "@clientName" is not "@client" with a tail.
+            string? name = null, value = null;
+            foreach (var (candidate, content) in values)
+                if (candidate.Length > (name?.Length ?? 0) && string.CompareOrdinal(text, at + 1, candidate, 0, candidate.Length) == 0)
+                    (name, value) = (candidate, $"{content}");
+            if (name is null) continue;
+            filled.Append(Agree(text[done..at])).Append(ToolBox.AsTyped(value));
+            done = at + 1 + name.Length;
+            at = done - 1;
+        }
+        return filled.Append(Agree(text[done..])).ToString();
+
+        string Agree(string part) => about is null ? part : TranslationText.ReplaceGenderText(part, about.GetGender())!;
+    }
+
     public static bool HasVariants(string key) => GetStringOrNull(key + "a") is not null;
 
     /// <summary>As <see cref="GetString"/>, for texts that once stood in code.</summary>

@@ -38,10 +38,11 @@ public static partial class SaveHelper
 
     /// <summary>
     /// The first save of a session takes several times as long as the next ones, so some are made before anybody waits for
-    /// one. To be done on a thread of its own, which has a game of its own, beside the loading of everything else.
+    /// one. To be done on a thread of its own, beside the loading of everything else.
     /// </summary>
     public static void WarmUp(Storage player)
     {
+        GameContext.Current = new();
         var state = new GameState { player = new() { avatar = new() } };
         state.player.avatar.AddAppearanceData();
         state.player.avatar.AddPersonalityData();

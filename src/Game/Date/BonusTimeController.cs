@@ -55,7 +55,7 @@ public sealed class BonusTimeController : Component
 
     public void ShowBanner(UIDatePopupMessages popupMessages, float addedTime)
     {
-        popupMessages.ShowDramaticMessage(GameText.GetString("#numSecondsAdded").Replace("@seconds", addedTime.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture)), "clock", bannerDuration);
+        popupMessages.ShowDramaticMessage(GameText.Fill("#numSecondsAdded", ("seconds", addedTime.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture))), "clock", bannerDuration);
         Run(ChaseDuringBanner());
     }
 

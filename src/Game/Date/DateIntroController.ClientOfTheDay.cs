@@ -41,11 +41,8 @@ partial class DateIntroController
     /// <summary>The same town for everybody: it hangs on the day, or else on the client's name.</summary>
     static string TownOf(OnlineClientOfTheDayInfo today)
     {
-        var dice = GameContext.Current.Random;
-        ulong before = dice.State;
-        dice.Seed(today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter)));
-        string town = TownNameGenerator.GenerateTownName();
-        dice.State = before;
-        return town;
+        int seed = today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter));
+        using var loan = GameContext.Current.Random.Borrow(seed);
+        return TownNameGenerator.GenerateTownName();
     }
 }

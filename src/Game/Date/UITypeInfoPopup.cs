@@ -87,7 +87,7 @@ public sealed class UITypeInfoPopup : Component
         if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = IconOf(stereotypeNumber);
         badge.Text = NameOf(stereotypeNumber);
         badgeIcon.Name = buttonTypeSprite;
-        leadIn = GameText.GetString("#zelvaTypePreferencesLeadIn").Replace("@type", badge.Text);
+        leadIn = GameText.Fill("#zelvaTypePreferencesLeadIn", ("type", badge.Text));
     }
 
     public void OKButtonClicked()

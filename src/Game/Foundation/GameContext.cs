@@ -1,17 +1,17 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The game that runs on this thread. The game's well-known names (GameState.Current, Top.Instance, the tables, the
-/// pools) are kept here and not in static fields, so that tests can play side by side.
+/// The game that is being played on this thread. The game's well-known names (GameState.Current, Top.Instance, the tables,
+/// the pools) are kept here and not in static fields, so that several games can be played side by side. Each belongs to its
+/// stage, which brings it along; other threads send what they have with <see cref="Engine.Stage.Post"/>.
 /// </summary>
 public sealed class GameContext
 {
     [ThreadStatic] static GameContext? current;
 
-    /// <summary>A thread without a game gets a quiet one: fixed dice, nothing stored.</summary>
     public static GameContext Current
     {
-        get => current ??= new();
+        get => current ?? throw new InvalidOperationException("no game is played on this thread: send the work to the game's own with Stage.Post");
         set => current = value;
     }
 
@@ -32,7 +32,11 @@ public sealed class GameContext
     public Stage Stage
     {
         get => stage ?? throw new InvalidOperationException("this game has no stage");
-        set => stage = value;
+        set
+        {
+            stage = value;
+            value.Entered = () => current = this;
+        }
     }
 
     /// <summary>Decides the game: seeded, saved, the same in a test.</summary>

@@ -190,7 +190,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         var left = State.nextMainLobbyClientDateTime - GameContext.Current.UtcNow();
         if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         string key = left.Hours >= 1 ? "#newClientHMS" : left.Minutes >= 1 ? "#newClientMS" : "#newClientS";
-        nextClientCountdownText.Text = Text(key).Replace("@hours", left.Hours.ToString()).Replace("@minutes", left.Minutes.ToString()).Replace("@seconds", left.Seconds.ToString());
+        nextClientCountdownText.Text = GameText.Fill(key, ("hours", left.Hours), ("minutes", left.Minutes), ("seconds", left.Seconds));
     }
 
     #endregion

@@ -12,22 +12,21 @@ partial class MainMenu
     GameObject canvas = null!, mainMenuRT = null!, trainingRT = null!, screens = null!;
     MainMenuButtonStateController buttonStateController = null!;
     MainMenuProgression progression = null!;
-    MainMenuSettings mainMenuSettings = null!;
     ModeTicket trainingButton = null!;
     Label levelUpText = null!;
 
     public UIMenuProfile profile { get; private set; } = null!;
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
-    // The screens that can lie over the body, null as long as there are none; and what is played before the menu comes in.
-    public MainMenuScreenBase? leaderboardScreen, friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
+    // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
+    public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
     public MainMenuScreenBase? heartscopeScreen, festivalScreen, loveRankScreen, missionsScreen, starBankScreen;
     public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
     public IAnnouncementsScreen? announcementsScreen;
     public IAdOfferScreens? adsScreen;
 
-    public void ViewSettings() => ViewScreen(mainMenuSettings);
-    public void ViewRondivo() => View(leaderboardScreen);
+    public void ViewSettings() => Open<MainMenuSettings>();
+    public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
     public void ViewMissions() => View(missionsScreen);
     public void ViewStarBank() => View(starBankScreen);
     public void ViewFestival() => View(festivalScreen);
@@ -69,18 +68,10 @@ partial class MainMenu
         levelUpText.Owner.SetActive(false);
 
         screens = new("Screens", canvas) { Bounds = Owner.Area };
-        leaderboardScreen = AddScreen(new MainMenuLeaderboardScreen());
-        mainMenuSettings = AddScreen(new MainMenuSettings());
         customiseCharacterFlow = Owner.Place(Owner.Area, new CustomiseCharacterFlow());
         customiseCharacterFlow.Owner.SetActive(false);
         progression = Owner.Place(Owner.Area, new MainMenuProgression());
         progression.Owner.SetActive(false);
-    }
-
-    T AddScreen<T>(T screen) where T : MainMenuScreenBase
-    {
-        screens.Place(Owner.Area, screen).Owner.SetActive(false);
-        return screen;
     }
 
     /// <summary>The words rise from the player's card and are gone.</summary>

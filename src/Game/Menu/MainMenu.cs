@@ -110,7 +110,7 @@ public sealed partial class MainMenu : Component
     /// <summary>After a date the player finds the screen from which it began.</summary>
     public MainMenuScreenBase? ScreenOfLastGameMode() => Top.LastGameMode switch
     {
-        GameMode.Regular => leaderboardScreen,
+        GameMode.Regular => Screen<MainMenuLeaderboardScreen>(),
         GameMode.ClientOfTheDay => clientOfTheDayScreen,
         GameMode.YayOrNay => yayOrNayScreen,
         _ => null,
@@ -210,7 +210,7 @@ public sealed partial class MainMenu : Component
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
         !customiseCharacterFlow.Owner.ActiveSelf && adsScreen is not { IsOpen: true }
-        && (!mainMenuSettings.Owner.ActiveSelf || Top.IsZelvaMessageOpen());
+        && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion
 
@@ -246,6 +246,24 @@ public sealed partial class MainMenu : Component
     {
         screenStackList[^1].Owner.SetActive(true);
         screenStackList[^1].Show();
+    }
+
+    /// <summary>The menu's one T, built when it is first wanted.</summary>
+    public T Screen<T>() where T : MainMenuScreenBase, new()
+    {
+        if (screens.GetAllInChildren<T>().FirstOrDefault() is { } known) return known;
+        var made = screens.Place(Owner.Area, new T());
+        made.Owner.SetActive(false);
+        return made;
+    }
+
+    /// <summary>Shows the menu's one T over the body, about whatever the caller fills in.</summary>
+    public T Open<T>(Action<T>? about = null) where T : MainMenuScreenBase, new()
+    {
+        var screen = Screen<T>();
+        ViewScreen(screen);
+        about?.Invoke(screen);
+        return screen;
     }
 
     void HideAllSubScreens()

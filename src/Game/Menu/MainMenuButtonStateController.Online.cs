@@ -78,7 +78,7 @@ partial class MainMenuButtonStateController
             yayOrNayButton.Subtitle = Text("#yonThemeUnknown");
             yield break;
         }
-        yayOrNayButton.Subtitle = Text("#yonTheme").Replace("@theme", theme.CurrentThemeName.ToUpperInvariant());
+        yayOrNayButton.Subtitle = GameText.Fill("#yonTheme", ("theme", theme.CurrentThemeName.ToUpperInvariant()));
         yayOrNayHasData = true;
         if (theme.HasFinishedVoting || theme.CanVoteDate <= GameContext.Current.UtcNow()) yield break;
         StopVoteCountdown();

@@ -80,19 +80,9 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
 
     public static void Credit(OnlineAnnouncement announcement)
     {
-        var player = State.player;
-        int premiumTokens = 0;
-        foreach (var value in announcement.rewardList?.SelectMany(reward => reward.rewardValueList) ?? [])
-            switch (value.item)
-            {
-                case "pearls": player.AddPearls(value.amount); break;
-                case "coins": player.AddCoins(value.amount); break;
-                case "spinTokens": player.AddSpinTokens(value.amount); break;
-                case "premiumTokens":
-                    player.AddPremiumTokens(value.amount);
-                    premiumTokens += value.amount;
-                    break;
-            }
+        Reward[] rewards = [.. (announcement.rewardList ?? []).SelectMany(reward => reward.rewardValueList).Select(value => Rewards.Named(value.item, value.amount)).OfType<Reward>()];
+        Rewards.Grant(State, rewards);
+        int premiumTokens = rewards.Sum(reward => reward.Kind == RewardKind.PremiumTokens ? reward.Amount : 0);
         if (premiumTokens != 0) Analytics.Send("Premium Tokens Won", ("tokens", premiumTokens));
     }
 

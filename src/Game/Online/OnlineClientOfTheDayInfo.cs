@@ -28,8 +28,7 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
     public void MakeIntroTextFromSeed()
     {
-        ulong before = Dice.State;
-        Dice.Seed(seed);
+        using var loan = Dice.Borrow(seed);
         var lines = new List<TextDefinition> { Line(DrawKey("pre line 1")), Line(DrawKey("pre line 2")) };
         string series = DrawKey("");
         for (string key = series, next = "a"; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); key = series + next, next = ((char)(next[0] + 1)).ToString())
@@ -39,7 +38,6 @@ public sealed class OnlineClientOfTheDayInfo
             lines.Add(line);
         }
         introTextArray = [.. lines];
-        Dice.State = before;
     }
 
     /// <summary>Of the rows that serve this purpose. A series begins with a key that ends in a digit.</summary>
@@ -56,9 +54,8 @@ public sealed class OnlineClientOfTheDayInfo
 
     public string ReplaceTextObjects(string text, SpreadsheetTable objects)
     {
-        ulong before = Dice.State;
+        using var loan = Dice.Borrow();
         foreach (string kind in objectKinds) text = ReplaceTextObject(text, objects, "@" + kind, kind);
-        Dice.State = before;
         return text;
     }
 

@@ -36,7 +36,7 @@ public sealed class BestMatchIntroScreen : Component
 
     public void Populate(RondivoResults results)
     {
-        lastHeaderText.Text = GameText.GetString("#belowDecisionTime").Replace("@clientFirstName", ToolBox.AsTyped(results.client.firstName));
+        lastHeaderText.Text = GameText.Fill("#belowDecisionTime", ("clientFirstName", results.client.firstName));
         speechBubbleText.Text = ChooseLine(results);
         foreach (var it in new[] { firstHeaderText.Owner, lastHeaderText.Owner, decisionTimeRT, raysRT, speechBubbleRT, tap.Owner }) it.SetActive(false);
     }

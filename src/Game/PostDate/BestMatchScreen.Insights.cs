@@ -40,7 +40,7 @@ partial class BestMatchScreen
 
     IEnumerator<Wait?> AnnounceInsights()
     {
-        insightsAlertRT.Get<Ribbon>()!.Text = GameText.GetString("#numInsightsAvailable").Replace("@num", insightsAvailable.ToString());
+        insightsAlertRT.Get<Ribbon>()!.Text = GameText.Fill("#numInsightsAvailable", ("num", insightsAvailable));
         insightsAlertRT.SetActive(true);
         yield return TweenHelper.TweenAlpha(insightsAlertRT, 0, 1, .25f).After(.25f);
         Stage.Audio.Play("best_match_insights_available");

@@ -52,7 +52,7 @@ public sealed partial class BestMatchScreen : Component
     {
         (this.client, bestMatchesList) = (client, results.bestMatchesList);
         worstMatchData = BestMatchRules.FindWorst(bestMatchesList);
-        titleRT.Get<Label>()!.Text = GameText.GetString("#belowDecisionTime").Replace("@clientFirstName", ToolBox.AsTyped(client.firstName));
+        titleRT.Get<Label>()!.Text = GameText.Fill("#belowDecisionTime", ("clientFirstName", client.firstName));
         candidateResults.Owner.SetActive(false);
         clientView.Populate(client, null);
         ShowPicker();

@@ -107,7 +107,7 @@ partial class CouplesFutureScreen
     IEnumerator<Wait?> ShowCountdown()
     {
         var now = GameContext.Current.UtcNow();
-        starBarCountdown.Text = GameText.GetString("#starBarNext").Replace("@timeRemaining", DateHelper.GetTimeRemainingString(now.Date.AddDays(1) - now));
+        starBarCountdown.Text = GameText.Fill("#starBarNext", ("timeRemaining", DateHelper.GetTimeRemainingString(now.Date.AddDays(1) - now)));
         starBarCountdown.Owner.SetActive(true);
         starBarCountdown.Owner.Scale = Vector2.Zero;
         Stage.Audio.Play("final_results_item_appear");

@@ -17,7 +17,7 @@ partial class PostDateResultsScreen
             string board = mode switch
             {
                 GameMode.ClientOfTheDay => GameText.GetString("#boardNameCOTD"),
-                GameMode.Friend => GameText.GetString("#boardTitleFriendDates").Replace("@playerName", ToolBox.AsTyped(Top.Instance.CurrentOnlineClient?.name)),
+                GameMode.Friend => GameText.Fill("#boardTitleFriendDates", ("playerName", Top.Instance.CurrentOnlineClient?.name)),
                 _ => GameText.GetString("#boardNameMain"),
             };
             string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";
@@ -52,13 +52,13 @@ partial class PostDateResultsScreen
     {
         Cheer(2);
         yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
-        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsBonusTime").Replace("@bonusTime", $"{bonus / 10}")));
+        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", bonus / 10))));
         tap.Owner.SetActive(true);
     }
 
     IEnumerator<Wait?> AddBonus(int amount, string reason)
     {
-        yield return Wait.For(mainUI.ShowSmallItem(GameText.GetString("#resultsValueAdded").Replace("@valueAdded", $"{amount}"), reason));
+        yield return Wait.For(mainUI.ShowSmallItem(GameText.Fill("#resultsValueAdded", ("valueAdded", amount)), reason));
         yield return Wait.For(mainUI.UpdateTally(amount));
     }
 

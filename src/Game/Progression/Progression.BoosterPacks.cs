@@ -12,6 +12,6 @@ partial class Progression
     void GrantBoosterPack(GameState gameState, int level)
     {
         var pack = boosterPacks[level] = PerkManager.DrawBoosters(BoostersInPack);
-        foreach (string key in pack) gameState.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey(key), 1);
+        Rewards.Grant(gameState, pack.Select(key => new Reward(RewardKind.Booster, 1, key)));
     }
 }

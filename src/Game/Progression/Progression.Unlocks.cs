@@ -88,9 +88,9 @@ public sealed partial class Progression
     {
         switch (unlock.type)
         {
-            case UnlockType.Coins: gameState.player.AddCoins(unlock.amount); break;
-            case UnlockType.Pearls: gameState.player.AddPearls(unlock.amount); break;
-            case UnlockType.SpinTokens: gameState.player.AddSpinTokens(unlock.amount); break;
+            case UnlockType.Coins: Rewards.Grant(gameState, new Reward(RewardKind.Coins, unlock.amount)); break;
+            case UnlockType.Pearls: Rewards.Grant(gameState, new Reward(RewardKind.Pearls, unlock.amount)); break;
+            case UnlockType.SpinTokens: Rewards.Grant(gameState, new Reward(RewardKind.SpinTokens, unlock.amount)); break;
             case UnlockType.Booster when unlock.unlock == personalityBoosters:
                 for (var type = PerkType.RevealActivity; type <= PerkType.RevealRomance; type++)
                     AddUnlockedBooster(gameState, PerkManager.GetKeyForPerkType(type));
@@ -110,6 +110,6 @@ public sealed partial class Progression
     public void AddUnlockedBooster(GameState gameState, string key)
     {
         unlockedBoosters.Add(key);
-        gameState.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey(key), 1);
+        Rewards.Grant(gameState, new Reward(RewardKind.Booster, 1, key));
     }
 }

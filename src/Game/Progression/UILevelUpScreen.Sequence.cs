@@ -101,7 +101,7 @@ partial class UILevelUpScreen
     {
         if (unlock.type == UnlockType.Prestige)
         {
-            prestigeAchievedText.Text = GameText.GetString("#prestigeAchieved").Replace("@prestigeLevel", $"{GameState.Current!.player.prestigeCount}");
+            prestigeAchievedText.Text = GameText.Fill("#prestigeAchieved", ("prestigeLevel", GameState.Current!.player.prestigeCount));
             var text = prestigeAchievedText.Owner;
             var place = text.Position;
             text.SetActive(true);

@@ -18,15 +18,13 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     public void Populate(UnlockableAppearanceItem item, bool alreadyUnlocked)
     {
         // The game's dice must not notice that somebody looks at clothes.
-        var dice = GameContext.Current.Random;
-        ulong before = dice.State;
+        using var loan = GameContext.Current.Random.Borrow();
         var doll = CreateCharacters.CreateDefaultCharacter(item.genderNumber, 0);
         if (GameState.Current!.player.avatar is { appearances: not null } avatar) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
         UnlockedAppearanceHelper.UpdateCharacterAppearance(doll, item.category, item.appearanceNumber);
         if (item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData))
             doll.Appearance.accessories_clothing = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, doll).GetRowIndexByKey(item.extraData);
         if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is { } colour) doll.Appearance.RandomiseCharacterAssets(colour, doll);
-        dice.State = before;
         Populate(doll, item.category, alreadyUnlocked);
     }
 

@@ -173,7 +173,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount);
         onlineAccountStatusText.Text = !unlocked ? Text("#accountAtLevel")
             : !account.hasFullAccount ? Text("#createAccountMessage")
-            : loggedIn ? Text("#accountLoggedInAs").Replace("@username", RichText.Escape(account.username ?? "")) : Text("#accountSignedOut");
+            : loggedIn ? GameText.Fill("#accountLoggedInAs", ("username", account.username ?? "")) : Text("#accountSignedOut");
     }
 
     public void AccountButtonClicked()

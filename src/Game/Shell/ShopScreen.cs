@@ -87,12 +87,8 @@ public sealed class ShopScreen : Component
         if (!success) return;
 
         int quantity = int.Parse(Table.GetValue(shopKey, "quantity"));
-        switch (Table.GetValue(shopKey, "unlocks"))
-        {
-            case "coins": Player.AddCoins(quantity); break;
-            case "pearls": Player.AddPearls(quantity); break;
-            default: return;
-        }
+        if (Rewards.Named(Table.GetValue(shopKey, "unlocks"), quantity) is not { } bought) return;
+        Rewards.Grant(GameState.Current!, bought);
         Header.UpdateTotals();
         Top.Instance.SaveGame();
         ButtonSounds.Play(Stage, "add_coins");

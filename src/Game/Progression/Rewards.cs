@@ -1,0 +1,56 @@
+namespace Zelva.Game;
+
+public enum RewardKind { Coins, Pearls, SpinTokens, PremiumTokens, Stars, Xp, Booster }
+
+/// <summary>A present of any origin: a level, a mission, a prize, an advert, the post.</summary>
+/// <param name="Key">The booster's key; else empty.</param>
+public readonly record struct Reward(RewardKind Kind, int Amount, string Key = "");
+
+/// <summary>The one place where presents become the player's. Whoever grants them saves, and only then shows it.</summary>
+public static class Rewards
+{
+    public static void Grant(GameState state, params IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards) Grant(state, reward);
+    }
+
+    static void Grant(GameState state, Reward reward)
+    {
+        var (player, amount) = (state.player, reward.Amount);
+        switch (reward.Kind)
+        {
+            case RewardKind.Coins: player.AddCoins(amount); break;
+            case RewardKind.Pearls: player.AddPearls(amount); break;
+            case RewardKind.SpinTokens: player.AddSpinTokens(amount); break;
+            case RewardKind.PremiumTokens: player.AddPremiumTokens(amount); break;
+            case RewardKind.Stars: player.AddStars((uint)Math.Max(0, amount)); break;
+            case RewardKind.Xp: state.UpdateXP(amount); break;
+            case RewardKind.Booster: state.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey(reward.Key), amount); break;
+        }
+    }
+
+    /// <summary>By the names that tables and servers use. Null for what is no reward, or only shown.</summary>
+    public static Reward? Named(string? item, int amount) => item switch
+    {
+        "coins" => new(RewardKind.Coins, amount),
+        "pearls" => new(RewardKind.Pearls, amount),
+        "spinTokens" => new(RewardKind.SpinTokens, amount),
+        "premiumTokens" => new(RewardKind.PremiumTokens, amount),
+        _ => null,
+    };
+}
+
+public static class RewardLooks
+{
+    /// <summary>The name of the picture among the icons.</summary>
+    public static string Icon(Reward reward) => reward.Kind switch
+    {
+        RewardKind.Coins => "coin",
+        RewardKind.Pearls => "pearl",
+        RewardKind.SpinTokens => "spin_token",
+        RewardKind.PremiumTokens => "premium_token",
+        RewardKind.Stars => "star",
+        RewardKind.Xp => "xp",
+        _ => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(reward.Key)) is { Length: > 0 } icon ? icon : "active_relaxed",
+    };
+}
