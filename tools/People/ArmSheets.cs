@@ -23,7 +23,7 @@ static class ArmSheets
             figure.GenerateCharacter(person);
             figure.Held = row % 2 == 0 ? "glass" : "flower";
             figure.RestingArms = poses[at];
-            figure.Animator.ChangeExpression(faces[at]);
+            figure.Animator.ChangeExpression(faces[at % faces.Length]);
         }
         stage.Run(.1f);
         Portraits.Save(stage, file, 4 * Stage.Width / poses.Length * 4 / 3);

@@ -98,9 +98,10 @@ public sealed class ClipAnimation : Component, IPlays
             float from = state.Time;
             state.Time += step * state.Speed;
             Tell(from, state.Time);
-            if (Current == state && state.Time >= state.Clip.Length)
+            bool backward = state.Speed < 0;
+            if (Current == state && (backward ? state.Time <= 0 : state.Time >= state.Clip.Length))
             {
-                float late = state.Time - state.Clip.Length;
+                float late = backward ? -state.Time : state.Time - state.Clip.Length;
                 Current = null;
                 if (queue.TryDequeue(out var next))
                 {

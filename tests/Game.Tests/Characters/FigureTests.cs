@@ -119,8 +119,43 @@ public sealed class FigureTests : IDisposable
 
         player.Play("characterAnim_wink_player", AnimationDirection.Toggle, 0, ended.Add);
         Assert.Equal(length, figure.Owner.Get<ClipAnimation>()!.Current!.Time, .001f);
+        player.enableAnimComponentOnComplete = true;
         player.SkipToEnd();
         Assert.Equal(2, ended.Count);
+        // Left at its beginning, running backward: the figure comes to rest and can idle again.
+        stage.Run(.1f);
+        Assert.False(figure.Owner.Get<ClipAnimation>()!.IsPlaying);
+    }
+
+    [Fact]
+    public void Idles_wait_for_the_reaction_that_plays()
+    {
+        var figure = Show<CharacterVisuals>(Make(Gender.Male));
+        figure.Animator.SetAnimate(true);
+        var animation = figure.Owner.Get<ClipAnimation>()!;
+        var reaction = animation.Play("characterAnim_happyPlayer01");
+        stage.Run(.3f);
+        figure.Animator.SetPlayIdleAnimations(true);
+        Assert.Same(reaction, animation.Current);
+    }
+
+    [Fact]
+    public void One_part_keeps_its_colour_on_a_silhouette_and_another_is_hidden()
+    {
+        var woman = Make(Gender.Female);
+        (woman.Appearance.accessories_hair, woman.Appearance.hairstyle) = (5, 24);
+        var figure = Show<UICharacterVisuals>(woman);
+        figure.Silhouette = SKColors.White;
+        int Reds()
+        {
+            using var image = stage.Photograph(216, 384);
+            return image.PeekPixels().GetPixelSpan<uint>().ToArray().Count(pixel => (pixel & 0xff) < 90 && (pixel >> 8 & 0xff) < 90 && (pixel >> 16 & 0xff) > 180);
+        }
+        Assert.Equal(0, Reds());
+        figure.Change(FigureSlot.Hat, new(Colour: SKColors.Red));
+        Assert.True(Reds() > 100);
+        figure.Change(FigureSlot.Hat, new(IsHidden: true));
+        Assert.Equal(0, Reds());
     }
 
     [Fact]

@@ -91,8 +91,12 @@ sealed class LooksContentCheck : IContentCheck
 
         foreach (var (table, column) in coloured)
             foreach (var row in content.Rows(table))
+            {
                 foreach (string name in row[column].Split('/'))
                     if (!names.Contains(name)) row.Add($"there is no colour '{name}'");
+                // Random people wear what has no choice of colours undyed.
+                if (!row[column].Contains('/') && row[column] != "white") row.Add("the only colour must be white");
+            }
         foreach (string table in (string[])["accessories_hair_male_colours", "accessories_hair_female_colours"])
             foreach (var row in content.Rows(table))
                 for (int cell = 1; cell < row.Length; cell++)

@@ -105,8 +105,8 @@ public sealed class CharacterAnimator : Component
     public void SetPlayIdleAnimations(bool play)
     {
         playIdleAnimations = play;
-        if (play) AnimateIdle(true);
-        else Animation.Stop();
+        if (!play) Animation.Stop();
+        else if (!Animation.IsPlaying) AnimateIdle(true);
     }
 
     public void IdleAtPlayer(bool lookAtPlayerDuringIdle)

@@ -19,9 +19,10 @@ public abstract class CharacterVisualsBase : Component
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
     readonly FigureArms arms = new();
+    readonly Dictionary<FigureSlot, FigureChange> changes = [];
     FigureLook? look;
     string? eyes, mouth, brows;
-    bool showsPupils = true, isNaked;
+    bool showsPupils = true, isNaked, armsHang;
     float scale;
 
     /// <summary>The person drawn; null before the first.</summary>
@@ -41,7 +42,7 @@ public abstract class CharacterVisualsBase : Component
         set
         {
             field = value;
-            arms.Take(value, atOnce: !Animator.animate);
+            TakeArms(value);
         }
     }
 
@@ -55,10 +56,30 @@ public abstract class CharacterVisualsBase : Component
     public CharacterVisualsBase? EmbracedBy { get; set; }
 
     /// <summary>Rest stands for whatever the moment wants.</summary>
-    public void TakeArms(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
+    public void TakeArms(ArmPose pose)
+    {
+        arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
+        CarryArms();
+    }
 
     /// <summary>Paints the whole figure flat in one colour; null shows it as it is.</summary>
-    public SKColor? Silhouette { get; set; }
+    public SKColor? Silhouette
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            PutTogether();
+        }
+    }
+
+    /// <summary>Dyes, exchanges or hides one part until somebody is drawn anew.</summary>
+    public void Change(FigureSlot slot, FigureChange change)
+    {
+        changes[slot] = change;
+        PutTogether();
+    }
 
     /// <summary>Where the pupils look, from their place in the middle: units to the right and up.</summary>
     internal Vector2 LeftPupil, RightPupil;
@@ -88,6 +109,7 @@ public abstract class CharacterVisualsBase : Component
         this.character = character;
         look = new(character);
         isNaked = false;
+        changes.Clear();
         if (Owner.Get<UICharacterVisualsSilhouette>() is not { SilhouetteActive: true }) Silhouette = null;
         BringAnimator();
         Animator.Setup();
@@ -147,16 +169,40 @@ public abstract class CharacterVisualsBase : Component
     void PutTogether()
     {
         if (look is null) return;
-        hairBehind.Show([look.HairBack]);
-        body.Show([look.Body, .. isNaked ? look.Underclothes : look.Clothes]);
-        arms.Show(look, isNaked ? look.Underclothes : look.Clothes, Stage.Art);
+        var skin = AsShown(look.Body);
+        FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
+        Show(hairBehind, [look.HairBack]);
+        body.Show([skin, .. clothes]);
+        arms.Show(look.IsMan, skin, clothes, Stage.Art);
+        CarryArms(anew: true);
         PutFaceTogether();
         PutFeaturesTogether();
     }
 
+    /// <summary>A part with what was changed about it, in the colour of the silhouette if there is one.</summary>
+    FigureLayer AsShown(FigureLayer layer)
+    {
+        if (changes.TryGetValue(layer.Slot, out var change))
+        {
+            if (change.IsHidden) return FigureLayer.Nothing;
+            layer = layer with { Picture = change.Picture ?? layer.Picture, Tint = change.Colour ?? layer.Tint };
+            if (change.Colour is not null) return layer;
+        }
+        return Silhouette is { } colour ? layer with { Tint = colour, IsFlat = true } : layer;
+    }
+
+    void Show(FigurePiece piece, IEnumerable<FigureLayer> layers) => piece.Show(layers.Select(AsShown));
+
+    void CarryArms(bool anew = false)
+    {
+        if (armsHang == arms.HangDown && !anew) return;
+        armsHang = arms.HangDown;
+        body.Carry(armsHang ? arms : null);
+    }
+
     void PutFaceTogether()
     {
-        if (look is not null) face.Show([look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", SKColors.White)]);
+        if (look is not null) Show(face, [look.Face, look.Blusher, look.Eyeshadow, new($"People/Eyes/{eyes ?? look.Eyes}", SKColors.White, FigureSlot.Eyes)]);
     }
 
     void PutFeaturesTogether()
@@ -164,21 +210,22 @@ public abstract class CharacterVisualsBase : Component
         if (look is null) return;
         List<FigureLayer> layers =
         [
-            look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour),
-            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour), look.HairFront,
+            look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour, FigureSlot.Mouth),
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront,
         ];
         if (!isNaked)
         {
             layers.InsertRange(look.IsHairOverGlasses ? layers.Count - 1 : layers.Count, [look.Earring, look.Glasses]);
             layers.Add(look.Hat);
         }
-        features.Show(layers);
+        Show(features, layers);
     }
 
     protected override void Update()
     {
         const float Pull = 130, Drag = 9, Step = 1 / 120f;
         arms.Update(Stage.Time.Delta, 13 * (float)Math.Sin(Stage.Time.Now * 11));
+        CarryArms();
         float head = HeadTurn(Animator.Pose);
         for (float left = Math.Min(Stage.Time.Delta, .1f); left > 0; left -= Step)
         {
@@ -212,18 +259,12 @@ public abstract class CharacterVisualsBase : Component
         float wanted = canvas.TotalMatrix.MapRadius(1);
         if (wanted > scale * 1.04f || wanted < scale * .7f) scale = wanted;
 
-        if (Silhouette is { } colour)
-        {
-            using var filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
-            using var flat = new SKPaint { ColorFilter = filter };
-            canvas.SaveLayer(flat);
-        }
         var pose = Animator.Pose;
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
         DrawOnHead(canvas, pose, DrawHairBehind);
         body.Draw(Stage.Art, canvas, scale);
         DrawOnHead(canvas, pose, DrawFace);
-        arms.Draw(Stage.Art, canvas, scale);
+        if (!armsHang) arms.Draw(Stage.Art, canvas, scale);
         if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
         canvas.RestoreToCount(saved);
     }
@@ -276,5 +317,6 @@ public abstract class CharacterVisualsBase : Component
     protected override void OnDestroyed()
     {
         foreach (var piece in (FigurePiece[])[hairBehind, body, face, features]) piece.Dispose();
+        arms.Dispose();
     }
 }

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// The forearms and hands of a figure. Each forearm, with whatever sleeve is on it, is a picture that hangs straight down
 /// from the elbow; it is turned and shortened until the wrist lies where the pose wants it.
 /// </summary>
-sealed class FigureArms
+sealed class FigureArms : IDisposable
 {
     const float Seconds = .28f;
 
@@ -39,9 +39,16 @@ sealed class FigureArms
     }
 
     readonly Arm near = new(true), far = new(false);
-    SKColor skin;
+    readonly Arm[] both;
+    readonly Composer composer = new();
+    FigureLayer skin;
     bool isMan;
     float share = 1;
+
+    /// <summary>Stands for how the arms look while they are still; another object for each change.</summary>
+    object still = new();
+
+    public FigureArms() => both = [near, far];
 
     /// <summary>All that somebody's arms may need in these clothes. Short sleeves have no forearms: those names lead nowhere.</summary>
     public static IEnumerable<string> Pictures(IEnumerable<FigureLayer> clothes) =>
@@ -50,17 +57,50 @@ sealed class FigureArms
     public ArmPose Pose { get; private set; }
 
     /// <summary>What a closed hand holds, such as "glass" or "flower".</summary>
-    public string Held { get; set; } = "glass";
-
-    public void Show(FigureLook look, IEnumerable<FigureLayer> clothes, Art art)
+    public string Held
     {
-        (isMan, skin) = (look.IsMan, look.Body.Tint);
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            still = new();
+        }
+    } = "glass";
+
+    /// <summary>Nothing about them moves, so one image is enough.</summary>
+    public bool AreStill => share >= 1 && Pose != ArmPose.Wave;
+
+    /// <summary>They hang beside the body, and can be part of its image.</summary>
+    public bool HangDown => Pose == ArmPose.Rest && share >= 1;
+
+    /// <summary>All that they cover, with some room around the hands.</summary>
+    public SKRect Place
+    {
+        get
+        {
+            const float Room = 70;
+            var place = SKRect.Empty;
+            foreach (var arm in both)
+            {
+                var wrist = Wrist(arm);
+                SKRect own = new(Math.Min(arm.Elbow.X, wrist.X) - Room, Math.Min(arm.Elbow.Y, wrist.Y) - Room, Math.Max(arm.Elbow.X, wrist.X) + Room, Math.Max(arm.Elbow.Y, wrist.Y) + Room);
+                place = place.IsEmpty ? own : SKRect.Union(place, own);
+            }
+            return place;
+        }
+    }
+
+    /// <param name="body">The skin, from which the bare forearms and the hands take their colour.</param>
+    public void Show(bool isMan, FigureLayer body, IEnumerable<FigureLayer> clothes, Art art)
+    {
+        (this.isMan, skin) = (isMan, body);
         near.Elbow = isMan ? new(103, 522) : new(132, 504);
         far.Elbow = isMan ? new(372, 520) : new(342, 502);
-        foreach (var arm in (Arm[])[near, far])
+        foreach (var arm in both)
         {
             arm.Full = isMan ? 124 : 112;
-            arm.Sleeves = [.. clothes.Prepend(look.Body).Select(layer => layer with { Picture = layer.Picture + arm.Side }).Where(layer => art.Has(layer.Picture!))];
+            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => layer.Picture is not null).Select(layer => layer with { Picture = layer.Picture + arm.Side }).Where(layer => art.Has(layer.Picture!))];
         }
         Take(Pose, atOnce: true);
     }
@@ -68,8 +108,8 @@ sealed class FigureArms
     public void Take(ArmPose pose, bool atOnce = false)
     {
         if (pose == Pose && !atOnce) return;
-        (Pose, share) = (pose, atOnce ? 1 : 0);
-        foreach (var arm in (Arm[])[near, far])
+        (Pose, share, still) = (pose, atOnce ? 1 : 0, new());
+        foreach (var arm in both)
         {
             arm.From = arm.Now;
             arm.Place = arm.PlaceIn(pose);
@@ -84,10 +124,11 @@ sealed class FigureArms
     /// <param name="sway">Degrees that a waving forearm swings by.</param>
     public void Update(float seconds, float sway)
     {
+        if (AreStill) return;
         share = Math.Min(1, share + seconds / Seconds);
         // A little too far, and back.
         float eased = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
-        foreach (var arm in (Arm[])[near, far])
+        foreach (var arm in both)
         {
             var to = Wanted(arm);
             arm.Now = new(float.Lerp(arm.From.Turn, to.Turn, eased), float.Lerp(arm.From.Length, to.Length, eased));
@@ -97,6 +138,12 @@ sealed class FigureArms
     }
 
     public void Draw(Art art, SKCanvas canvas, float scale)
+    {
+        if (AreStill) composer.Draw(canvas, Place, still, (on, _) => DrawAll(art, on, scale), scale: scale);
+        else DrawAll(art, canvas, scale);
+    }
+
+    public void DrawAll(Art art, SKCanvas canvas, float scale)
     {
         Draw(far, art, canvas, scale);
         Draw(near, art, canvas, scale);
@@ -119,7 +166,6 @@ sealed class FigureArms
     {
         for (int i = 0; i < arm.Sleeves.Length; i++)
         {
-            var sleeve = art.Get(arm.Sleeves[i].Picture!, scale);
             canvas.Save();
             canvas.Translate(arm.Elbow.X, arm.Elbow.Y);
             canvas.RotateDegrees(arm.Now.Turn);
@@ -136,26 +182,31 @@ sealed class FigureArms
                 canvas.ClipRect(new(-80, top, 80, bottom));
                 canvas.Scale(1, length);
                 canvas.Translate(-arm.Elbow.X, -arm.Elbow.Y);
-                sleeve.Draw(canvas, arm.Sleeves[i].Tint);
+                arm.Sleeves[i].Draw(art, canvas, scale);
                 canvas.Restore();
             }
             if (i == 0 && !LiesOnTop(arm)) DrawHand(arm, art, canvas, scale);
         }
     }
 
+    static Vector2 Wrist(Arm arm)
+    {
+        float turn = float.DegreesToRadians(arm.Now.Turn);
+        return arm.Elbow + new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * arm.Now.Length;
+    }
+
     void DrawHand(Arm arm, Art art, SKCanvas canvas, float scale)
     {
         if (arm.Hand is not { } hand) return;
-        float turn = float.DegreesToRadians(arm.Now.Turn);
-        var wrist = arm.Elbow + new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * arm.Now.Length;
+        var wrist = Wrist(arm);
         canvas.Save();
         canvas.Translate(wrist.X, wrist.Y);
         if (hand == "hands_clasped") canvas.Translate((near.Elbow.X + far.Elbow.X) / 2 + 6 - wrist.X, 0);
         else canvas.RotateDegrees(arm.Now.Turn - arm.HandTurn);
         canvas.Scale(isMan ? ManlyHand : 1);
         canvas.Translate(-HandMiddle, -HandMiddle);
-        if (hand == "hand_hold") art.Get("People/Hands/" + Held, scale).Draw(canvas, SKColors.White);
-        art.Get("People/Hands/" + hand, scale).Draw(canvas, skin);
+        if (hand == "hand_hold") art.Get("People/Hands/" + Held, scale).Draw(canvas);
+        (skin with { Picture = "People/Hands/" + hand }).Draw(art, canvas, scale);
         canvas.Restore();
     }
 
@@ -167,7 +218,9 @@ sealed class FigureArms
         float size = other.isMan ? ManlyHand : 1;
         canvas.Scale(-size, size);
         canvas.Translate(-HandMiddle, -HandMiddle);
-        art.Get("People/Hands/hand_around", scale).Draw(canvas, other.skin);
+        (other.skin with { Picture = "People/Hands/hand_around" }).Draw(art, canvas, scale);
         canvas.Restore();
     }
+
+    public void Dispose() => composer.Dispose();
 }

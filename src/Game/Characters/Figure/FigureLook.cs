@@ -3,9 +3,25 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>A picture and the colour it is dyed in. Nothing worn is a layer without a picture.</summary>
-public readonly record struct FigureLayer(string? Picture, SKColor Tint)
+/// <param name="IsFlat">Painted all over in the colour, as silhouettes are.</param>
+public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureSlot Slot = FigureSlot.Body, bool IsFlat = false)
 {
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
+
+    public void Draw(Art art, SKCanvas canvas, float scale)
+    {
+        var sprite = art.Get(Picture!, scale);
+        if (!IsFlat)
+        {
+            sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f);
+            return;
+        }
+        using var filter = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.SrcIn);
+        using var flat = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(flat);
+        sprite.Draw(canvas);
+        canvas.Restore();
+    }
 }
 
 /// <summary>
@@ -70,9 +86,9 @@ public sealed class FigureLook
         var hair = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
         HairColour = SetOff(hair, skin, HairTone);
         BrowColour = SetOff(hair, skin, BrowTone);
-        HairFront = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
-        HairBack = Layer("Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
-        FacialHair = Layer("Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
+        HairFront = Layer(FigureSlot.HairFront, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle), HairColour);
+        HairBack = Layer(FigureSlot.HairBack, "Hair", Cell(AppearanceCategory.Hairstyle, look.hairstyle, 2), HairColour);
+        FacialHair = Layer(FigureSlot.FacialHair, "Base", Cell(AppearanceCategory.FacialHair, look.facial_hair), HairColour);
         IsHairOverGlasses = SpreadsheetDatabase.Instance.GetTable("hair_depth_override")
             .GetRowIndexByKey(Cell(AppearanceCategory.Hairstyle, look.hairstyle)) > 0;
 
@@ -82,35 +98,35 @@ public sealed class FigureLook
         MouthStem = Cell(AppearanceCategory.Mouth, Real(look.mouth));
         BrowsStem = Cell(AppearanceCategory.Eyebrows, Real(look.eyebrows));
 
-        Face = Layer("Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
-        Nose = Layer("Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
-        Body = Layer("Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
+        Face = Layer(FigureSlot.Face, "Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
+        Nose = Layer(FigureSlot.Nose, "Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
+        Body = Layer(FigureSlot.Body, "Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
         LipColour = skin;
         if (!isMan)
         {
             int makeUp = Real(look.make_up);
-            Blusher = Veil("blusher", Cell(AppearanceCategory.MakeUp, makeUp, 2));
-            Eyeshadow = Veil("eyeshadow", Cell(AppearanceCategory.MakeUp, makeUp, 3));
+            Blusher = Veil(FigureSlot.Blusher, "blusher", Cell(AppearanceCategory.MakeUp, makeUp, 2));
+            Eyeshadow = Veil(FigureSlot.Eyeshadow, "eyeshadow", Cell(AppearanceCategory.MakeUp, makeUp, 3));
             string lips = Cell(AppearanceCategory.MakeUp, makeUp, 4);
             LipColour = Colour(lips != "null" ? lips : Cell(SpreadsheetDatabase.Instance.GetTable("colour_lips"), Real(look.colour_skin), 1));
         }
 
         Clothes = Dress();
-        Underclothes = isMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner))];
-        Earring = Worn("Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
-        Glasses = Worn("Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
-        Hat = Worn("Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
+        Underclothes = isMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner), FigureSlot.InnerClothes)];
+        Earring = Worn(FigureSlot.Earring, "Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
+        Glasses = Worn(FigureSlot.Glasses, "Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
+        Hat = Worn(FigureSlot.Hat, "Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
     }
 
     FigureLayer[] Dress()
     {
         string folder = isMan ? "ClothesMale" : "ClothesFemale";
-        var inner = Worn(folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
-        var outer = Worn(isMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
-        if (!isMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour());
+        var inner = Worn(FigureSlot.InnerClothes, folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
+        var outer = Worn(FigureSlot.OuterClothes, isMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
+        if (!isMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour(), FigureSlot.InnerClothes);
 
-        var onClothes = Worn(folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
-        var onBody = Worn(folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
+        var onClothes = Worn(FigureSlot.ClothingAccessory, folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
+        var onBody = Worn(FigureSlot.BodyAccessory, folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
         string pinned = onClothes.Picture is null ? "" : Cell(AppearanceCategory.ClothingAccessory, look.accessories_clothing, 3);
         string hung = onBody.Picture is null ? "" : Cell(AppearanceCategory.BodyAccessory, look.accessories_body, 2);
 
@@ -132,14 +148,14 @@ public sealed class FigureLook
         return ClothesColour(row);
     }
 
-    FigureLayer Worn(string folder, AppearanceCategory category, int number, int colour) =>
+    FigureLayer Worn(FigureSlot slot, string folder, AppearanceCategory category, int number, int colour) =>
         number == -1 && category is AppearanceCategory.ClothingAccessory or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory
-            ? FigureLayer.Nothing : Layer(folder, Cell(category, number), ClothesColour(colour));
+            ? FigureLayer.Nothing : Layer(slot, folder, Cell(category, number), ClothesColour(colour));
 
-    static FigureLayer Layer(string folder, string name, SKColor tint) =>
-        name is "null" or "" ? FigureLayer.Nothing : new($"People/{folder}/{name}", tint);
+    static FigureLayer Layer(FigureSlot slot, string folder, string name, SKColor tint) =>
+        name is "null" or "" ? FigureLayer.Nothing : new($"People/{folder}/{name}", tint, slot);
 
-    static FigureLayer Veil(string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint));
+    static FigureLayer Veil(FigureSlot slot, string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint), slot);
 
     /// <summary>What everybody has. 0 stands for "nothing" only where something can be taken off.</summary>
     static int Real(int row) => row == 0 ? 1 : row;

@@ -8,6 +8,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
 
     readonly Composer composer = new();
     FigureLayer[] layers = [];
+    FigureArms? arms;
     SKRect place;
     float placeScale;
 
@@ -18,6 +19,13 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         (layers, placeScale) = (next, 0);
     }
 
+    /// <summary>Arms that hang down are part of the body's image, and cost nothing then.</summary>
+    public void Carry(FigureArms? hanging)
+    {
+        if (hanging is null && arms is null) return;
+        (arms, layers, placeScale) = (hanging, [.. layers], 0);
+    }
+
     public void Draw(Art art, SKCanvas canvas, float scale)
     {
         if (layers.Length == 0) return;
@@ -26,24 +34,32 @@ sealed class FigurePiece(float? hem = null) : IDisposable
             placeScale = scale;
             place = SKRect.Empty;
             foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.Get(layer.Picture!, scale).Place : place, art.Get(layer.Picture!, scale).Place);
+            if (arms is not null) place.Union(arms.Place);
             if (hem is { } line) place.Bottom = line + Below;
         }
         // A list of layers is never changed, only replaced, so it is its own key.
         composer.Draw(canvas, place, layers, (on, _) =>
         {
+            if (hem is { } line) DrawBelow(art, on, scale, line);
             DrawLayers(art, on, scale);
-            if (hem is not { } line) return;
-            on.ClipRect(new(place.Left, line - .5f, place.Right, place.Bottom));
-            on.Translate(0, line - .5f);
-            on.Scale(1, 40);
-            on.Translate(0, 3 - line);
-            DrawLayers(art, on, scale);
+            arms?.DrawAll(art, on, scale);
         }, scale: scale);
+    }
+
+    void DrawBelow(Art art, SKCanvas on, float scale, float line)
+    {
+        on.Save();
+        on.ClipRect(new(place.Left, line - .5f, place.Right, place.Bottom));
+        on.Translate(0, line - .5f);
+        on.Scale(1, 40);
+        on.Translate(0, 3 - line);
+        DrawLayers(art, on, scale);
+        on.Restore();
     }
 
     void DrawLayers(Art art, SKCanvas canvas, float scale)
     {
-        foreach (var layer in layers) art.Get(layer.Picture!, scale).Draw(canvas, layer.Tint.WithAlpha(255), layer.Tint.Alpha / 255f);
+        foreach (var layer in layers) layer.Draw(art, canvas, scale);
     }
 
     public void Dispose() => composer.Dispose();
