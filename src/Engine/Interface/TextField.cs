@@ -42,11 +42,16 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         {
             string kept = Allowed(value ?? "", MaxLength);
             if (kept == text) return;
+            // A text that was only polished while somebody writes it, such as a first letter made large, keeps their place.
+            bool isPolished = IsEditing && kept.Equals(text, StringComparison.OrdinalIgnoreCase);
             text = kept;
-            cursor = anchor = text.Length;
+            if (!isPolished) cursor = anchor = text.Length;
             Changed?.Invoke(text);
         }
     }
+
+    /// <summary>The next letter replaces all of it.</summary>
+    public void SelectAll() => (anchor, cursor) = (0, text.Length);
 
     string Shown => IsSecret ? new('•', text.Length) : text;
     (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));

@@ -1,40 +1,128 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-// What all pages share: the salon, the host and the two buttons.
+// What all pages share: the dressing room, the person who is being made, the host and the two buttons.
 partial class CustomiseCharacterFlow
 {
+    const float Slide = .35f;
+
+    static readonly Rect back = new(14, 684, 118, 58), next = new(146, 680, 272, 64);
+
+    Picture room = null!;
+    GameObject pages = null!;
+
     public TicketButton nextButton { get; private set; } = null!;
     public TicketButton backButton { get; private set; } = null!;
-    public ZelvaMessage zelvaMessage { get; private set; } = null!;
+    public HostInMirror zelvaMessage { get; private set; } = null!;
+
+    /// <summary>Stays in the room from question to question, and answers with their face.</summary>
+    public CharacterVisuals Person { get; private set; } = null!;
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/salon");
-        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 126));
-        firstScreen = Owner.Place(Owner.Area, new CustomiseCharacterName());
-        screensArray = appearanceOnlyScreensArray = [firstScreen];
-        var (left, right) = (new Rect(14, 674, 130, 64), new Rect(156, 674, 262, 64));
-        backButton = Owner.Place(left, new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
-        nextButton = Owner.Place(right, new TicketButton(GameText.GetString("#next"), Continue) { TextSize = 26 });
-        foreach (var screen in screensArray) screen.Owner.SetActive(false);
+        room = Scenery.Place(Owner, "Dressing/room").Get<Picture>()!;
+        room.Owner.Solid = true;
+        Person = Owner.Place(default, new CharacterVisuals(), "Person");
+        Person.Owner.SetActive(false);
+        pages = new("Pages", Owner) { Bounds = Owner.Area };
+        firstScreen = Page<CustomiseCharacterName>();
+        screensArray =
+        [
+            firstScreen, Page<CustomiseCharacterBirthdayAndBeliefs>(),
+            Page<CustomiseCharacterInterests>(), Page<CustomiseCharacterGuiltyPleasure>(), Page<CustomiseCharacterOccupation>(),
+            Page<CustomiseCharacterGoodHabit>(), Page<CustomiseCharacterBadHabit>(),
+            Page<CustomiseCharacterPersonalityStart>(), Page<CustomiseCharacterPersonality>(),
+        ];
+        appearanceOnlyScreensArray = [firstScreen];
+        Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
+        zelvaMessage = Owner.Place(new(12, 72, 0, 0), new HostInMirror());
+        backButton = Owner.Place(back, new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
+        nextButton = Owner.Place(next, new TicketButton(GameText.GetString("#next"), Continue) { TextSize = 27 });
+        nextButton.Owner.Add<PopsIn>();
+    }
+
+    /// <summary>A page is built when it is first shown.</summary>
+    T Page<T>() where T : CustomiseCharacterScreenBase, new()
+    {
+        var page = new GameObject(typeof(T).Name, pages) { Bounds = pages.Area };
+        page.SetActive(false);
+        return page.Add<T>();
     }
 
     public void ShowBackButton(bool show)
     {
         backButton.Owner.SetActive(show);
-        nextButton.Owner.Bounds = nextButton.Owner.Bounds with { X = show ? 156 : 85 };
+        nextButton.Owner.Bounds = show ? next : next with { X = (Engine.Stage.Width - next.Width) / 2 };
+    }
+
+    /// <summary>The old page slides away to one side, the new one comes from the other. The room and the person in it stay.</summary>
+    void ChangePages(GameObject? old, CustomiseCharacterScreenBase screen)
+    {
+        bool isForward = Array.IndexOf(screensArray, screen) >= Array.IndexOf(screensArray, currentScreen);
+        var way = new Vector2(isForward ? -460 : 460, 0);
+        room.Name = screen.Room;
+        if (old is not null)
+        {
+            old.ToBack();
+            old.MoveTo(way, Slide, Ease.InOutCubic).Then(old.Destroy);
+            old.FadeTo(0, Slide, Ease.InCubic);
+            screen.Owner.Position = pages.Area.Centre - way;
+            screen.Owner.MoveTo(pages.Area.Centre, Slide, Ease.OutCubic);
+        }
+        PlacePerson(screen, atOnce: old is null);
+    }
+
+    void PlacePerson(CustomiseCharacterScreenBase screen, bool atOnce)
+    {
+        var it = Person.Owner;
+        if (screen.PersonArea is not { } area || playerAvatar is null)
+        {
+            it.SetActive(false);
+            return;
+        }
+        if (!it.ActiveSelf || Person.character != playerAvatar)
+        {
+            it.SetActive(true);
+            it.CancelTweens();
+            it.Bounds = area;
+            Person.GenerateCharacter(playerAvatar);
+            Person.BringToLife();
+        }
+        else
+        {
+            MovePerson(area, atOnce ? 0 : Slide);
+        }
+        Person.RestingArms = screen.PersonArms;
+        Person.Animator.ChangeExpression(screen.PersonExpression);
+    }
+
+    /// <summary>Goes to another place in the room, and nearer or farther.</summary>
+    public void MovePerson(Rect area, float seconds)
+    {
+        var (it, from) = (Person.Owner, Person.Owner.Bounds);
+        it.Animate("place", seconds, Ease.InOutCubic, t => it.Bounds = new(
+            float.Lerp(from.X, area.X, t), float.Lerp(from.Y, area.Y, t), float.Lerp(from.Width, area.Width, t), float.Lerp(from.Height, area.Height, t)));
     }
 
     public void ShowZelvaMessage(string key) => ShowZelvaMessageText(key, GameText.GetString(key), true);
 
     public void ShowZelvaMessageText(string key, string text, bool playVO)
     {
-        zelvaMessage.Owner.SetActive(true);
-        zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(text, "", "positive");
+        zelvaMessage.Show(ZelvaUIHelper.ReplaceClickTapStrings(text));
         if (!playVO) return;
         var voices = Top.Instance.vocalTools;
         voices.StopZelvaSFX();
         voices.PlayZelvaVoice("positive", key);
+    }
+
+    /// <summary>A button that is not there yet arrives with a small jump.</summary>
+    sealed class PopsIn : Component
+    {
+        protected override void OnEnabled()
+        {
+            Owner.Scale = new(.8f);
+            Owner.ScaleTo(1, .28f, Ease.OutBack);
+        }
     }
 }

@@ -66,6 +66,8 @@ public sealed partial class CustomiseCharacterFlow : Component
     void Setup(Character? character)
     {
         foreach (var screen in screensArray) screen.Owner.SetActive(false);
+        onContinue = onBack = null;
+        Person.Owner.SetActive(false);
         zelvaMessage.HideZelva();
         if (character is { characterType: CharacterType.Created })
         {
@@ -86,17 +88,21 @@ public sealed partial class CustomiseCharacterFlow : Component
     public void ShowScreen(CustomiseCharacterScreenBase screen, bool didContinue)
     {
         if (screen == currentScreen) return;
+        GameObject? old = null;
         if (currentScreen is not null)
         {
+            old = Afterimage.Of(currentScreen.Owner);
             if (didContinue) currentScreen.OnContinue();
             currentScreen.Owner.SetActive(false);
         }
         zelvaMessage.HideZelva();
-        ShowBackButton(screen != postEditScreen && !(hideBackButtonOnFirstScreen && screen == screensArray[0]));
+        // Whoever must be made cannot be left, neither at the beginning nor from the summary.
+        ShowBackButton(screen != postEditScreen && !(hideBackButtonOnFirstScreen && (screen == screensArray[0] || screen == editScreen)));
         screen.Owner.SetActive(true);
         nextButton.Owner.SetActive(true);
         screen.Init();
         screen.Populate();
+        ChangePages(old, screen);
         currentScreen = screen;
         if (screen == editScreen) isEditMode = true;
         else if (screen == postEditScreen) EndEdit();

@@ -15,14 +15,17 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     string firstName = "Firstname", lastName = "Lastname";
     int gender;
 
-    static string Text(string key) => GameText.GetString(key);
-
     protected override void OnAwake()
     {
         var sheet = Owner.Place(new(14, 408, 404, 238), new Panel()).Owner;
-        var mirror = Owner.Place(new(222, 206, 176, 212), new Marquee { Radius = 26, Sheet = true }).Owner;
-        var glass = new GameObject("Glass", mirror) { Bounds = mirror.Area.Inset(16), Clip = 14 };
-        portrait = glass.Place(new(-17, 8, 178, 237), new UICharacterVisuals());
+        var mirror = Owner.Place(new(92, 170, 248, 256), new Marquee { Radius = 40, Sheet = true }).Owner;
+        var glass = new GameObject("Glass", mirror) { Bounds = mirror.Area.Inset(16), Clip = 26 };
+        glass.Paint(static (pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffffe3d6)));
+            pen.Rays(size.Width / 2, size.Height * .6f, 300, 18, new(0xffffd0c6));
+        });
+        portrait = glass.Place(new(-24, 6, 264, 352), new UICharacterVisuals());
 
         var rows = sheet.Area.Inset(24, 24, 24, 0).Rows(52f, 12);
         (firstNameInput, firstNameBlocker) = AddField(rows.Next(), "#firstName", CheckFirstName, RandomFirstName);

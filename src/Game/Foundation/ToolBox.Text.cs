@@ -13,6 +13,18 @@ public static partial class ToolBox
     public static string UpperCaseFirst(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
     public static string LowerCaseFirst(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
 
+    /// <summary>For searching and sorting: in small letters and without accents.</summary>
+    public static string Unaccented(string text) => string.Create(text.Length, text, static (plain, text) =>
+    {
+        const string accented = "áàâäãéèêëíìîïóòôöõúùûüñç", bare = "aaaaaeeeeiiiiooooouuuunc";
+        for (int i = 0; i < plain.Length; i++)
+        {
+            char letter = char.ToLowerInvariant(text[i]);
+            int at = letter < 128 ? -1 : accented.IndexOf(letter);
+            plain[i] = at < 0 ? letter : bare[at];
+        }
+    });
+
     public static bool IsCharEndOfSentence(char c) => c is '.' or '!' or '?';
 
     /// <summary>Begins a placeholder, whose value stands as it is.</summary>

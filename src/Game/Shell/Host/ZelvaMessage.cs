@@ -135,7 +135,7 @@ public sealed class ZelvaMessage : Component
     }
 
     /// <summary>The narrowest width that needs no further line: no word stands alone on the last one.</summary>
-    static float EvenWidth(Label label, float room)
+    public static float EvenWidth(Label label, float room)
     {
         float natural = NaturalWidth(label);
         if (natural <= room) return natural;

@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// A person thinks of their answers behind a chest of drawers. Its drawer opens upwards, full of cards.
+partial class CustomiseCharacterSearchScreenBase
+{
+    const float OpenDrawer = 316, RowHeight = 43;
+
+    static readonly Rect lifted = new(196, 88, 214, 116);
+    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344);
+
+    static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
+
+    protected Thought[] bioItemsRTArray = [];
+    protected TextField searchInput = null!;
+
+    GameObject searchRT = null!, typeViewRT = null!, drawer = null!, handle = null!;
+    DrawerTab viewAllButton = null!, viewByTypeButton = null!;
+    RoundButton viewCancelButton = null!;
+    Label nothingFound = null!;
+    ScrollList scrollList = null!;
+    Thought? currentBioItemRT;
+
+    public override Rect? PersonArea => personBehindChest;
+    public override ArmPose PersonArms => ArmPose.Chin;
+    public override string PersonExpression => "dreamy player";
+
+    /// <summary>What stands on the drawer's brass label.</summary>
+    protected abstract string LabelKey { get; }
+
+    /// <summary>One for each answer: what its dice do, and whose turn it is when the thought is opened.</summary>
+    protected abstract (Action Random, Action Select)[] Rows { get; }
+
+    protected override void OnAwake()
+    {
+        var rows = Rows;
+        bioItemsRTArray = [.. rows.Select((row, i) =>
+            Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new Thought(row.Select, row.Random), $"Thought {i + 1}"))];
+        DressingFurniture.PlaceChest(Owner);
+
+        // What rises behind the chest's lower front is cut off there.
+        var opening = new GameObject("Opening", Owner) { Bounds = new(0, 270, 432, 398), Clip = 0 };
+        drawer = new("Drawer", opening) { Bounds = opening.Area };
+        BuildDrawer();
+        drawer.SetActive(false);
+
+        DressingFurniture.PlaceBoard(Owner);
+        handle = Owner.Place(onShutDrawer, new DrawerHandle(Text(LabelKey), SelectFirstOpen), "Handle").Owner;
+    }
+
+    void BuildDrawer()
+    {
+        float top = OpenDrawer - 270;
+        drawer.Paint(new(0, top, 432, 420), static (pen, size) =>
+        {
+            pen.Box(6, 0, 420, 500, 14, new(0xff8e4a2e));
+            pen.Box(16, 12, 400, 500, 8, new(0xff5f2a2a));
+        });
+        viewAllButton = drawer.Place(new(30, top - 28, 150, 60), new DrawerTab(Text("#viewAll"), ViewAllButtonClicked), "All");
+        viewByTypeButton = drawer.Place(new(186, top - 28, 150, 60), new DrawerTab(Text("#viewByType"), ViewByTypeButtonClicked), "By type");
+        viewCancelButton = drawer.Place(new(368, top - 30, 44, 44), new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
+        var sheet = drawer.Paint(new(22, top + 18, 388, 420), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Rose));
+        sheet.Solid = true;
+
+        searchRT = new("Search", sheet) { Bounds = sheet.Area };
+        var room = new GameObject("Field", searchRT) { Bounds = new(12, 11, 364, 44) };
+        room.Add<TextFieldFace>();
+        searchInput = room.Add(new TextField(Lettering.Title) { MaxLength = 30, Hint = Text("#searchHint"), Padding = 46 });
+        searchInput.Changed += FilterStringUpdated;
+        room.Show("search", 24, 22, 28).Owner.Touchable = false;
+        var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 274) };
+        scrollList = cards.Add(new ScrollList { RowHeight = RowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
+        nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), (Lettering.Title with { Color = SKColors.White }).Centred());
+
+        typeViewRT = new("Types", sheet) { Bounds = sheet.Area };
+        var places = typeViewRT.Area.Inset(14, 18, 14, 110).Rows(5, 8).SelectMany(row => row.Columns(2, 10)).ToArray();
+        for (int type = 0; type < 10; type++)
+        {
+            int chosen = type;
+            typeViewRT.Place(places[type], new TypeCard(type, () => ViewByTypeOptionButtonClicked(chosen)), $"Type {type}");
+        }
+    }
+
+    #region Open and shut
+
+    /// <summary>The drawer is for whatever has not been thought of yet.</summary>
+    void SelectFirstOpen() => (Array.Find(bioItemsRTArray, thought => thought.IsEmpty) ?? bioItemsRTArray[0]).Click();
+
+    /// <summary>One thought rises, the others go, and the drawer opens below.</summary>
+    protected void SelectBioItem(int row)
+    {
+        if (currentBioItemRT is not null) return;
+        currentBioItemRT = bioItemsRTArray[row];
+        customiseFlow.zelvaMessage.HideZelva();
+        foreach (var thought in bioItemsRTArray) thought.Owner.SetActive(thought == currentBioItemRT);
+        currentBioItemRT.Interactable = false;
+        currentBioItemRT.Owner.MoveTo(lifted.Centre, .25f, Ease.OutCubic);
+        customiseFlow.MovePerson(personBehindDrawer, .25f);
+        customiseFlow.nextButton.Owner.SetActive(false);
+        ShowTypes(false);
+        drawer.SetActive(true);
+        UpdatedFilteredList(searchInput.Text);
+        drawer.Bounds = drawer.Parent!.Area.Offset(0, 390);
+        drawer.MoveTo(drawer.Parent.Area.Centre, .25f, Ease.OutCubic);
+        handle.MoveTo(onOpenDrawer.Centre, .25f, Ease.OutCubic);
+        ButtonSounds.Play(Stage, "gui_generic_select");
+        Stage.Pointer.Select(searchInput);
+        searchInput.SelectAll();
+    }
+
+    public void ViewCancelButtonClicked() => ResetToStartLayout(true);
+
+    protected void ResetToStartLayout(bool animate)
+    {
+        if (currentBioItemRT is not { } thought) return;
+        currentBioItemRT = null;
+        if (Stage.Pointer.Selected == searchInput) Stage.Pointer.Select(null);
+        float seconds = animate ? .25f : 0;
+        thought.Owner.MoveTo(thought.Home, seconds, Ease.OutCubic);
+        handle.MoveTo(onShutDrawer.Centre, seconds, Ease.OutCubic);
+        if (animate)
+        {
+            ShowZelva();
+            customiseFlow.MovePerson(personBehindChest, seconds);
+            drawer.MoveTo(drawer.Parent!.Area.Offset(0, 390).Centre, seconds, Ease.InCubic).Then(() => drawer.SetActive(false));
+        }
+        else
+        {
+            thought.Owner.CancelTweens();
+            thought.Owner.Position = thought.Home;
+            handle.CancelTweens();
+            handle.Bounds = onShutDrawer;
+            drawer.CancelTweens();
+            drawer.SetActive(false);
+        }
+        foreach (var other in bioItemsRTArray)
+        {
+            other.Owner.SetActive(true);
+            other.Interactable = true;
+        }
+        UpdateItemsUI();
+    }
+
+    void ShowTypes(bool visible)
+    {
+        typeViewRT.SetActive(visible);
+        searchRT.SetActive(!visible);
+        if (visible) MarkView(SearchType.ByType, -1);
+        else MarkView(currentSearchType, currentSearchTypeParameter);
+    }
+
+    void MarkView(SearchType type, int parameter)
+    {
+        (viewAllButton.IsSelected, viewByTypeButton.IsSelected) = (type != SearchType.ByType, type == SearchType.ByType);
+        viewByTypeButton.Text = type == SearchType.ByType && parameter >= 0 ? UITypeInfoPopup.NameOf(parameter) : Text("#viewByType");
+    }
+
+    #endregion
+
+    #region Cards
+
+    GameObject MakeCard(GameObject parent)
+    {
+        var card = new GameObject("Card", parent);
+        card.Add(new CustomiseCharacterSearchOptionItem(this));
+        return card;
+    }
+
+    /// <summary>Fills a card with an entry of the list shown.</summary>
+    public void UpdateItem(GameObject card, int itemIndex)
+    {
+        // Each hangs in front of the one above it.
+        card.Depth = itemIndex;
+        card.Get<CustomiseCharacterSearchOptionItem>()!.Populate(filteredList[itemIndex].key, filteredList[itemIndex].display);
+    }
+
+    void ShowCards(int count)
+    {
+        if (!drawer.ActiveSelf) return;      // they are dealt when it opens
+        scrollList.Count = count;
+        scrollList.Offset = Vector2.Zero;
+        nothingFound.Owner.SetActive(count == 0);
+    }
+
+    protected void UpdateItemUI(int row, string? key) => bioItemsRTArray[row].Show(string.IsNullOrEmpty(key) ? null : DisplayOf(key));
+
+    /// <summary>Whoever has the drawer open is not done yet.</summary>
+    protected void ShowNext(bool isComplete) => customiseFlow.nextButton.Owner.SetActive(isComplete && currentBioItemRT is null);
+
+    #endregion
+}

@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+/// <summary>The chest of drawers that people stand behind while they think, and the board with the buttons below it.</summary>
+static class DressingFurniture
+{
+    public const float ChestTop = 540, BoardTop = 668;
+
+    static readonly SKColor wood = new(0xffc8693f), dark = new(0xffa04e2f), light = new(0xffe99a62);
+
+    public static GameObject PlaceChest(GameObject on) => on.Paint(new(0, ChestTop, 432, BoardTop - ChestTop), static (pen, size) =>
+    {
+        pen.Box(8, 14, 416, 200, 6, dark);
+        pen.Box(20, 34, 392, 84, 10, wood);
+        pen.Glint(32, 400, 40, light);
+        pen.Box(0, 0, 432, 20, 8, wood);
+        pen.Glint(12, 420, 6, light);
+    }, "Chest");
+
+    public static GameObject PlaceBoard(GameObject on) => on.Paint(new(0, BoardTop, 432, 100), static (pen, size) =>
+    {
+        pen.Box(-500, 0, 1432, 300, 0, wood);
+        pen.Line("M-500 6H932", light, 3.5f);
+        pen.Line("M150 52H430M10 84H200M-400 40H-120M600 60H880", dark, 2.5f);
+    }, "Board");
+}

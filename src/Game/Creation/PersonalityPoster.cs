@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>One side of a question: a picture, a word and three statements. The picked one comes to the front.</summary>
+public sealed class PersonalityPoster : GameButton, IShowsText
+{
+    readonly Sketch<bool> sketch;
+    readonly Tone tone;
+    readonly float turn, heldAt;
+    readonly Label[] statements = new Label[3];
+    Picture image = null!;
+    Ribbon answer = null!;
+    GameObject tickImage = null!;
+    Vector2 home;
+
+    /// <param name="heldAt">Where the fingers lie on the upper edge.</param>
+    public PersonalityPoster(Action clicked, Tone tone, float turn, float heldAt) : base(clicked)
+    {
+        (this.tone, this.turn, this.heldAt) = (tone, turn, heldAt);
+        sketch = new(Paint);
+    }
+
+    public string ShownText => answer.Text;
+
+    /// <summary>Whoever holds it up.</summary>
+    public Fingers Holder { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        home = Owner.Position;
+        Owner.Rotation = turn;
+        float width = Owner.Size.X, middle = width / 2;
+        image = Owner.Place(Rect.Around(new(middle, 59), 66, 66), new Picture());
+        answer = Owner.Place(new(16, 110, width - 32, 34), new Ribbon("") { Tone = Tone.Gold, TextSize = 21, Tail = 12 });
+        var rows = Owner.Area.Inset(18, 152, 18, 20).Rows(3, 4);
+        for (int i = 0; i < 3; i++)
+            statements[i] = Owner.Write(rows[i], "", (Lettering.Text(14.5f) with { Font = Lettering.ExtraBold, Leading = 1.15f, Fit = .8f }).Centred());
+        Holder = Fingers.Place(Owner, heldAt, 0);
+        tickImage = Owner.Place(new(-6, -12, 48, 48), new RoundButton("accept") { Tone = Tone.Gold }, "Tick").Owner;
+        tickImage.Touchable = false;
+        tickImage.SetActive(false);
+    }
+
+    void Paint(Pen pen, SKSize size, bool isPicked)
+    {
+        var (w, h) = (size.Width, size.Height);
+        if (isPicked)
+        {
+            pen.Canvas.DrawRoundRect(0, 0, w, h, 16, 16, Pen.Stroke(Palette.Ink, 14));
+            pen.Canvas.DrawRoundRect(0, 0, w, h, 16, 16, Pen.Stroke(Palette.GoldLight, 9));
+        }
+        pen.Box(0, 5, w, h - 5, 16, tone.Lip);
+        pen.Box(0, 0, w, h - 5, 16, tone.Face);
+        pen.Canvas.Save();
+        using var top = new SKRoundRect(SKRect.Create(2, 2, w - 4, 126), 14);
+        pen.Canvas.ClipRoundRect(top, antialias: true);
+        pen.Rays(w / 2, 65, 200, 16, tone.Glint.WithAlpha(110));
+        pen.Canvas.Restore();
+        pen.Disc(w / 2, 59, 47, Palette.Paper);
+        pen.Box(9, 128, w - 18, h - 144, 10, Palette.Paper);
+        float row = (h - 180) / 3 + 4;
+        for (int i = 1; i < 3; i++) pen.Line($"M{w / 2 - 22} {150 + i * row}H{w / 2 + 22}", tone.Face, 2);
+    }
+
+    public void Show(string picture, string word, string[] lines)
+    {
+        (image.Name, answer.Text) = (Art.IconPath(picture), word);
+        for (int i = 0; i < 3; i++) statements[i].Text = lines[i];
+    }
+
+    public void Pick(bool isPicked)
+    {
+        if (IsSelected == isPicked) return;
+        IsSelected = isPicked;
+        tickImage.SetActive(isPicked);
+        Owner.Depth = isPicked ? 1 : 0;
+        Owner.MoveTo(isPicked ? home - new Vector2(0, 12) : home, .2f, Ease.OutBack);
+        if (!isPicked) return;
+        tickImage.Scale = new(.4f);
+        tickImage.ScaleTo(1, .25f, Ease.OutBack);
+    }
+
+    /// <summary>The next question is held up in its place.</summary>
+    public void Deal(int way)
+    {
+        Pick(false);
+        Owner.Position = home + new Vector2(way * 90, 330);
+        Owner.MoveTo(home, .35f, Ease.OutBack);
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, IsSelected);
+}
