@@ -133,6 +133,7 @@ public sealed partial class MainMenu : Component
             return;
         }
         if (StartProgressionIfDue()) return;
+        Top.SayIfNothingIsKept();
         CheckForLobbyUpdate();
         ShowSettingsButton();
         buttonStateController.UpdateButtons();

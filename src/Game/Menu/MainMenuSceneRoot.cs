@@ -93,6 +93,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public static void CheckAndUpdateGameState()
     {
         var (state, now) = (State, Now);
+        state.ForgetFuture(now);
         state.RemoveOldPearlRewards(now);
         state.CheckForNewQueueClients();
         if (now.Date > state.lastUpdatedCurrencyAnalytics.Date)

@@ -8,7 +8,7 @@ public sealed partial class TitleSceneRoot
     const float longestAnswer = 10;
 
     int answersAwaited;
-    bool gameIsUpToDate = true, saveGameOnPlay;
+    bool gameIsUpToDate = true, saveGameOnPlay, saveIsPrevious;
     SaveData? saveData;
     string loadedFilename = "";
 
@@ -81,7 +81,7 @@ public sealed partial class TitleSceneRoot
     void LoadLocalSave()
     {
         string last = SaveHelper.GetLastSaveFile();
-        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData)) loadedFilename = last;
+        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData, out saveIsPrevious)) loadedFilename = last;
     }
 
     void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback) =>

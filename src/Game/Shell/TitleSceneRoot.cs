@@ -44,7 +44,11 @@ public sealed partial class TitleSceneRoot : SceneRoot
             if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
             return;
         }
+        uiCanvas.SetActive(false);
+        if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
+        if (saveIsPrevious) SayInTheMiddle("#zelvaSaveRestored");
+        else Top.SayIfNothingIsKept();
         UpdatePlayAndSignInButtons();
         playButton.Scale = Vector2.Zero;
         playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
