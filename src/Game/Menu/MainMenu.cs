@@ -296,6 +296,7 @@ public sealed partial class MainMenu : Component
             ButtonSounds.Play(Stage, "add_coins");
         }
         ReturnToMainMenu();
+        if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
     }
 
     #endregion

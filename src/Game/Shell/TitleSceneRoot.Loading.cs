@@ -55,8 +55,8 @@ public sealed partial class TitleSceneRoot
     void CheckVersion() => Ask<string>(answer =>
     {
         string address = URL.Current.configFile;
-        if (address != "" && GameContext.Current.Find<IRemoteConfiguration>() is { } remote) remote.Get(address, answer);
-        else answer(null);
+        if (address == "") answer(null);
+        else Owner.Add<WebInterface>().Get(address, WebInterface.Authentication.RondivoConfig, page => answer(page.IsError ? null : page.Text));
     }, configuration =>
     {
         Apply(configuration);
