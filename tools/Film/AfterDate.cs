@@ -1,0 +1,80 @@
+namespace Zelva.Film;
+
+/// <summary>Everything between the last candidate and the menu, played by somebody who clicks at a given pace.</summary>
+sealed class AfterDate : IDisposable
+{
+    const float frame = 1 / 30f;
+
+    readonly Stage stage;
+    readonly GameState state;
+
+    public Stage Stage => stage;
+    public int Clicks { get; private set; }
+
+    /// <param name="matches">How many candidates were rightly accepted.</param>
+    /// <param name="level">Reached by this date when <paramref name="rises"/>.</param>
+    public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false)
+    {
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language);
+        GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
+        stage.Run(1);
+        state = GameState.Current!;
+        state.progression.tutorialDatesDone = 3;
+        state.UpdateXP(state.player.GetLevelXP(level) - (rises ? 20 : -20));
+        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        state.tutorial.SetAllTutorialsAsSeen();
+        Top.Instance.SaveGame("GameA");
+        Top.Instance.ChangeScene("Dating", false);
+        stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot, 20);
+        stage.Run(.5f);
+
+        GameContext.Current.Random.Seed(seed);
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        (results.score, results.bonusScore, results.xp, results.timeAdded, results.numberOfInsights) = (2025, 2025, 80, 20, 9);
+        while (results.correctCandidatesList.size > matches) results.correctCandidatesList.RemoveAt(0);
+        results.bestMatchesList.Clear();
+        results.CreateBestMatchesList();
+        if (matches == 0) (results.xp, results.score, results.bonusScore, results.coins) = (0, 0, 0, 0);
+        ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
+    }
+
+    /// <summary>Plays on until the menu can be used.</summary>
+    /// <param name="clickEvery">Seconds between two clicks anywhere; null waits for what asks for one.</param>
+    /// <param name="rank">Whom to choose, from the best.</param>
+    /// <returns>Game time, in seconds.</returns>
+    public float Play(float? clickEvery, int rank = 0, Action<float>? each = null)
+    {
+        float played = 0, pause = .4f;
+        while (!(Top.Instance is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }) && played < 400)
+        {
+            stage.Advance(frame);
+            played += frame;
+            each?.Invoke(played);
+            if ((pause -= frame) > 0 || !Click(clickEvery is not null, rank)) continue;
+            Clicks++;
+            pause = clickEvery ?? .4f;
+        }
+        return played;
+    }
+
+    bool Click(bool hurries, int rank)
+    {
+        if (stage.Shows(GameText.GetString("#choose")))
+        {
+            try { stage.Click(GameText.GetString("#choose")); }
+            catch (InvalidOperationException) { return false; }
+            return true;
+        }
+        if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker)
+        {
+            var items = picker.Owner.GetAllInChildren<UICandidatePickerItem>().Where(item => item.IsRunning).OrderByDescending(item => item.data.MeanScore).ToList();
+            stage.Click(items[Math.Min(rank, items.Count - 1)].Owner);
+            return true;
+        }
+        if (!hurries && !stage.Shows(GameText.GetString("#clickToContinue"))) return false;
+        stage.ClickAt(216, 60);
+        return true;
+    }
+
+    public void Dispose() => stage.Dispose();
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Zelva.Film;
+
+// Looks at what follows a date.
+//   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
+//   pace                                            how long it takes somebody patient, and somebody who clicks all the time
+//   sheet FILE WIDTH PICTURE...                     pictures side by side
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
+switch (args[0])
+{
+    case "film":
+        string language = args.Length > 2 ? args[2] : "en";
+        Directory.CreateDirectory(args[1]);
+        var sheet = new ContactSheet(Path.Combine(args[1], $"after-{language}"), 200, 9, 4);
+        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6)))
+        {
+            float next = 0;
+            date.Play(null, Number(4, 0), played =>
+            {
+                if (played < next) return;
+                next += .5f;
+                sheet.Add(date.Stage.Photograph(400, 711), $"{played:0.0}");
+            });
+        }
+        sheet.Finish();
+        break;
+
+    case "pace":
+        foreach (bool rises in new[] { false, true })
+            foreach (float? every in new float?[] { null, .3f })
+                for (int seed = 1; seed <= 4; seed++)
+                {
+                    using var date = new AfterDate("en", seed, 8, rises: rises);
+                    Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: {date.Play(every):0.0} s, {date.Clicks} clicks");
+                }
+        break;
+
+    case "sheet":
+        var beside = new ContactSheet(Path.ChangeExtension(args[1], null), int.Parse(args[2]), args.Length - 3, 1);
+        foreach (string file in args[3..]) beside.Add(SKImage.FromEncodedData(file), Path.GetFileNameWithoutExtension(file));
+        beside.Finish();
+        break;
+}
