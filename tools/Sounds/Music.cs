@@ -102,6 +102,8 @@ static class Music
     // Bridges while the clock stands still. Any chord may follow, so they are drums and the notes that fit them all.
     static readonly (string Name, Func<Song> Make)[] Fills =
     [
+        ("music_fill_beat", () => new Song(120, "G5", 1).Bass(BassGuitar, "r...", 1, 88).Drum(36, "x...", .8).Drum(38, "..xX", .8)),
+        ("music_fill_half", () => new Song(120, "G5", 2).Bass(BassGuitar, "r...r...", 1, 88).Drum(36, "x...x...", .8).Drum(47, "x..x....", .9).Drum(38, ".....xxX", .8)),
         ("music_fill_1.1", () => Fill(1).Drum(47, "x..x..x.........", .9).Drum(45, "........x..x....", .9).Drum(38, "............xxxX", .8)),
         ("music_fill_1.2", () => Fill(1).Drum(76, "x.xx.x..x.......").Drum(77, "....x.x..xx.....").Drum(38, "............x.xX", .8)),
         ("music_fill_1.3", () => Fill(1).Drum(39, "x...x...x.x.....", .9).Drum(47, "..........x.xx..", .9).Drum(45, "..............xX", .9)),

@@ -49,10 +49,11 @@ partial class DateController
         else BringInNewCandidate();
     }
 
-    /// <summary>Shows all that stops the clock, one after the other, while the music marks time.</summary>
+    /// <summary>Shows all that stops the clock, one after the other, while the music marks time. A click hurries it: nobody gains time by that.</summary>
     IEnumerator<Wait?> ShowBatch(RondivoActionData first)
     {
         gamePaused = true;
+        hurry.Owner.SetActive(true);
         pausingActionDataList.Add(first);
         foreach (var action in pendingActionList.ToArray())
             if (action.PauseGameClock)
@@ -69,7 +70,10 @@ partial class DateController
             yield return Wait.GameSeconds(LengthOf(action));
         }
         pausingActionDataList.Clear();
-        yield return Wait.GameSeconds(granted - planned);
+        // The rest of the bar; whoever is in a hurry does without it.
+        if (!hurry.IsOn) yield return Wait.GameSeconds(granted - planned);
+        if (hurry.IsOn) musicController.EndPause();
+        hurry.Owner.SetActive(false);
         gamePaused = false;
         ProcessNextAction();
     }

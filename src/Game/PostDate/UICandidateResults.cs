@@ -140,7 +140,7 @@ public sealed class UICandidateResults : Component
         bonusScoreText.Text = Whole((double)score * multiplier);
         counting?.Stop(.25);
         Stage.Audio.Play("result_score_finish");
-        yield return Wait.For(TweenHelper.Swell(Score, 1.12f, .12f));
+        Run(TweenHelper.Swell(Score, 1.12f, .12f));
     }
 
     IEnumerator<Wait?> FlyInto(GameObject it, GameObject target, float seconds)

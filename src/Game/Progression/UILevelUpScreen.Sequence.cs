@@ -12,14 +12,15 @@ partial class UILevelUpScreen
         else if ((level - 1) % hearts == 0) LayOutHearts(level);
         isFirstLevel = false;
 
-        Array.Find(itemsArray, item => item.State == UILevelUpScreenItem.HeartState.Current)?.ChangeFromCurrentToFilled();
-        mainHeart.Show(GetDisplayLevelFromLevel(level), 1);
-        Stage.Audio.Play("level_up_level_change");
-        yield return mainHeart.Owner.ScaleTo(1.2f, .25f, Ease.OutCubic);
-        yield return mainHeart.Owner.ScaleTo(1, .25f, Ease.OutCubic);
-
-        var heart = Array.Find(itemsArray, item => item.Level == level);
-        heart?.ChangeFromEmptyToCurrent();
+        if (!isPoured) Current?.ChangeFromCurrentToFilled();
+        if (!isPoured && mainHeart.Level != GetDisplayLevelFromLevel(level))
+        {
+            mainHeart.Show(GetDisplayLevelFromLevel(level), 1);
+            Stage.Audio.Play("level_up_level_change");
+            yield return mainHeart.Owner.ScaleTo(1.2f, .25f, Ease.OutCubic);
+            yield return mainHeart.Owner.ScaleTo(1, .25f, Ease.OutCubic);
+        }
+        var heart = Reach(level);
         yield return Wait.GameSeconds(1);
         if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } present)
         {
@@ -32,34 +33,49 @@ partial class UILevelUpScreen
         fullscreenButton.Owner.SetActive(true);
     }
 
+    /// <summary>Lights the level's heart, once.</summary>
+    UILevelUpScreenItem? Reach(int level)
+    {
+        var heart = Array.Find(itemsArray, item => item.Level == level);
+        if (heart is not { State: UILevelUpScreenItem.HeartState.Empty }) return heart;
+        Current?.ChangeFromCurrentToFilled();
+        heart.ChangeFromEmptyToCurrent();
+        return heart;
+    }
+
     IEnumerator<Wait?> Open(int level)
     {
+        if (mode == Mode.CurrentLevel)
+        {
+            Reach(level);
+            yield return Wait.GameSeconds(.2f);
+        }
         Stage.Audio.Play("level_up_appear");
         raysRT.SetActive(true);
         raysRT.Scale = Vector2.Zero;
         raysRT.TurnTo(360, 4, Ease.Linear).Loop();
         raysRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2));
+        if (Pours(level))
+        {
+            xpText.Text = $"+{xpAdded} {GameText.GetString("#xpUpper")}";
+            xpText.Owner.SetActive(true);
+            (xpText.Owner.Scale, xpText.Owner.Alpha) = (Vector2.Zero, 1);
+            xpText.Owner.ScaleTo(1, .3f, Ease.OutBack);
+        }
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
         yield return Wait.GameSeconds(.5f);
-        // A prestige has emptied the count: there is nothing to pour in.
-        if (mode == Mode.AfterDateLevelUp && level % levelsInRun != 0) yield return Wait.For(PourXP());
+        if (Pours(level)) yield return Wait.For(PourXP(level));
         Speak("#zelvaLevelUpIntro", startingLevel == 1 ? GameText.GetString("#zelvaLevelUpIntro") : GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
         raysRT.ScaleTo(0, .5f, static t => 1 - Ease.Overshoot(1 - t, 2));
     }
 
     /// <summary>The date's experience flies into the heart and fills it up to the new level.</summary>
-    IEnumerator<Wait?> PourXP()
+    IEnumerator<Wait?> PourXP(int level)
     {
-        int total = GameState.Current!.player.GetXPTotal(), before = Math.Max(total - xpAdded, 0);
-        mainHeart.SetXP(before);
+        isPoured = true;
         var drop = xpText.Owner;
         var home = drop.Position;
-        xpText.Text = $"+{xpAdded} {GameText.GetString("#xpUpper")}";
-        drop.SetActive(true);
-        (drop.Scale, drop.Alpha) = (Vector2.Zero, 1);
-        yield return drop.ScaleTo(1, .3f, Ease.OutBack);
-        yield return Wait.GameSeconds(.3f);
         Stage.Audio.Play("level_up_item_fly");
         drop.ScaleTo(.25f, .375f).After(.375f);
         yield return drop.MoveTo(mainHeart.Owner.Position, .75f, Ease.InBack);
@@ -68,9 +84,10 @@ partial class UILevelUpScreen
 
         bool animating = true;
         var sound = Stage.Audio.Play("final_results_xp_up");
-        mainHeart.UpdateXPAnimation(before, xpAdded, () => animating = false, () =>
+        mainHeart.UpdateXPAnimation(XPBefore, xpAdded, () => animating = false, () =>
         {
             sound?.Stop(.08);
+            Reach(level);
             LevelUpCaption.Rise(levelUpText, 1.75f, () =>
             {
                 mainHeart.ResumeAnimation();

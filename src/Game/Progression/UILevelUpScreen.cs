@@ -37,9 +37,14 @@ public sealed partial class UILevelUpScreen : Component
     int xpAdded, startingLevel;
     bool isFirstLevel = true, hideOnContinue = true, reachedLevelFive;
 
+    /// <summary>The heart has been filled with a date's experience and shows where that has led.</summary>
+    bool isPoured;
+
     protected override void OnAwake()
     {
+        Owner.Clock = ClockKind.Game;
         background = Owner.Place(Owner.Area, new Dimmer(), "Background");
+        background.Owner.Depth = -101;      // behind what lets a click hurry
         var row = new Rect(11, 76, 410, 40).Columns(hearts, gap: 1);
         for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
 
@@ -63,7 +68,7 @@ public sealed partial class UILevelUpScreen : Component
     {
         bool wasActive = Owner.ActiveSelf;
         Owner.SetActive(true);
-        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, hideOnContinue) = (mode, xpAdded, startingLevel, true, true);
+        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, isPoured, hideOnContinue) = (mode, xpAdded, startingLevel, true, false, true);
         levelQueue.Clear();
         int last = Math.Min(newLevel, startingLevel - startingLevel % levelsInRun + levelsInRun);
         for (int level = startingLevel + 1; level <= last; level++)
@@ -77,8 +82,11 @@ public sealed partial class UILevelUpScreen : Component
         foreach (var it in new[] { raysRT, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
         levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
+        // The first date has already filled the first heart.
+        if (mode == Mode.CurrentLevel) Current?.ChangeFromCurrentToFilled();
         mainHeart.Populate(state.player);
-        mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
+        if (Pours(startingLevel + 1)) mainHeart.SetXP(XPBefore);
+        else mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
         mainHeart.Owner.Scale = Vector2.Zero;
 
         UnlockedAppearanceHelper.UpdateUnlockLists(state);
@@ -95,6 +103,13 @@ public sealed partial class UILevelUpScreen : Component
         Analytics.SendToSecond("Level Reached", ("level", level));
         if (level % 10 == 0 && GameState.Current!.player.prestigeCount == 0) Analytics.SendToSecond($"Reached Level {level}");
     }
+
+    UILevelUpScreenItem? Current => Array.Find(itemsArray, item => item.State == UILevelUpScreenItem.HeartState.Current);
+
+    int XPBefore => Math.Max(GameState.Current!.player.GetXPTotal() - xpAdded, 0);
+
+    /// <summary>A prestige has emptied the count: there is nothing to pour in.</summary>
+    bool Pours(int level) => mode == Mode.AfterDateLevelUp && level % levelsInRun != 0;
 
     /// <summary>The ten levels among which this one stands.</summary>
     void LayOutHearts(int level)

@@ -102,7 +102,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         Stage.Audio.Play("add_coins");
         yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = value.ToString("F0"));
         totalText.Text = targetValue.ToString();
-        yield return Wait.For(TweenHelper.Swell(totalText.Owner, 1.12f, .11f));
+        Run(TweenHelper.Swell(totalText.Owner, 1.12f, .11f));
     }
 
     public void Hide() => Owner.SetActive(false);

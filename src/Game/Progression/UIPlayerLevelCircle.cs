@@ -11,6 +11,9 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
     /// <summary>Set at each level that the animation reaches; it goes on when the caller clears it.</summary>
     public bool animationPaused;
 
+    /// <summary>As it is written in the heart.</summary>
+    public int Level => level;
+
     public string ShownText => level.ToString();
 
     public void Populate(Player player)

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Lies behind whatever plays by itself: whoever clicks there gets to the end of it sooner.</summary>
+/// <summary>Lies behind whatever plays by itself: whoever clicks there gets to the end of it sooner, and with a second click at once.</summary>
 public sealed class Hurry : Component
 {
-    const float faster = 3;
+    const float faster = 3, fastest = 9;
 
     public Action? onStart;
 
@@ -17,8 +17,8 @@ public sealed class Hurry : Component
     public void Start()
     {
         if (Stage.Time.Scale == 0) return;      // a pause is no hurry
+        Stage.Time.Scale = IsOn ? fastest : faster;
         IsOn = true;
-        Stage.Time.Scale = faster;
         onStart?.Invoke();
     }
 

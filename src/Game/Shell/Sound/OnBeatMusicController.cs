@@ -11,7 +11,7 @@ public sealed class OnBeatMusicController : Component
     public Action? onResume, onFinish;
 
     // As "music_full" and its fills were made.
-    public float barDuration = 2, tailDuration = 1, minFillDuration = 1;
+    public float barDuration = 2, tailDuration = 1, minFillDuration = .5f;
     public Clip[] fillAudioClipArray = [];
     public string musicRestartSFXName = "music_restart";
 
@@ -32,7 +32,7 @@ public sealed class OnBeatMusicController : Component
     {
         Audio.Prepare("music_full");
         if (fillAudioClipArray.Length == 0)
-            fillAudioClipArray = [.. new[] { "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
+            fillAudioClipArray = [.. new[] { "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
     }
 
     public void Play(string musicName, float startOffset)
@@ -91,6 +91,12 @@ public sealed class OnBeatMusicController : Component
         music.Fill(fills, thenFrom: MathF.Floor(position / barDuration) * barDuration);
         pauseState = PauseState.Fill;
         return intoBar + filled;
+    }
+
+    /// <summary>The date goes on earlier than planned, and its music with it.</summary>
+    public void EndPause()
+    {
+        if (pauseState != PauseState.None) musicSound?.Fill([], thenFrom: musicPositionBeforePause);
     }
 
     /// <summary>The clip whose length is nearest; the first one of several.</summary>

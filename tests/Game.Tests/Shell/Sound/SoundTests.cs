@@ -53,9 +53,9 @@ public sealed class SoundTests : IDisposable
         stage.Run(9.5f);
         Assert.Equal(9.5f, music.elapsed, .02f);
 
-        // 39.5 s into the track: 1.5 s into its bar, and 1.5 s to fill, for which the bar of 2 s is nearest.
+        // 39.5 s into the track: 1.5 s into its bar, and 1.5 s to fill: half a bar and a beat.
         float start = (float)stage.Time.Now, pause = music.PauseForSeconds(50.5f, 3);
-        Assert.Equal(3.5f, pause, .01f);
+        Assert.Equal(3, pause, .01f);
         Assert.Equal(8, music.elapsed, .01f);
 
         stage.Run(1);
