@@ -27,12 +27,14 @@ partial class CustomiseCharacterFlow
         Person.Owner.SetActive(false);
         pages = new("Pages", Owner) { Bounds = Owner.Area };
         firstScreen = Page<CustomiseCharacterName>();
+        editScreen = Page<CustomiseCharacterAreYouSure>();
+        postEditScreen = Page<CustomiseCharacterCalculateType>();
         screensArray =
         [
-            firstScreen, Page<CustomiseCharacterBirthdayAndBeliefs>(),
+            firstScreen, Page<CustomiseCharacterBirthdayAndBeliefs>(), Page<CustomiseCharacterLikes>(),
             Page<CustomiseCharacterInterests>(), Page<CustomiseCharacterGuiltyPleasure>(), Page<CustomiseCharacterOccupation>(),
             Page<CustomiseCharacterGoodHabit>(), Page<CustomiseCharacterBadHabit>(),
-            Page<CustomiseCharacterPersonalityStart>(), Page<CustomiseCharacterPersonality>(),
+            Page<CustomiseCharacterPersonalityStart>(), Page<CustomiseCharacterPersonality>(), editScreen, postEditScreen,
         ];
         appearanceOnlyScreensArray = [firstScreen];
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());

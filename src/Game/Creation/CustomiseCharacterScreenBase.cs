@@ -41,9 +41,8 @@ public abstract class CustomiseCharacterScreenBase : Component
     protected string Question(string key)
     {
         bool isOwn = customiseFlow.IsEditingPlayerAvatar;
-        string text = GameText.Updated(key).Replace("@youThey", Text(isOwn ? "#youLower" : "#theyLower"))
-            .Replace("@EresSon", isOwn ? "Eres" : "Son").Replace("@sn", isOwn ? "s" : "n");
-        return TranslationText.ReplaceGenderText(text, EditedGender)!;
+        return GameText.Fill(key, customiseFlow.playerAvatar,
+            ("youThey", Text(isOwn ? "#youLower" : "#theyLower")), ("EresSon", isOwn ? "Eres" : "Son"), ("sn", isOwn ? "s" : "n"));
     }
 
     /// <summary>A value that has been stepped on comes from the side of its arrow.</summary>

@@ -127,7 +127,6 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         if (language == SpreadsheetDatabase.Instance.CurrentLanguage) return;
         GameContext.Current.Storage.SetInt("GameLanguage", (int)language);
-        GameContext.Current.Storage.Flush();
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Top.ChangeScene("MainMenu", false);
     }
@@ -157,7 +156,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     /// <summary>The next save writes the fresh game over the old one.</summary>
     public void ResetProfileButtonPressed()
     {
-        Top.onlineManager.LogOutOfPasswordAccount();
+        BackendManager.ClearPlayerPrefs();
         Top.LoadSaveData(null, "");
         Top.ChangeScene("MainMenu", true);
     }
@@ -186,7 +185,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     void OnAccountScreenFinished(OnlineAccountUIResult result)
     {
-        if (result != OnlineAccountUIResult.Cancel)
+        if (result == OnlineAccountUIResult.NewAccount)
         {
             Owner.GetInParents<MainMenu>()?.AfterAccountScreenShown(result);
             return;

@@ -15,13 +15,11 @@ public static class ZelvaGame
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
     /// <param name="scale">Pixels for a design unit in the window that waits for the game: the first pictures are then made while the tables are read.</param>
-    /// <param name="others">Where the other players are; null plays without them.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0, IBackendLine? others = null)
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
-        game.Set(others);
         Task.Run(() => SaveHelper.WarmUp(storage));
         var stage = game.Stage = new Stage(game.Content);
         if (scale > 0)

@@ -1,0 +1,246 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Everything that was answered, on two sheets: the bill outside the theatre and the pinboard backstage. Each part of them
+/// leads back to its question.
+/// </summary>
+public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
+{
+    const float page1PositionX = 16, page2PositionX = -386, between = 402;
+
+    static readonly Tone cork = new(new(0xffe9b078), new(0xffb9713f), new(0xfff7d3a6), Palette.Ink);
+
+    readonly TraitBadge[] traits = new TraitBadge[5];
+    readonly TicketButton[] tabs = new TicketButton[2];
+    readonly Dictionary<Type, CustomiseCharacterAreYouSureButton> sections = [];
+
+    UICharacterVisuals characterVisualsPage1 = null!, characterVisualsPage2 = null!;
+    GameObject contentBackingRT = null!, ribbonOfType = null!;
+    TicketButton tickButton = null!, confirmButton = null!;
+    Label characterNameText = null!, birthdayText = null!, horoscopeText = null!, likesText = null!;
+    Ribbon typeText = null!;
+    Picture genderImage = null!, horoscopeImage = null!, sexualityImage = null!, typeImage = null!;
+    RoundButton horoscopeTickCrossImage = null!, vegetarianTickCrossImage = null!;
+    Swatch hairColourImage = null!, eyeColourImage = null!;
+    PinnedNote interests = null!, occupation = null!, guiltyPleasure = null!, goodHabit = null!, badHabit = null!;
+
+    /// <summary>Where Cancel leads: to the page before this one.</summary>
+    public CustomiseCharacterScreenBase? screenToReturnToOnCancel;
+
+    protected override void OnAwake()
+    {
+        contentBackingRT = Owner.Group(new(page1PositionX, 178, between + 400, 488), "Both pages");
+        BuildBill(contentBackingRT.Place(new(0, 0, 400, 488), new Panel { Keyline = false }, "Page 1").Owner);
+        BuildPinboard(contentBackingRT.Place(new(between, 0, 400, 488), new Panel { Tone = cork, Keyline = false }, "Page 2").Owner);
+        for (int i = 0; i < 2; i++)
+            tabs[i] = Owner.Place(new(i == 0 ? 152 : 222, 161, 58, 36), new TicketButton($"{i + 1}", i == 0 ? ShowPage1 : ShowPage2) { TextSize = 19 }, $"Tab {i + 1}");
+        Rect place = new(146, 680, 272, 64);
+        tickButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Tick");
+        confirmButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Confirm");
+    }
+
+    #region The bill
+
+    void BuildBill(GameObject sheet)
+    {
+        var picture = sheet.Group(new(8, 8, 384, 318), "Picture");
+        picture.Clip = 12;
+        picture.Paint(static (pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Rose));
+            pen.Rays(162, 144, 420, 20, Palette.RoseLight);
+        });
+        characterVisualsPage1 = picture.Place(new(-2, 8, 300, 400), new UICharacterVisuals());
+        sheet.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 12, 12, Pen.Stroke(Palette.Ink)));
+
+        Section<CustomiseCharacterName>(sheet, new(12, 262, 376, 72), new(366, 12));
+        Section<CustomiseCharacterBirthdayAndBeliefs>(sheet, new(12, 336, 376, 78), new(366, 42));
+        Section<CustomiseCharacterLikes>(sheet, new(12, 420, 376, 60), new(366, 30));
+
+        sheet.Paint(new(262, 30, 140, 170), static (pen, size) =>
+        {
+            pen.Shape("M44 92L30 164L58 148L72 164L74 92ZM68 92L74 164L90 146L114 158L96 86Z", Palette.PurpleDeep);
+            for (int i = 0; i < 16; i++) pen.Disc(70 + 44 * MathF.Sin(i * MathF.Tau / 16), 64 - 44 * MathF.Cos(i * MathF.Tau / 16), 11, Palette.Purple);
+            pen.Disc(70, 64, 44, Palette.Purple, 0);
+            pen.Disc(70, 64, 36, Palette.Paper);
+        });
+        typeImage = sheet.Show("Question", 332, 94, 52);
+        typeText = sheet.Place(new(284, 130, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
+        ribbonOfType = typeText.Owner;
+
+        characterNameText = sheet.Write(new(14, 266, 352, 70), "", (Lettering.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink }).WithRim(10, Palette.RoseDeep).Centred().Label(.35f));
+        sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));
+        genderImage = sheet.Show("female", 38, 42, 30);
+
+        horoscopeImage = sheet.Show("Horoscope-Aries", 46, 378, 54);
+        birthdayText = sheet.Write(new(80, 348, 126, 32), "", Lettering.Display(26).Label());
+        horoscopeText = sheet.Write(new(81, 378, 120, 24), "", (Lettering.Caption with { Size = 16 }).Label());
+        horoscopeTickCrossImage = Belief("horoscope", 232);
+        vegetarianTickCrossImage = Belief("vegetarian", 310);
+        sheet.Paint(new(20, 410, 360, 14), static (pen, size) => pen.Line("M0 7H360", Palette.GoldDeep, 2));
+
+        sheet.Show("heart", 44, 450, 36);
+        likesText = sheet.Write(new(74, 434, 84, 32), "", Lettering.Display(24).Label());
+        sexualityImage = sheet.Show("male", 172, 450, 28);
+        sheet.Show("hair", 214, 450, 34);
+        hairColourImage = sheet.Place(Rect.Around(new(248, 450), 32, 32), new Swatch());
+        sheet.Show("eye", 292, 450, 34);
+        eyeColourImage = sheet.Place(Rect.Around(new(328, 450), 32, 32), new Swatch());
+
+        RoundButton Belief(string icon, float x)
+        {
+            sheet.Show(icon, x, 376, 46);
+            var sign = sheet.Place(Rect.Around(new(x + 22, 390), 24, 24), new RoundButton("accept") { IconScale = .7f });
+            sign.Owner.Touchable = false;
+            return sign;
+        }
+    }
+
+    #endregion
+
+    #region The pinboard
+
+    void BuildPinboard(GameObject sheet)
+    {
+        sheet.Paint(static (pen, size) =>
+        {
+            var dice = new Random(3);
+            for (int i = 0; i < 90; i++) pen.Disc(14 + dice.NextSingle() * 372, 14 + dice.NextSingle() * 452, 1.2f + dice.NextSingle() * 1.6f, new(0xffd1905a), 0);
+        });
+        var photo = sheet.Place(new(16, 36, 152, 196), new Panel { Keyline = false }, "Photograph").Owner;
+        photo.Rotation = -4;
+        var picture = photo.Group(photo.Area.Inset(9, 9, 9, 28));
+        picture.Clip = 6;
+        picture.Paint(static (pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Teal));
+            pen.Rays(size.Width / 2, 80, 200, 16, Palette.TealLight);
+        });
+        characterVisualsPage2 = picture.Place(new(-14, 2, 168, 224), new UICharacterVisuals());
+        photo.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 6, 6, Pen.Stroke(Palette.Ink)));
+        sheet.Show("Dressing/pin", 92, 38, 21);
+
+        Section<CustomiseCharacterPersonality>(sheet, new(176, 28, 216, 206), new(200, 190));
+        for (int i = 0; i < traits.Length; i++)
+            traits[i] = sheet.Place(Rect.Around(new((i < 3 ? 212 : 248) + i % 3 * 71, i < 3 ? 76 : 170), 68, 86), new TraitBadge(i % 2 != 0));
+
+        interests = Note<CustomiseCharacterInterests>(new(12, 242, 180, 72), -2, "interests", new(0xfffff4e6));
+        occupation = Note<CustomiseCharacterOccupation>(new(206, 246, 180, 72), 2, "occupation", new(0xffffe28a));
+        guiltyPleasure = Note<CustomiseCharacterGuiltyPleasure>(new(14, 322, 180, 72), 1.5f, "guilty_pleasure", new(0xffffd3cf));
+        goodHabit = Note<CustomiseCharacterGoodHabit>(new(204, 326, 180, 72), -1.5f, "good_habits", new(0xfffff4e6));
+        badHabit = Note<CustomiseCharacterBadHabit>(new(62, 404, 276, 62), -1, "bad_habbits", new(0xffcfe9e2));
+
+        PinnedNote Note<T>(Rect place, float turn, string icon, SKColor paper) where T : CustomiseCharacterScreenBase
+        {
+            var note = sheet.Place(place, new PinnedNote(icon, paper));
+            note.Owner.Rotation = turn;
+            Section<T>(note.Owner, note.Owner.Area, new(place.Width - 14, place.Height - 18));
+            return note;
+        }
+    }
+
+    #endregion
+
+    /// <summary>The whole part is the button; the pencil only marks it.</summary>
+    void Section<T>(GameObject on, Rect place, Vector2 pencil) where T : CustomiseCharacterScreenBase =>
+        sections[typeof(T)] = on.Place(place, new CustomiseCharacterAreYouSureButton(pencil), typeof(T).Name);
+
+    public override void Populate()
+    {
+        var (character, personality) = (customiseFlow.playerAvatar!, customiseFlow.playerAvatar!.Personality);
+        var gender = character.GetGender();
+        ConnectSections();
+
+        string key = GetZelvaHeaderKey(customiseFlow.IsInEditMode ? "#zelvaCreateCharacter16" : "#zelvaCreateCharacter16a");
+        var player = GameState.Current!.player.avatar?.GetGender() ?? Gender.Male;
+        customiseFlow.ShowZelvaMessageText(key, TranslationText.ReplaceGenderText(Text(key), player)!, true);
+        customiseFlow.nextButton.Owner.SetActive(false);
+        SetupCharacterVisuals(characterVisualsPage1, character, "default player");
+        SetupCharacterVisuals(characterVisualsPage2, character, "happy player");
+
+        characterNameText.Text = ToolBox.AsTyped($"{customiseFlow.playerFirstName} {customiseFlow.playerLastName}");
+        genderImage.Name = character.genderNumber == 0 ? "Icons/male" : "Icons/female";
+        (sexualityImage.Name, likesText.Text) = character.GetLikesGender() switch
+        {
+            LikesGender.Men => ("Icons/male", Text("#likesMenUI")),
+            LikesGender.Women => ("Icons/female", Text("#likesWomenUI")),
+            _ => ("Icons/both_gender", Text("#likesBothUI")),
+        };
+        horoscopeImage.Name = CustomiseCharacterBirthdayAndBeliefs.PictureOf(character.horoscopeNumber) ?? horoscopeImage.Name;
+        birthdayText.Text = $"{Text($"#months{character.birthdayMonth}")} {character.birthdayDay}";
+        horoscopeText.Text = Text($"#horoscope{character.horoscopeNumber}");
+        ShowYesNo(horoscopeTickCrossImage, personality.horoscopeBelief);
+        ShowYesNo(vegetarianTickCrossImage, personality.isVegetarian);
+        hairColourImage.Colour = Swatch.Of(gender == Gender.Female ? "colour_hair_female" : "colour_hair_male", personality.hairColourPreference);
+        eyeColourImage.Colour = Swatch.Of("colour_eyes", personality.eyeColourPreference);
+
+        for (int trait = 0; trait < traits.Length; trait++)
+            traits[trait].Show(CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, (CharacterBioTopic)trait), CustomiseCharacterPersonality.AnswerWord(trait, personality.GetTrait(trait), gender));
+        interests.Show($"{Interest(personality.hobbies[0])}, {Interest(personality.hobbies[1])}");
+        guiltyPleasure.Show(Interest(personality.guiltyPleasures[0]));
+        occupation.Show(Entry(character.Occupation.occupationKey));
+        goodHabit.Show(Entry(personality.goodHabit));
+        badHabit.Show(Entry(personality.badHabit));
+
+        bool knowsType = customiseFlow.StartedInEditMode;
+        typeImage.Name = knowsType ? UITypeInfoPopup.IconOf(character.outerTypeNumber) : "Icons/Question";
+        ribbonOfType.SetActive(knowsType);
+        typeText.Text = UITypeInfoPopup.NameOf(character);
+
+        tickButton.Text = confirmButton.Text = Text(customiseFlow.IsEditingPlayerAvatar ? "#thatsMe" : "#thatsThem");
+        tickButton.Owner.SetActive(!customiseFlow.IsInEditMode);
+        confirmButton.Owner.SetActive(customiseFlow.IsInEditMode);
+        contentBackingRT.CancelTweens();
+        contentBackingRT.Bounds = contentBackingRT.Bounds with { X = page1PositionX };
+        MarkTab(0);
+
+        static string Interest(string? key) => string.IsNullOrEmpty(key) ? Text("#questionMarks") : InterestOccupationHelper.GetInterestStringWithoutArticle(key);
+        string Entry(string? key) => TranslationText.ReplaceGenderText(GameText.GetStringOrNull(key), gender) ?? Text("#questionMarks");
+    }
+
+    /// <summary>Not every flow has every page.</summary>
+    void ConnectSections()
+    {
+        foreach (var (type, section) in sections) section.jumpToScreen ??= Array.Find(customiseFlow.screensArray, screen => screen.GetType() == type);
+        int own = Array.IndexOf(customiseFlow.screensArray, this);
+        screenToReturnToOnCancel ??= own > 0 ? customiseFlow.screensArray[own - 1] : null;
+    }
+
+    static void SetupCharacterVisuals(UICharacterVisuals visuals, Character character, string expression)
+    {
+        visuals.GenerateCharacter(character);
+        visuals.Animator.LookAtPlayer();
+        visuals.Animator.ChangeExpression(expression);
+    }
+
+    static void ShowYesNo(RoundButton sign, bool isYes) => (sign.Icon, sign.Tone) = isYes ? ("accept", Tone.Green) : ("cancel", Tone.Paper);
+
+    public void Continue() => customiseFlow.Continue();
+
+    public void Cancel()
+    {
+        if (screenToReturnToOnCancel is not null) customiseFlow.ShowScreen(screenToReturnToOnCancel, false);
+    }
+
+    #region Two pages
+
+    public void ShowPage1() => Turn(0);
+    public void ShowPage2() => Turn(1);
+
+    void Turn(int page)
+    {
+        var place = contentBackingRT.Bounds with { X = page == 0 ? page1PositionX : page2PositionX };
+        contentBackingRT.CancelTweens();
+        contentBackingRT.MoveTo(place.Centre, .2f, Ease.OutCubic);
+        MarkTab(page);
+    }
+
+    void MarkTab(int page)
+    {
+        for (int i = 0; i < tabs.Length; i++) (tabs[i].Tone, tabs[i].IsSelected) = (i == page ? Tone.Rose : Tone.Paper, i == page);
+    }
+
+    #endregion
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The last page: on a dark stage the host works out who somebody is. Lamps run round the ten types, and whoever fits best
+/// is announced on a podium. If others fit nearly as well, the player chooses among them.
+/// </summary>
+public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBase
+{
+    const int types = 10, best = 3;
+
+    /// <summary>How near to the best a type must come to be offered as well.</summary>
+    const float nearlyAsGood = .75f;
+
+    static readonly string[] voices = ["Edgy", "Vintage", "Hippy", "Chic", "Arty", "Practical", "Sporty", "Glam", "Geeky", "Hipster"];
+    static readonly Tone[] podiumTones = [Tone.Gold, Tone.Teal, Tone.Purple];
+    static readonly Rect inShadow = new(66, 268, 300, 400), onPodium = new(86, 200, 260, 347);
+
+    readonly int[] bestTypesArray = new int[best], bestScoreArray = new int[best];
+    readonly float[] shares = new float[best];
+    readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
+
+    GameObject night = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
+    TypeRing ring = null!;
+    CharacterVisuals person = null!;
+    Label calculatingText = null!, typeText = null!, questionMark = null!;
+    Picture typeImage = null!;
+    int minScore, maxScore, potentialTypes, selectedTypeIndex = -1;
+
+    public override string Room => "Backdrops/results";
+
+    public static string NameOf(int type, Character of) => UITypeInfoPopup.NameOf(type, of.GetGender());
+
+    protected override void OnAwake()
+    {
+        night = Owner.Paint(static (pen, _) =>
+        {
+            pen.Canvas.DrawRect(-500, -100, 1432, 1000, Pen.Fill(Palette.Night.WithAlpha(170)));
+            pen.Shape("M190 60H242L392 640Q216 680 40 640Z", new(0x33ffd76a), 0);
+        });
+
+        revealCanvasGroup = Owner.Group(Owner.Area, "Reveal");
+        foreach (float x in new[] { -20f, 216 }) revealCanvasGroup.Place(new(x, 40, 236, 640), new Picture("Backdrops/beam"));
+        revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44));
+
+        // The ring passes behind whoever waits there, its lamps in front.
+        ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
+        person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
+        questionMark = Owner.Write(new(120, 322, 200, 120), "?", (Lettering.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
+        calculateCanvasGroup = Owner.Group(Owner.Area, "Calculating");
+        ring.PlaceIcons(calculateCanvasGroup);
+        var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;
+        calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), Lettering.Display(26).Centred().Label());
+
+        DressingFurniture.PlaceBoard(Owner);
+        typeChartGroup = Owner.Group(Owner.Area, "Chart");
+        winner = Owner.Group(Owner.Area, "Winner");
+        typeChartGroup.Touchable = winner.Touchable = false;
+        Rect[] places = [new(134, 516, 164, 152), new(14, 556, 130, 112), new(288, 566, 130, 102)];
+        for (int i = best - 1; i >= 0; i--) podiums[i] = (i == 0 ? winner : typeChartGroup).Place(places[i], new TypePodium(podiumTones[i], null));
+
+        var marquee = winner.Place(new(104, 158, 224, 70), new Marquee { Radius = 22, IsPrize = true }).Owner;
+        typeText = marquee.Write(new(50, 16, 158, 40), "", (Lettering.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
+        winner.Paint(Rect.Around(new(104, 194), 76, 76), static (pen, size) =>
+        {
+            pen.Disc(38, 41, 36, Palette.GoldDeep);
+            pen.Disc(38, 37, 36, Palette.Gold);
+        });
+        typeImage = winner.Show("Question", 104, 192, 54);
+
+        multipleTypesMessageGroup = Owner.Place(new(66, 158, 300, 64), new Marquee { Radius = 24, IsPrize = true }).Owner;
+        multipleTypesMessageGroup.Write(new(16, 13, 268, 38), Text("#typeSeveral"), (Lettering.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
+        pickTypeGroup = Owner.Group(Owner.Area, "Pick");
+        for (int i = 0; i < best; i++)
+        {
+            int index = i;
+            pickTypeButtonArray[i] = pickTypeGroup.Place(new Rect(0, 536, 128, 132), new TypePodium(podiumTones[i], () => PickType(index)), $"Pick {i + 1}");
+        }
+    }
+
+    public override void Populate()
+    {
+        var character = customiseFlow.playerAvatar!;
+        Comment("#zelvaCreateCharacter17");
+        customiseFlow.nextButton.Owner.SetActive(false);
+        pickTypeGroup.SetActive(false);
+        foreach (var hidden in new[] { ring.Owner, calculateCanvasGroup, revealCanvasGroup, typeChartGroup, calculatingText.Owner, multipleTypesMessageGroup, pickTypeGroup, winner, typeText.Owner, typeImage.Owner })
+        {
+            hidden.CancelTweens();
+            hidden.Alpha = 0;
+        }
+        night.Alpha = questionMark.Owner.Alpha = 1;
+        person.Owner.Bounds = inShadow;
+        person.GenerateCharacter(character);
+        person.BringToLife();
+        person.Silhouette = new(0xff2b0a26);
+
+        Score(character);
+        typeText.Text = NameOf(bestTypesArray[0], character);
+        typeImage.Name = UITypeInfoPopup.IconOf(bestTypesArray[0]);
+        for (int i = 0; i < best; i++) podiums[i].Show(bestTypesArray[i], NameOf(bestTypesArray[i], character), 0);
+        Run(Reveal());
+    }
+
+    /// <summary>The three best types, and how many of them the player may choose from.</summary>
+    void Score(Character character)
+    {
+        var judges = new CalculateCharacterType();
+        judges.Calculate(character);
+        (potentialTypes, selectedTypeIndex, minScore, maxScore) = (1, -1, judges.minScore, judges.maxScore);
+        for (int i = 0; i < best; i++)
+        {
+            bestTypesArray[i] = judges.GetBestStereotype(out bestScoreArray[i]);
+            judges.ClearScoreForType(bestTypesArray[i]);
+            // Whoever is everything alike is simply the first of it.
+            shares[i] = maxScore > minScore ? (bestScoreArray[i] - minScore) / (float)(maxScore - minScore) : i == 0 ? 1 : 0;
+            if (i > 0 && shares[i] >= nearlyAsGood) potentialTypes++;
+        }
+    }
+
+    public override void OnContinue()
+    {
+        if (selectedTypeIndex >= 0) customiseFlow.playerAvatar!.outerTypeNumber = bestTypesArray[selectedTypeIndex];
+    }
+
+    #region The reveal
+
+    IEnumerator<Wait?> Reveal()
+    {
+        yield return Wait.GameSeconds(customiseFlow.IsEditingPlayerAvatar ? 3.5f : 2);
+        ring.Owner.FadeTo(1, .25f);
+        yield return calculateCanvasGroup.FadeTo(1, .25f);
+        const float pulse = .4f;
+        var blinking = calculatingText.Owner.FadeTo(1, pulse).Swing();
+        ring.RunTo(bestTypesArray[0], 6 * pulse);
+        yield return Wait.GameSeconds(6 * pulse);
+        blinking.Cancel();
+        ring.Owner.FadeTo(0, .25f);
+        yield return calculateCanvasGroup.FadeTo(0, .25f);
+        LightsOn();
+        yield return Wait.For(potentialTypes == 1 ? Announce() : Offer());
+    }
+
+    void LightsOn()
+    {
+        ButtonSounds.Play(Stage, "announce_appear");
+        night.FadeTo(0, .25f);
+        questionMark.Owner.FadeTo(0, .15f);
+        person.Silhouette = null;
+        person.Animator.ChangeExpression(potentialTypes == 1 ? "ecstatic player" : "surprised player");
+        person.Owner.Bounds = onPodium.Offset(0, 90);
+        person.Owner.MoveTo(onPodium.Centre, .45f, Ease.OutBack);
+    }
+
+    IEnumerator<Wait?> Announce()
+    {
+        selectedTypeIndex = 0;
+        winner.FadeTo(1, .25f);
+        yield return revealCanvasGroup.FadeTo(1, .25f);
+        typeImage.Owner.FadeTo(1, .25f);
+        typeText.Owner.FadeTo(1, .3f);
+        ButtonSounds.Play(Stage, "level_up_unlock");
+        yield return Wait.GameSeconds(.8f);
+        SayTip(bestTypesArray[0]);
+        yield return Wait.GameSeconds(1);
+        for (int i = 0; i < best; i++) podiums[i].Fill(shares[i]);
+        yield return typeChartGroup.FadeTo(1, .25f);
+        yield return Wait.GameSeconds(.25f);
+        customiseFlow.nextButton.Owner.SetActive(true);
+    }
+
+    IEnumerator<Wait?> Offer()
+    {
+        const float width = 128, gap = 9;
+        float left = (Engine.Stage.Width - potentialTypes * (width + gap) + gap) / 2;
+        for (int i = 0; i < best; i++)
+        {
+            var podium = pickTypeButtonArray[i];
+            podium.Owner.SetActive(i < potentialTypes);
+            if (i >= potentialTypes) continue;
+            podium.Pick(false);
+            podium.Owner.CancelTweens();
+            podium.Owner.Bounds = new(left + i * (width + gap), 536, width, 132);
+            podium.Show(bestTypesArray[i], NameOf(bestTypesArray[i], customiseFlow.playerAvatar!), null);
+        }
+        revealCanvasGroup.FadeTo(1, .25f);
+        yield return multipleTypesMessageGroup.FadeTo(1, .25f);
+        Comment("#zelvaCreateCharacter18");
+        yield return Wait.GameSeconds(1);
+        pickTypeGroup.SetActive(true);
+        yield return pickTypeGroup.FadeTo(1, .25f);
+    }
+
+    /// <summary>One of several types was pressed.</summary>
+    public void PickType(int index)
+    {
+        if (selectedTypeIndex >= 0) pickTypeButtonArray[selectedTypeIndex].Pick(false);
+        pickTypeButtonArray[index].Pick(true);
+        selectedTypeIndex = index;
+        person.Animator.ChangeExpression("happy player");
+        SayTip(bestTypesArray[index]);
+        customiseFlow.nextButton.Owner.SetActive(true);
+    }
+
+    void SayTip(int type) => customiseFlow.ShowZelvaMessageText($"zelva{voices[type]}Types", Text($"#zelvaTipType{31 + type}"), true);
+
+    #endregion
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>A part of the summary that leads to its question. It lies under what it shows and glows a little under the pointer.</summary>
+public sealed class CustomiseCharacterAreYouSureButton : GameButton
+{
+    readonly Vector2 pencil;
+
+    public CustomiseCharacterScreenBase? jumpToScreen;
+
+    public CustomiseCharacterAreYouSureButton(Vector2 pencil)
+    {
+        this.pencil = pencil;
+        Clicked += Jump;
+    }
+
+    protected override void OnAwake()
+    {
+        var mark = Owner.Place(Rect.Around(pencil, 28, 28), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
+        mark.Touchable = false;
+    }
+
+    void Jump()
+    {
+        if (jumpToScreen is not null) Owner.GetInParents<CustomiseCharacterFlow>()!.ShowScreen(jumpToScreen, false);
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (IsHovered) brush.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Fill(Palette.GoldLight.WithAlpha(120)));
+    }
+}
+
+/// <summary>A round patch of colour.</summary>
+public sealed class Swatch : Component
+{
+    readonly Sketch<SKColor> sketch = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
+
+    public SKColor Colour { get; set; }
+
+    /// <summary>The colour of a table's row, written there as "red/green/blue".</summary>
+    public static SKColor Of(string table, int row) => (SKColor)CharacterAppearance.StringToColor(SpreadsheetDatabase.Instance.GetTable(table).GetCell(row, 1));
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, Colour);
+}
+
+/// <summary>A trait as a badge with its word below.</summary>
+public sealed class TraitBadge(bool isGold) : Component
+{
+    Picture image = null!;
+    Label label = null!;
+
+    protected override void OnAwake()
+    {
+        float middle = Owner.Size.X / 2;
+        Owner.Paint((pen, _) =>
+        {
+            pen.Disc(middle, 34, 29, Palette.Ink.WithAlpha(70), 0);
+            pen.Disc(middle, 31, 29, isGold ? Palette.GoldLight : Palette.Paper);
+        });
+        image = Owner.Place(Rect.Around(new(middle, 31), 40, 40), new Picture());
+        label = Owner.Write(new(0, 62, Owner.Size.X, 20), "", (Lettering.Caption with { Font = Lettering.Black }).Centred().Label());
+    }
+
+    public void Show(string icon, string word) => (image.Name, label.Text) = (Art.IconPath(icon), word);
+}
+
+/// <summary>An answer on a piece of paper.</summary>
+public sealed class PinnedNote(string icon, SKColor paper) : Component
+{
+    Label label = null!;
+
+    protected override void OnAwake()
+    {
+        var size = Owner.Size;
+        Owner.Paint((pen, _) =>
+        {
+            pen.Box(0, 4, size.X, size.Y - 4, 4, Palette.Ink.WithAlpha(70), 0);
+            pen.Box(0, 0, size.X, size.Y - 6, 4, paper);
+        });
+        Owner.Show(icon, 28, size.Y / 2 - 2, 38);
+        label = Owner.Write(new(54, 8, size.X - 84, size.Y - 20), "", Lettering.Text(15) with { Font = Lettering.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 });
+        Owner.Show("Dressing/pin", 12, 4, 21);
+    }
+
+    public void Show(string answer) => label.Text = ToolBox.UpperCaseFirst(answer);
+}
