@@ -10,7 +10,7 @@ public sealed class Built
 
     public static Built Current => GameContext.Current.Get<Built>();
 
-    public ProgressionSystem systems = ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
+    public ProgressionSystem systems = ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
 
     // No level opens these; they are there once they are made.
     public bool avatarCreation, prizeWheels;
