@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// Where things stand in town. The world has the page's units, and with its view at rest the page's corner; what was
 /// painted for the map is shown at <see cref="Scale"/>.
 /// </summary>
-static class TownPlan
+public static class TownPlan
 {
     public const float Scale = .7f;
 
