@@ -12,7 +12,7 @@ public sealed class WheelMechanics
     /// <summary>A peg stands at each border. It touches the flapper a little before the middle, and slips past a little behind it.</summary>
     const float touches = -2.5f, slips = 4.5f;
 
-    const float slowest = 2;
+    const float slowest = 2, longestStep = .1f;
 
     // On a wheel of radius 200.
     const float pegRing = 152, flapperLength = 46;
@@ -30,6 +30,9 @@ public sealed class WheelMechanics
     /// <summary>How far the flapper is bent; a wheel that goes up bends it to the left.</summary>
     public float FlapperAngle { get; private set; }
 
+    /// <summary>The segment that came up with the last peg.</summary>
+    public int Current { get; private set; }
+
     /// <summary>Neither the wheel nor the flapper moves.</summary>
     public bool IsAtRest => SpinVelocity == 0 && !IsHeld && FlapperAngle == 0;
 
@@ -46,14 +49,22 @@ public sealed class WheelMechanics
     /// <param name="aside">Where on the segment it ends: from -7, hardly there, to 20, nearly beyond.</param>
     public static float SpeedTo(int segment, int rounds, float aside) => Segment * segment + 360 * rounds + aside;
 
-    public void Reset() => (Angle, SpinVelocity, FlapperAngle, flapperSpeed, way) = (StartAngle, 0, 0, 0, 1);
+    public void Reset() => (Angle, SpinVelocity, FlapperAngle, flapperSpeed, way, Current) = (StartAngle, 0, 0, 0, 1, 0);
 
     public void Spin(float speed) => (SpinVelocity, way) = (speed, speed < 0 ? -1 : 1);
 
     public void TurnBy(float degrees) => Angle += degrees;
 
-    /// <returns>How many pegs have slipped past the flapper.</returns>
-    public int Step(float seconds)
+    /// <returns>Whether a peg has slipped past the flapper.</returns>
+    public bool Step(float seconds)
+    {
+        // Somebody in a hurry lets a frame be worth much more than it lasts.
+        bool slipped = false;
+        for (; seconds > longestStep; seconds -= longestStep) slipped |= ShortStep(longestStep);
+        return ShortStep(seconds) || slipped;
+    }
+
+    bool ShortStep(float seconds)
     {
         float passed = PegsPassed;
         if (MathF.Abs(SpinVelocity) > slowest)
@@ -68,9 +79,10 @@ public sealed class WheelMechanics
             // A wheel that was too weak for the last peg is pushed back by the flapper.
             if (IsHeld) Angle -= way * Math.Max(.02f, (PegOffset - touches) * (1 - MathF.Exp(-9 * seconds)));
         }
-        int pegs = (int)(PegsPassed - passed);
-        MoveFlapper(seconds, pegs > 0);
-        return pegs;
+        bool slipped = PegsPassed > passed;
+        if (slipped) Current = GetSegmentIndexFromRotation(Angle);
+        MoveFlapper(seconds, slipped);
+        return slipped;
     }
 
     float PegsPassed => MathF.Floor((way * Angle - slips) / Segment);

@@ -55,7 +55,7 @@ public sealed partial class WheelOfFortune : Component
     protected override void Update()
     {
         spun |= SpinVelocity != 0;
-        if (mechanics.Step(Stage.Time.Delta) > 0)
+        if (mechanics.Step(Stage.Time.Delta))
         {
             Click();
             CheckWheelPosition();
@@ -73,7 +73,7 @@ public sealed partial class WheelOfFortune : Component
 
     void CheckWheelPosition()
     {
-        currentSegmentIndex = WheelMechanics.GetSegmentIndexFromRotation(mechanics.Angle);
+        currentSegmentIndex = mechanics.Current;
         currentSegmentData = segmentArray[currentSegmentIndex].segmentData;
         ShowInHub(currentSegmentData);
     }

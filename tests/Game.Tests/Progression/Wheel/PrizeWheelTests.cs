@@ -40,7 +40,19 @@ public sealed class PrizeWheelTests : OpenGame
         Click("#spin");
     }
 
-    void RunToTheEnd() => Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")), 20));
+    void SpinToTheNextRound()
+    {
+        Spin();
+        do GoOn();
+        while (!stage.Shows(Text("#spin")));
+        stage.Run(1);
+    }
+
+    void GoOn()
+    {
+        stage.Run(.5f);
+        if (stage.Shows(Text("#clickToContinue"))) stage.ClickAt(216, 600);
+    }
 
     [Theory]
     [InlineData("Ada"), InlineData("Bo"), InlineData("Cleo"), InlineData("Dan"), InlineData("Eve"), InlineData("Fay"), InlineData("Gus"), InlineData("Hal")]
@@ -68,12 +80,8 @@ public sealed class PrizeWheelTests : OpenGame
         }
         Assert.NotNull(won);
         if (won.contentKey is "coins") Assert.Contains(ToolBox.GetNumberInGroups(State.player.coins), stage.Texts());
-        while (stage.Shows(Text("#clickToContinue")))
-        {
-            stage.ClickAt(216, 700);
-            stage.Run(4);
-            Assert.Equal(after, Belongings(State));
-        }
+        while (Wheel.Owner.IsActive && !stage.Shows(Text("#spin"))) GoOn();
+        Assert.Equal(after, Belongings(State));
     }
 
     [Fact]
@@ -86,12 +94,8 @@ public sealed class PrizeWheelTests : OpenGame
         Menu.ViewPrizeWheelScreen();
         stage.Run(2);
         Assert.Equal(first, Prizes);
-        Spin();
-        RunToTheEnd();
-        stage.ClickAt(216, 700);
-        stage.Run(2);
+        SpinToTheNextRound();
         Assert.NotEqual(first, Prizes);
-        Assert.True(stage.Shows(Text("#spin")));
     }
 
     [Fact]
@@ -104,12 +108,9 @@ public sealed class PrizeWheelTests : OpenGame
         stage.Run(2);
         Assert.True(stage.Shows(Text("#zelvaPremiumWheel02")));
         Assert.Equal(2, Wheel.definition!.definitionList.Count(prize => prize.contentKey == "appearanceUnlock"));
-        Spin();
+        Wheel.onWheelStateChanged += _ => Top.onlineManager.festivalInfo = null;
+        SpinToTheNextRound();
         Assert.Equal((1u, 1u), (State.player.spinTokens, State.player.premiumTokens));
-        Top.onlineManager.festivalInfo = null;
-        RunToTheEnd();
-        stage.ClickAt(216, 700);
-        stage.Run(2);
         Assert.True(stage.Shows(Text("#zelvaPrizeWheel02")));
     }
 

@@ -9,18 +9,18 @@ public class WheelMechanicsTests
         var wheel = new WheelMechanics();
         for (int spin = 0; spin < 10_000; spin++)
         {
-            int drawn = spin % WheelMechanics.Segments, reported = -1, frames = 0;
+            int drawn = spin % WheelMechanics.Segments, frames = 0;
             float aside = spin % 3 == 0 ? 20 : spin % 3 == 1 ? -7 : -7 + 27 * flair.NextSingle();
             wheel.Reset();
             wheel.Spin(WheelMechanics.SpeedTo(drawn, 1 + spin % 2, aside));
             do
             {
-                float frame = spin % 5 == 0 ? .1f : .005f + .095f * flair.NextSingle();
-                if (wheel.Step(frame) > 0) reported = WheelMechanics.GetSegmentIndexFromRotation(wheel.Angle);
+                // Hurried, they are worth up to nine times as much.
+                wheel.Step((spin % 5 == 0 ? .1f : .005f + .095f * flair.NextSingle()) * (spin % 7 == 0 ? 9 : 1));
             }
             while (!wheel.IsAtRest && ++frames < 5000);
             Assert.True(wheel.IsAtRest, $"spin {spin} never ends");
-            Assert.True(reported == drawn && WheelMechanics.GetSegmentIndexFromRotation(wheel.Angle) == drawn, $"spin {spin}: {drawn} was drawn, {reported} is reported, at {wheel.Angle}");
+            Assert.True(wheel.Current == drawn && WheelMechanics.GetSegmentIndexFromRotation(wheel.Angle) == drawn, $"spin {spin}: {drawn} was drawn, {wheel.Current} is reported, at {wheel.Angle}");
         }
     }
 
