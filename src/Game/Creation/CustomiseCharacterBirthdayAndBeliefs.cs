@@ -18,6 +18,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     YesNoTicket horoscopeBeliefTicket = null!, vegetarianTicket = null!;
     int dateMonth = 1, dateDay = 1, horoscopeNumber;
     bool horoscopeBelief, isVegetarian;
+    PartyHat? hat;
 
     public override Rect? PersonArea => new(92, 158, 246, 328);
     public override string PersonExpression => "laughing player";
@@ -87,6 +88,9 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         (character.birthdayDay, character.birthdayMonth, character.horoscopeNumber) = (dateDay, dateMonth, horoscopeNumber);
         (character.Personality.isVegetarian, character.Personality.horoscopeBelief) = (isVegetarian, horoscopeBelief);
     }
+
+    public override void Greet(CharacterVisuals person) => hat = PartyHat.PutOn(person);
+    protected override void OnDisabled() => hat?.TakeOff();
 
     #region Day and month
 

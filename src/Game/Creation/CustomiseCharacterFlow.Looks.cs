@@ -97,6 +97,7 @@ partial class CustomiseCharacterFlow
         }
         Person.RestingArms = screen.PersonArms;
         Person.Animator.ChangeExpression(screen.PersonExpression);
+        screen.Greet(Person);
     }
 
     /// <summary>Goes to another place in the room, and nearer or farther.</summary>

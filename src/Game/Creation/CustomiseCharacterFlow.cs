@@ -156,7 +156,11 @@ public sealed partial class CustomiseCharacterFlow : Component
         LeaveScreen();
         if (firstScreenOnly || isAppearanceMode) EndEdit();
         firstScreenOnly = isEditMode = false;
-        if (IsEditingPlayerAvatar) Top.Instance.SaveGame();
+        if (IsEditingPlayerAvatar)
+        {
+            if (GameState.Current!.online.hasFullAccount) Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true);
+            Top.Instance.SaveGame();
+        }
         onFinished?.Invoke(playerAvatar);
         Owner.SetActive(false);
     }

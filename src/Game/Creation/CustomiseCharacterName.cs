@@ -31,8 +31,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         (firstNameInput, firstNameBlocker) = AddField(rows.Next(), "#firstName", CheckFirstName, RandomFirstName);
         (lastNameInput, lastNameBlocker) = AddField(rows.Next(), "#lastName", CheckSurname, RandomLastName);
 
-        var (question, answer) = rows.Next(62).Offset(0, 4).SplitLeft(134, 8);
-        genderHeaderLabel = sheet.Place(question, new Label("", Lettering.Caption with { Size = 15, Fit = .7f }));
+        var (question, answer) = rows.Next(62).Offset(0, 4).SplitLeft(96, 8);
+        genderHeaderLabel = sheet.Place(question, new Label("", Lettering.Caption with { Size = 15, Fit = .7f, MaxLines = 2 }));
         var (down, others) = answer.SplitLeft(46);
         var (up, middle) = others.SplitRight(46);
         sheet.Place(down.Middle(44, 44), new RoundButton("back", ChangeGenderDown) { Tone = Tone.Paper }, "Gender down");

@@ -29,6 +29,9 @@ public abstract class CustomiseCharacterScreenBase : Component
     public virtual ArmPose PersonArms => ArmPose.Rest;
     public virtual string PersonExpression => "content player";
 
+    /// <summary>The person has arrived in their place.</summary>
+    public virtual void Greet(CharacterVisuals person) { }
+
     protected static string Text(string key) => GameText.GetString(key);
 
     protected Gender EditedGender => customiseFlow.playerAvatar?.GetGender() ?? Gender.Male;

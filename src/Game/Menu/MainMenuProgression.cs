@@ -12,6 +12,7 @@ public sealed class MainMenuProgression : Component
     const int coinGift = 500;
 
     string progressionKey = "";
+    AvatarInvitation? invitation;
 
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
@@ -34,9 +35,14 @@ public sealed class MainMenuProgression : Component
     public void Populate()
     {
         if (progressionKey == "") return;
-        bool isFirstVisit = progressionKey == "#tutIntro01";
-        if (isFirstVisit) Scenery.Place(Owner, "Title/logo", 50, 84);
-        Top.Zelva.ShowTutorial(progressionKey, isFirstVisit ? AskForName : () => Run(GiveCoins()), true);
+        if (progressionKey == "#tutIntro01")
+        {
+            Scenery.Place(Owner, "Title/logo", 50, 84);
+            Top.Zelva.ShowTutorial(progressionKey, AskForName, true);
+            return;
+        }
+        invitation ??= Owner.Place(Owner.Area, new AvatarInvitation());
+        Top.Zelva.ShowTutorial(progressionKey, () => Run(GiveCoins()), true);
     }
 
     void AskForName()
@@ -45,23 +51,35 @@ public sealed class MainMenuProgression : Component
         ShowCustomiseCharacter(Root.mainMenu).FirstScreenOnly();
     }
 
+    /// <summary>The present and the mark that it was given are in one save, before it is seen: it comes once, whenever the window is closed.</summary>
     IEnumerator<Wait?> GiveCoins()
     {
+        const string present = "#tutAvatarCreation02";
+        if (State.tutorial.HasSeenMessage(present))
+        {
+            StartCreation();
+            yield break;
+        }
         int coins = (int)State.player.coins;
-        Top.ShowFloatingCoinsUI(true, true);
+        State.player.AddCoins(coinGift);
+        State.tutorial.SetMessageSeen(present);
+        Top.SaveGame();
+
+        invitation!.ShowCoins(coins);
         yield return Wait.GameSeconds(1);
-        Top.UpdateFloatingCoinsUI(coins, coins + coinGift, .25f);
+        invitation.CountCoins(coins, coins + coinGift, .25f);
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
-        Top.Zelva.ShowTutorial("#tutAvatarCreation02", () =>
-        {
-            Top.ShowFloatingCoinsUI(false, false);
-            State.player.AddCoins(coinGift);
-            EndProgression();
-            ShowCustomiseCharacter(Root.mainMenu).StartFromBeginning(false, null);
-            Top.menuHeader.Owner.SetActive(true);
-            Top.menuHeader.Populate(null);
-        }, true);
+        Top.Zelva.ShowMessage(present, GameText.GetString(present), "positive", ZelvaMessageUI.MakeDefault(), StartCreation);
+        Top.Zelva.SetCompleteCallbackToFireWhenHidden();
+    }
+
+    void StartCreation()
+    {
+        EndProgression();
+        ShowCustomiseCharacter(Root.mainMenu).StartFromBeginning(false, null);
+        Top.menuHeader.Owner.SetActive(true);
+        Top.menuHeader.Populate(null);
     }
 
     public void EndProgression()

@@ -10,7 +10,6 @@ public static class ZelvaGame
         ["MainMenu"] = () => new MainMenuSceneRoot(),
         ["Dating"] = () => new DatingSceneRoot(),
         ["Lobby"] = () => new LobbySceneRoot(),
-        ["Locations"] = () => new LocationsMenuSceneRoot(),
     };
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>

@@ -119,7 +119,7 @@ public sealed class MainMenuTests : OpenGame
         Go("MainMenu");
         stage.Run(1);
         Assert.False(Top.IsZelvaMessageOpen());
-        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#heartscope", "#playToUnlockMode" })
+        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#prizeWheel", "#heartscope", "#playToUnlockMode" })
             Assert.False(stage.Shows(Text(key)), key);
         Assert.True(State.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions | ProgressionSystem.Online));
         Assert.Equal(UnlockType.Coins, Built.Usable(new(UnlockType.Booster, "#booster08")).type);
@@ -189,14 +189,13 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Theory, InlineData(4, false), InlineData(5, true)]
-    public void At_level_5_a_face_is_due_and_500_coins(int level, bool due)
+    public void At_level_5_a_face_is_due(int level, bool due)
     {
         Built.Current.avatarCreation = true;
         State.player.levelAndProgress = level;
         foreach (string key in new[] { "#tutAvatarCreation01", "#tutAvatarCreation02" }) State.tutorial.SetMessageSeen(key);
         Go("MainMenu");
-        stage.Run(3);
-        Assert.Equal(due ? 500u : 0u, State.player.coins);
-        Assert.Equal(due, Menu.customiseCharacterFlow.Owner.ActiveSelf);
+        stage.Run(1);
+        Assert.Equal((0u, due), (State.player.coins, Menu.customiseCharacterFlow.Owner.ActiveSelf));
     }
 }

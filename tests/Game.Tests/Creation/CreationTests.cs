@@ -1,0 +1,232 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The way through all pages, as it is clicked.</summary>
+public sealed class CreationTests : OpenGame
+{
+    MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
+    CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
+    Character Edited => Flow.playerAvatar!;
+    CustomiseCharacterScreenBase Page => Flow.screensArray.Single(page => page.Owner.ActiveSelf);
+
+    T Open<T>() where T : CustomiseCharacterScreenBase
+    {
+        if (Scene != "MainMenu") Go("MainMenu");
+        if (!Flow.Owner.ActiveSelf)
+        {
+            Flow.Owner.SetActive(true);
+            Flow.StartFromBeginning(true, null);
+        }
+        var page = Flow.screensArray.OfType<T>().Single();
+        Flow.JumpToScreen(page);
+        stage.Run(.5f);
+        return page;
+    }
+
+    void Press(string name)
+    {
+        stage.Click(Flow.Owner.GetAllInChildren<GameButton>().First(button => button.Owner.IsActive && button.Owner.Name == name).Owner);
+        stage.Run(.4f);
+    }
+
+    void Choose(string thought, string typed)
+    {
+        Press(thought);
+        stage.Type(typed);
+        stage.Run(.1f);
+        stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);
+        stage.Run(.4f);
+    }
+
+    /// <summary>Answers what the page asks, and goes on.</summary>
+    void Answer()
+    {
+        switch (Page)
+        {
+            case CustomiseCharacterInterests:
+                Choose("Thought 1", "ant farms");
+                Choose("Thought 2", "electric guitar");
+                break;
+            case CustomiseCharacterSearchScreenBase:
+                Choose("Thought 1", "");
+                break;
+            case CustomiseCharacterPersonality:
+                for (int trait = 0; trait < 4; trait++)
+                {
+                    Press(trait % 2 == 0 ? "A" : "B");
+                    Click("#next");
+                    stage.Run(.5f);
+                }
+                Press("A");
+                break;
+        }
+        Click("#next");
+        stage.Run(.5f);
+    }
+
+    void Hear()
+    {
+        stage.Run(2.6f);
+        while (Top.Zelva.IsOpen)
+        {
+            stage.ClickAt(216, 300);
+            stage.Run(1);
+        }
+    }
+
+    [Fact]
+    public void At_level_5_a_person_is_made_and_the_coins_come_once()
+    {
+        Built.Current.avatarCreation = true;
+        State.player.levelAndProgress = 5;
+        Top.SaveGame();
+        Go("MainMenu");
+        Hear();
+        Assert.Equal(500u, State.player.coins);
+
+        // The window is closed while the coins are still falling.
+        stage.Dispose();
+        stage = ZelvaGame.Open(storage, seed: 2);
+        stage.Strict = true;
+        GameContext.Current.UtcNow = () => now;
+        Built.Current.avatarCreation = true;
+        stage.RunUntil(() => stage.Shows(Text("#play")));
+        stage.Run(1);
+        Click("#play");
+        stage.Run(3);
+        Hear();
+        Assert.Equal((500u, true), (State.player.coins, Flow.Owner.ActiveSelf));
+
+        Assert.False(stage.Shows(Text("#back")));
+        while (Page != Flow.editScreen) Answer();
+        Assert.False(stage.Shows(Text("#back")));
+        Assert.Equal("", State.player.avatar!.Personality.hobbies[0]);
+        Click("#thatsMe");
+        stage.RunUntil(() => Flow.nextButton.Owner.IsActive || stage.Root.Find("Pick 1") is { IsActive: true, Parent.Alpha: 1 }, 15);
+        if (!Flow.nextButton.Owner.IsActive) Press("Pick 2");
+        Click("#next");
+        stage.Run(1);
+        Assert.False(Flow.Owner.ActiveSelf);
+        var avatar = State.player.avatar!;
+        Assert.Equal((true, false, true, false, true), (avatar.Personality.pActive, avatar.Personality.pControl, avatar.Personality.pIntro, avatar.Personality.pOld, avatar.Personality.pRom));
+        Assert.All([avatar.Personality.hobbies[0], avatar.Personality.guiltyPleasures[0], avatar.Personality.goodHabit, avatar.Personality.badHabit, avatar.Occupation.occupationKey], key => Assert.NotEqual("", key));
+    }
+
+    [Fact]
+    public void Going_back_loses_no_confirmed_answer()
+    {
+        Open<CustomiseCharacterName>();
+        while (true)
+        {
+            var page = Page;
+            Answer();
+            if (Page == Flow.editScreen) return;
+            string confirmed = Json();
+            Click("#back");
+            stage.Run(.5f);
+            Assert.Equal(confirmed, Json());
+            Assert.Same(page, Page);
+            Click("#next");
+            stage.Run(.5f);
+            Assert.Equal(confirmed, Json());
+        }
+
+        string Json()
+        {
+            new DataSerializer().TrySerialize(Edited, out var data);
+            return data.ToJson();
+        }
+    }
+
+    [Fact]
+    public void Cards_are_found_whatever_the_letters_and_refused_where_they_contradict()
+    {
+        var interests = Open<CustomiseCharacterInterests>();
+        Choose("Thought 1", "ANT FARMS");
+        Press("Thought 2");
+        stage.Type("ant farms");
+        stage.Run(.1f);
+        stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);
+        stage.Run(.5f);
+        Assert.True(Top.Zelva.IsOpen);
+        Hear();
+        Press("Cancel");
+        Assert.False(Flow.nextButton.Owner.ActiveSelf);
+        Press("Random");
+        interests.RandomInterest2();
+        Edited.Personality.guiltyPleasures[0] = "#interest001";
+        Choose("Thought 1", "electric guitar");
+        Click("#next");
+        Assert.Equal(("#interest001", ""), (Edited.Personality.hobbies[0], Edited.Personality.guiltyPleasures[0]));
+
+        // Good habit 1 is "remembering every birthday"; nobody who does that forgets names or comes late.
+        Edited.Personality.goodHabit = "#goodHabit01";
+        Open<CustomiseCharacterBadHabit>();
+        Press("Thought 1");
+        stage.Type("late for everything");
+        stage.Run(.1f);
+        Assert.True(stage.Shows(Text("#searchNothing")));
+    }
+
+    [Theory]
+    [InlineData(20, 1, 9), InlineData(21, 1, 10), InlineData(18, 2, 10), InlineData(19, 2, 11), InlineData(20, 3, 11), InlineData(21, 3, 0)]
+    [InlineData(21, 6, 2), InlineData(22, 6, 3), InlineData(23, 8, 4), InlineData(24, 8, 5), InlineData(21, 12, 8), InlineData(22, 12, 9)]
+    public void The_sign_follows_the_birthday(int day, int month, int sign)
+    {
+        Open<CustomiseCharacterName>();
+        (Edited.birthdayDay, Edited.birthdayMonth) = (day, month);
+        Open<CustomiseCharacterBirthdayAndBeliefs>().OnContinue();
+        Assert.Equal(sign, Edited.horoscopeNumber);
+    }
+
+    [Fact]
+    public void Days_months_and_preferences_go_round()
+    {
+        Open<CustomiseCharacterName>();
+        (Edited.birthdayDay, Edited.birthdayMonth) = (1, 3);
+        var birthday = Open<CustomiseCharacterBirthdayAndBeliefs>();
+        birthday.ChangeDayDown();
+        birthday.ChangeMonthDown();
+        birthday.OnContinue();
+        Assert.Equal((29, 2), (Edited.birthdayDay, Edited.birthdayMonth));
+
+        Edited.Personality.eyeColourPreference = 1;
+        var likes = Open<CustomiseCharacterLikes>();
+        Assert.True(stage.Shows(Text("#likesWomenUI")));
+        Press("Whom up");
+        Assert.True(stage.Shows(Text("#likesMenUI")));
+        Press("Eyes down");
+        likes.OnContinue();
+        Assert.Equal((1, SpreadsheetDatabase.Instance.GetTable("colour_eyes").Length - 1), (Edited.sexualityNumber, Edited.Personality.eyeColourPreference));
+    }
+
+    [Fact]
+    public void From_the_summary_each_page_is_visited_alone()
+    {
+        Go("MainMenu");
+        Avatar.Personality.hobbies[0] = Avatar.Personality.hobbies[1] = "";
+        Avatar.Personality.pActive = true;
+        Flow.Owner.SetActive(true);
+        Flow.StartInEditMode(null);
+        stage.Run(1);
+        Press("CustomiseCharacterBirthdayAndBeliefs");
+        Press("Vegetarian");
+        Click("#back");
+        stage.Run(.5f);
+        Assert.Equal((Flow.editScreen, Avatar.Personality.isVegetarian), (Page, Edited.Personality.isVegetarian));
+
+        Press("Tab 2");
+        Press("CustomiseCharacterPersonality");
+        Press("B");
+        for (int trait = 0; trait < 5; trait++)
+        {
+            Click("#next");
+            stage.Run(.5f);
+        }
+        Assert.Equal((Flow.editScreen, false, true), (Page, Edited.Personality.pActive, Avatar.Personality.pActive));
+        Click("#back");
+        stage.Run(.5f);
+        Assert.Equal((false, true), (Flow.Owner.ActiveSelf, Avatar.Personality.pActive));
+    }
+
+    Character Avatar => State.player.avatar!;
+}
