@@ -25,13 +25,13 @@ void PlayFrame()
     stage.Advance(seconds * pace);
     window.TextInput = stage.Keyboard.WantsText;
     window.Cursor = stage.Pointer.Cursor;
-    if (window.IsMinimised)
+    if (window.IsHidden)
     {
         window.Skip();
         return;
     }
     stage.Draw(window.Begin(), window.Viewport);
-    window.End();
+    window.End(stage.IsCalm);
 }
 
 window.Redraw = PlayFrame;

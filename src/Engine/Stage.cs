@@ -65,6 +65,18 @@ public sealed partial class Stage : IDisposable
     /// <summary>For other threads: does it here, at the beginning of the next frame.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
+    const float SecondsToCalm = 2;
+    float quiet;
+
+    /// <summary>
+    /// For a while nobody has touched anything, and nothing is on its way anywhere: what still moves, moves for ever, and
+    /// looks as well with fewer frames.
+    /// </summary>
+    public bool IsCalm => quiet > SecondsToCalm;
+
+    /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
+    public void Stir() => quiet = 0;
+
     /// <summary>How many fixed steps have been made since the start.</summary>
     public int FixedSteps { get; private set; }
 
@@ -73,6 +85,7 @@ public sealed partial class Stage : IDisposable
     {
         Enter();
         Time.Advance(seconds);
+        quiet += Time.RealDelta;
         // What they post in turn waits for the next frame.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try(action);
         Audio.Update(Time.RealDelta);
@@ -180,6 +193,7 @@ public sealed partial class Stage : IDisposable
     public void Feed(InputEvent input, Viewport view)
     {
         Enter();
+        Stir();
         try
         {
             Answer(input, view);

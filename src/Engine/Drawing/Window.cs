@@ -22,6 +22,7 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
+    const ulong calmFrame = 1_000_000_000 / 12, hiddenFrame = 250_000_000;
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
@@ -35,6 +36,9 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>True while nothing of the window can be seen. <see cref="End"/> then only waits.</summary>
     public bool IsMinimised { get; private set; }
+
+    /// <summary>Minimised, or behind other windows.</summary>
+    public bool IsHidden { get => field || IsMinimised; private set; }
 
     public bool UsesGpu => gpu is not null;
 
@@ -162,7 +166,8 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Shows the frame and waits until the next is due.</summary>
-    public void End()
+    /// <param name="calm">The next may take its time, unless somebody touches something.</param>
+    public void End(bool calm = false)
     {
         drawing = false;
         if (strips is not null)
@@ -175,11 +180,19 @@ public sealed unsafe class Window : IDisposable
             gpu!.Flush();
             if (!IsMinimised) SDL_GL_SwapWindow(window);
         }
-        Rest(shortestFrame);
+        if (calm) RestUntilTouched(calmFrame);
+        else Rest(shortestFrame);
     }
 
-    /// <summary>Instead of a frame while the window is minimised: the game may go on, slowly.</summary>
-    public void Skip() => Rest(100_000_000);
+    /// <summary>Instead of a frame while nobody can see the window: the game may go on, slowly.</summary>
+    public void Skip() => RestUntilTouched(hiddenFrame);
+
+    void RestUntilTouched(ulong length)
+    {
+        ulong passed = SDL_GetTicksNS() - shown;
+        if (passed < length) SDL_WaitEventTimeout(null, (int)((length - passed) / 1_000_000));
+        shown = SDL_GetTicksNS();
+    }
 
     void Rest(ulong length)
     {
@@ -221,6 +234,13 @@ public sealed unsafe class Window : IDisposable
             case SDL_EVENT_TEXT_INPUT: return new(InputKind.Text, Text: e.text.GetText() ?? "");
             case SDL_EVENT_WINDOW_FOCUS_GAINED: return new(InputKind.FocusGained);
             case SDL_EVENT_WINDOW_FOCUS_LOST: return new(InputKind.FocusLost);
+            // Behind other windows it is only left undrawn; the player has not gone away.
+            case SDL_EVENT_WINDOW_OCCLUDED or SDL_EVENT_WINDOW_HIDDEN:
+                IsHidden = true;
+                return null;
+            case SDL_EVENT_WINDOW_EXPOSED or SDL_EVENT_WINDOW_SHOWN:
+                IsHidden = false;
+                return null;
             case SDL_EVENT_WINDOW_MINIMIZED:
                 IsMinimised = true;
                 return new(InputKind.Minimised);

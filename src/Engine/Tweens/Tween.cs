@@ -51,6 +51,7 @@ public sealed class Tween : Wait
         if (!IsRunning || !target.IsActive) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
+        if (!loops) target.Stage.Stir();
         if (!started)
         {
             started = true;

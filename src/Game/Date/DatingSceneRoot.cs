@@ -36,6 +36,9 @@ public sealed partial class DatingSceneRoot : SceneRoot
         BeginHalf();
     }
 
+    /// <summary>A date is never calm.</summary>
+    protected override void Update() => Stage.Stir();
+
     /// <summary>A half that is set before the scene begins starts with it; later ones start at once.</summary>
     public void Flow(int flow, RondivoResults? results = null)
     {
