@@ -11,6 +11,9 @@ sealed class AfterDate : IDisposable
     public Stage Stage => stage;
     public int Clicks { get; private set; }
 
+    /// <summary>How long somebody looks at the candidates before choosing one.</summary>
+    public float Thought { get; init; }
+
     /// <param name="matches">How many candidates were rightly accepted.</param>
     /// <param name="level">Reached by this date when <paramref name="rises"/>.</param>
     public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false)
@@ -44,18 +47,22 @@ sealed class AfterDate : IDisposable
     /// <returns>Game time, in seconds.</returns>
     public float Play(float? clickEvery, int rank = 0, Action<float>? each = null)
     {
-        float played = 0, pause = .4f;
+        float played = 0, pause = .4f, looked = 0;
         while (!(Top.Instance is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }) && played < 400)
         {
             stage.Advance(frame);
             played += frame;
             each?.Invoke(played);
+            if (IsChoosing && (looked += frame) < Thought) continue;
             if ((pause -= frame) > 0 || !Click(clickEvery is not null, rank)) continue;
             Clicks++;
             pause = clickEvery ?? .4f;
+            if (IsChoosing) looked = 0;
         }
         return played;
     }
+
+    bool IsChoosing => stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } || stage.Shows(GameText.GetString("#choose"));
 
     bool Click(bool hurries, int rank)
     {

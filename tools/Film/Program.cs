@@ -3,6 +3,7 @@ using Zelva.Film;
 
 // Looks at what follows a date.
 //   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
+//   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -13,7 +14,7 @@ switch (args[0])
         string language = args.Length > 2 ? args[2] : "en";
         Directory.CreateDirectory(args[1]);
         var sheet = new ContactSheet(Path.Combine(args[1], $"after-{language}"), 200, 9, 4);
-        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6)))
+        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6)) { Thought = 3 })
         {
             float next = 0;
             date.Play(null, Number(4, 0), played =>
@@ -24,6 +25,19 @@ switch (args[0])
             });
         }
         sheet.Finish();
+        break;
+
+    case "stills":
+        Directory.CreateDirectory(args[1]);
+        using (var date = new AfterDate(args[2], int.Parse(args[3]), int.Parse(args[4])) { Thought = 3 })
+        {
+            var times = new Queue<float>(args[6..].Select(float.Parse));
+            date.Play(null, int.Parse(args[5]), played =>
+            {
+                if (times.Count == 0 || played < times.Peek()) return;
+                date.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 1080, 1920);
+            });
+        }
         break;
 
     case "pace":

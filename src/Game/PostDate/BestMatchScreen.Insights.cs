@@ -14,21 +14,27 @@ partial class BestMatchScreen
 
     readonly BestMatchAdOffer adOffer = new();
     GameObject insightsUIRT = null!, insightsAlertRT = null!;
-    Counter insightsAmountText = null!;
     TicketButton insightsAutoButton = null!, extraInsightsAdButton = null!;
     int insightsAvailable;
     bool playerAwardedMoreInsights;
 
     void BuildInsights()
     {
-        insightsUIRT = new("Insights", Owner) { Bounds = header };
-        insightsAmountText = insightsUIRT.Place(new(4, 5, 76, 28), new Counter("insight"));
-        insightsAutoButton = insightsUIRT.Place(new(98, 0, 176, 38), new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { Tone = Tone.Teal, TextSize = 16 });
-        extraInsightsAdButton = insightsUIRT.Place(new(288, 0, 116, 38), new TicketButton($"+{insightsOfAdvert}", ExtraInsightsAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
+        insightsUIRT = new("Insights", Owner) { Bounds = Owner.Area };
+        insightsAutoButton = insightsUIRT.Place(default, new TicketButton(GameText.GetString("#autoInsights"), InsightsButtonClicked) { PriceIcon = "insight" });
+        extraInsightsAdButton = insightsUIRT.Place(new(334, 6, 84, 36), new TicketButton($"+{insightsOfAdvert}", ExtraInsightsAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 18 });
 
-        insightsAlertRT = Owner.Place(new(56, 350, 320, 58), new Ribbon("") { Tone = Tone.Teal, TextSize = 23 }, "Insights to spend").Owner;
+        insightsAlertRT = Owner.Place(new(204, 630, 218, 34), new Ribbon("") { Tone = Tone.Teal, TextSize = 17, Tail = 9 }, "Insights to spend").Owner;
         insightsAlertRT.Touchable = false;
         insightsAlertRT.SetActive(false);
+    }
+
+    /// <summary>The one thing to press while nobody is chosen; beside "Choose" it steps back to the pelmet.</summary>
+    void PlaceInsights(bool onRail)
+    {
+        insightsAutoButton.Owner.Bounds = onRail ? new(14, 6, 190, 36) : new(208, 680, 210, 64);
+        (insightsAutoButton.Tone, insightsAutoButton.TextSize) = onRail ? (Tone.Paper, 17) : (Tone.Gold, 21);
+        if (onRail) insightsAlertRT.SetActive(false);
     }
 
     void PopulateInsights(int insights)
@@ -41,10 +47,11 @@ partial class BestMatchScreen
     IEnumerator<Wait?> AnnounceInsights()
     {
         insightsAlertRT.Get<Ribbon>()!.Text = GameText.Fill("#numInsightsAvailable", ("num", insightsAvailable));
-        insightsAlertRT.SetActive(true);
-        yield return TweenHelper.TweenAlpha(insightsAlertRT, 0, 1, .25f).After(.25f);
+        insightsAlertRT.SetActive(!IsCandidateOpen);
+        insightsAlertRT.Alpha = 1;
+        yield return insightsAlertRT.Get<Ribbon>()!.Unroll(.25f);
         Stage.Audio.Play("best_match_insights_available");
-        yield return insightsAlertRT.FadeTo(0, .25f).After(2);
+        yield return insightsAlertRT.ScaleTo(new System.Numerics.Vector2(0, 1), .25f, Ease.InCubic).After(2);
         insightsAlertRT.SetActive(false);
         Top.Instance.ShowTutorial("#tutInsights01");
     }
@@ -52,7 +59,7 @@ partial class BestMatchScreen
     void UpdateInsightsUI()
     {
         insightsUIRT.SetActive(GameState.Current!.progression.IsThirdTutorialDateDone());
-        insightsAmountText.Text = insightsAvailable.ToString();
+        insightsAutoButton.Price = insightsAvailable.ToString();
         insightsAutoButton.Interactable = insightsAvailable > 0;
         extraInsightsAdButton.Owner.SetActive(!playerAwardedMoreInsights);
     }
@@ -66,7 +73,7 @@ partial class BestMatchScreen
             insightsAvailable = int.MaxValue;
             AutoRevealInsights(bestMatchesList);
             insightsAvailable = 0;
-            FillPicker();
+            candidatePicker.ShowInsights();
             Stage.Audio.Play("auto_reveal_information");
         }, true);
     }
@@ -81,7 +88,7 @@ partial class BestMatchScreen
         Stage.Audio.Play("gui_item_select");
     }
 
-    bool IsCandidateOpen => candidateView.Owner.ActiveSelf;
+    bool IsCandidateOpen => pair.ActiveSelf;
 
     void InsightsButtonClicked()
     {
@@ -98,7 +105,7 @@ partial class BestMatchScreen
         AutoRevealInsights(IsCandidateOpen ? [chosenCandidateData] : bestMatchesList);
         UpdateInsightsUI();
         if (IsCandidateOpen) ScrollCandidates(0);
-        else FillPicker();
+        else candidatePicker.ShowInsights();
         Stage.Audio.Play("auto_reveal_information");
     }
 

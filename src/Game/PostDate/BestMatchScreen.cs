@@ -9,14 +9,18 @@ public sealed partial class BestMatchScreen : Component
     /// <summary>Gets the chosen place in the ranking, the chosen one and the best one.</summary>
     public Action<int, Character, Character>? onChosen;
 
-    // From top to bottom.
-    static readonly Rect header = new(14, 9, 404, 38), title = new(16, 76, 400, 30), picker = new(12, 112, 408, 598),
-        cards = new(10, 78, 412, 528), steps = new(14, 616, 404, 46), choice = new(14, 672, 404, 66);
+    // The staircase, the footlights below it, and for a pair a sheet on the rail.
+    static readonly Rect question = new(208, 546, 210, 100), sheet = new(10, UIBestMatchCharacterView.SheetTop, 412, 378),
+        cancel = new(14, 682, 62, 62), choice = new(86, 676, 214, 70), previous = new(310, 688, 50, 50), next = new(368, 688, 50, 50);
+    const float floor = 526, rail = 560;
 
     UIBestMatchCharacterView clientView = null!, candidateView = null!;
     UICandidatePicker candidatePicker = null!;
     UICandidateResults candidateResults = null!;
-    GameObject choiceButtonsRT = null!, titleRT = null!;
+    OpinionHeart pairHeart = null!;
+    UICharacterVisuals waitingClient = null!;
+    GameObject choiceButtonsRT = null!, stairs = null!, pair = null!, pelmet = null!;
+    Label titleText = null!;
     RoundButton scrollCandidatesUpButton = null!, scrollCandidatesDownButton = null!;
     TicketButton chooseButton = null!;
     GameInput swipes = null!;
@@ -32,29 +36,78 @@ public sealed partial class BestMatchScreen : Component
     protected override void OnAwake()
     {
         swipes = Owner.Add(new GameInput { swipeWithMouse = true });
-        titleRT = Owner.Place(title, new Label("", (Lettering.Display(20) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep }).Centred().Label()), "Title").Owner;
-        candidatePicker = Owner.Place(picker, new UICandidatePicker { onCandidatePicked = OnCandidatePicked });
-        var (left, right) = cards.SplitLeft((cards.Width - 8) / 2, gap: 8);
-        clientView = Owner.Place(left, new UIBestMatchCharacterView(), "Client");
-        candidateView = Owner.Place(right, new UIBestMatchCharacterView { onBioTopicSelected = OnInsightTopicRevealed }, "Candidate");
-
-        choiceButtonsRT = new("Choice", Owner) { Bounds = Owner.Area };
-        scrollCandidatesDownButton = choiceButtonsRT.Place(steps.SplitLeft(46).Left.Offset(206, 0), new RoundButton("back", () => ScrollCandidates(-1)) { Tone = Tone.Paper }, "Previous");
-        scrollCandidatesUpButton = choiceButtonsRT.Place(steps.SplitRight(46).Right, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");
-        choiceButtonsRT.Place(steps.SplitLeft(46).Left, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose }, "All");
-        chooseButton = choiceButtonsRT.Place(choice, new TicketButton(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 27, Sound = "gui_continue" });
-
-        candidateResults = Owner.Place(new(12, 76, 408, 660), new UICandidateResults());
+        Owner.Set(DrawSunrise, "Sunrise");
+        BuildStairs();
+        BuildPair();
+        candidateResults = Owner.Place(Owner.Area, new UICandidateResults());
+        pelmet = Owner.Place(Owner.Area with { Height = 50 }, new Pelmet()).Owner;
         BuildInsights();
     }
+
+    /// <summary>Every head stands before something light.</summary>
+    static void DrawSunrise(Pen pen)
+    {
+        pen.Fall(SKRect.Create(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Width, 600 - Wings.Scenery.Y), new(0xfff27d8d), new(0xffffc39a), new(0xffffe0b0));
+        pen.Canvas.Save();
+        pen.Canvas.ClipRect(new(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Right, 600));
+        pen.Rays(Stage.Width / 2, 560, 1100, 26, SKColors.White.WithAlpha(56));
+        pen.Canvas.Restore();
+    }
+
+    /// <summary>The candidates on their steps, and the client who must choose down at the footlights.</summary>
+    void BuildStairs()
+    {
+        stairs = new("Stairs", Owner) { Bounds = Owner.Area };
+        candidatePicker = stairs.Place(Owner.Area with { Height = floor }, new UICandidatePicker { onCandidatePicked = OnCandidatePicked, onCandidateHovered = LookAt });
+        stairs.Set(pen =>
+        {
+            pen.Strip(floor, 400, new(0xffd97a45), 0);
+            for (float y = floor + 26, step = 30; y < Wings.Scenery.Bottom; y += step, step += 14) pen.Line($"M{Wings.Scenery.X} {y}H{Wings.Scenery.Right}", new(0xffb4532f), 2);
+            pen.Line($"M{Wings.Scenery.X} {floor}H{Wings.Scenery.Right}", Palette.Ink);
+            pen.Canvas.DrawOval(108, 762, 150, 34, Pen.Fill(Palette.GoldLight.WithAlpha(110)));
+        }, "Floor");
+        waitingClient = stairs.Place(Boards.Figure(106, 806, 300), new UICharacterVisuals(), "Client");
+        waitingClient.Owner.Touchable = false;
+        var lamps = stairs.Place(question, new Marquee { Radius = 22 }, "Question").Owner;
+        titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", (Lettering.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred()), "Title");
+    }
+
+    void BuildPair()
+    {
+        pair = new("Pair", Owner) { Bounds = Owner.Area };
+        pair.Rail(rail);
+        pair.Place(sheet, new Panel());
+        clientView = pair.Place(Owner.Area, new UIBestMatchCharacterView(isRight: false), "Client");
+        candidateView = pair.Place(Owner.Area, new UIBestMatchCharacterView(isRight: true) { onBioTopicSelected = OnInsightTopicRevealed }, "Candidate");
+        pairHeart = pair.Place(Rect.Around(new(Stage.Width / 2, sheet.Y - 30), 76, 76), new OpinionHeart());
+
+        choiceButtonsRT = new("Choice", pair) { Bounds = Owner.Area };
+        choiceButtonsRT.Place(cancel, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose }, "All");
+        chooseButton = choiceButtonsRT.Place(choice, new TicketButton(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 32, Sound = "gui_continue" });
+        scrollCandidatesDownButton = choiceButtonsRT.Place(previous, new RoundButton("back", () => ScrollCandidates(-1)) { Tone = Tone.Paper }, "Previous");
+        scrollCandidatesUpButton = choiceButtonsRT.Place(next, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");
+    }
+
+    /// <summary>The client's eyes go to whoever the pointer rests on.</summary>
+    void LookAt(UICandidatePickerItem? candidate)
+    {
+        if (candidate is null) waitingClient.Animator.ChangeExpression(waiting);
+        else if (candidate.Owner.StageCentre.X > 190) waitingClient.Animator.LookForwardsUp();
+        else waitingClient.Animator.LookStraightUp();
+    }
+
+    const string waiting = "thinking player";
 
     public void Populate(Character client, RondivoResults results)
     {
         (this.client, bestMatchesList) = (client, results.bestMatchesList);
         worstMatchData = BestMatchRules.FindWorst(bestMatchesList);
-        titleRT.Get<Label>()!.Text = GameText.Fill("#belowDecisionTime", ("clientFirstName", client.firstName));
+        titleText.Text = GameText.Fill("#belowDecisionTime", ("clientFirstName", client.firstName));
         candidateResults.Owner.SetActive(false);
         clientView.Populate(client, null);
+        waitingClient.GenerateCharacter(client);
+        waitingClient.RestingArms = ArmPose.Chin;
+        waitingClient.Animator.ChangeExpression(waiting);
         ShowPicker();
         candidatePicker.Appear();
         Top.Instance.Zelva.SetCustomSubjectGender(bestMatchesList.All(match => match.character.GetGender() == Gender.Female) ? Gender.Female : Gender.Male);
@@ -68,20 +121,26 @@ public sealed partial class BestMatchScreen : Component
     void ShowPicker()
     {
         swipes.onSwipe = null;
-        ShowOnly(titleRT, candidatePicker.Owner);
+        ShowOnly(stairs);
         FillPicker();
+        PlaceInsights(onRail: false);
     }
 
-    void ShowOnly(params GameObject[] shown)
+    void ShowOnly(GameObject? shown)
     {
-        foreach (var it in new[] { titleRT, candidatePicker.Owner, clientView.Owner, candidateView.Owner, choiceButtonsRT }) it.SetActive(shown.Contains(it));
+        foreach (var it in new[] { stairs, pair, candidateResults.Owner }) it.SetActive(it == shown);
     }
 
     void OnCandidatePicked(int index)
     {
         currentSelectedIndex = index;
-        ShowOnly(clientView.Owner, candidateView.Owner, choiceButtonsRT);
+        ShowOnly(pair);
+        PlaceInsights(onRail: true);
         ScrollCandidates(0);
+        var item = candidatePicker[index];
+        candidateView.WalkIn(item.Feet, item.FigureHeight);
+        clientView.WalkIn(waitingClient.Owner.PointToStage(new(waitingClient.Owner.Size.X / 2, waitingClient.Owner.Size.Y)), waitingClient.Owner.Size.Y);
+        TweenHelper.TweenAnchoredPosition(choiceButtonsRT, Owner.Area.Centre + new System.Numerics.Vector2(0, 120), Owner.Area.Centre, .3f).Eased(Ease.OutCubic);
         swipes.onSwipe = direction =>
         {
             if (direction == SwipeDirection.Right) ScrollCandidates(1);
@@ -104,9 +163,8 @@ public sealed partial class BestMatchScreen : Component
         clientView.Match(client, candidate, known);
         candidateView.Match(candidate, client, known);
         candidateView.SetButtonsInteractable(insightsAvailable > 0);
-        if (change == 0) return;
-        candidateView.Owner.Scale = new(.94f);
-        candidateView.Owner.ScaleTo(1, .2f, Ease.OutBack);
+        pairHeart.Show(client, chosenCandidateData, beats: true);
+        if (change != 0) candidateView.Exchange(change);
     }
 
     void CancelCandidateButtonPressed() => ShowPicker();
@@ -114,7 +172,6 @@ public sealed partial class BestMatchScreen : Component
     void OnCandidateConfirmed()
     {
         swipes.onSwipe = null;
-        choiceButtonsRT.SetActive(false);
         insightsUIRT.SetActive(false);
         insightsAlertRT.SetActive(false);
         sortedMatchesList = BestMatchRules.Rank(bestMatchesList, chosenCandidateData);
@@ -124,13 +181,12 @@ public sealed partial class BestMatchScreen : Component
     /// <summary>Shows how the choice ranks, and what that makes of the score.</summary>
     public void ShowResults(int score)
     {
-        ShowOnly();
         Run(ShowRanking(sortedMatchesList.IndexOf(chosenCandidateData), score));
     }
 
     IEnumerator<Wait?> ShowRanking(int rank, int bonusScore)
     {
-        candidateResults.Owner.SetActive(true);
+        ShowOnly(candidateResults.Owner);
         candidateResults.Populate(sortedMatchesList);
         yield return Wait.For(candidateResults.Animate(rank, bonusScore));
         candidateResults.Owner.SetActive(false);

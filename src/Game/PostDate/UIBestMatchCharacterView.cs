@@ -1,58 +1,65 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>A large card with all that is known about one person. What is not known can be had for an insight.</summary>
-public sealed class UIBestMatchCharacterView : Component
+/// <summary>
+/// One half of the pair: the person over a sheet with all that is known. The two halves are each other's mirror, so that both
+/// opinions of a topic meet in the middle. What is not known can be had for an insight.
+/// </summary>
+public sealed class UIBestMatchCharacterView(bool isRight) : Component
 {
+    /// <summary>Where the sheet begins. Nobody's hem is seen.</summary>
+    public const float SheetTop = 282;
+
     const int topics = CharacterBioTopicHelper.topics;
+    const float rowHeight = 38, rowStep = 42, rowWidth = 194, figureHeight = 306;
 
     public Action<CharacterBioTopic>? onBioTopicSelected;
 
     readonly CharacterScoring scoring = new();
-    readonly UIBioListItem[] items = new UIBioListItem[topics];
-    readonly Button[] buttonArray = new Button[topics];
+    readonly TopicRow[] rows = new TopicRow[topics];
     readonly Particles[] sparkles = new Particles[topics];
     readonly bool[] isHidden = new bool[topics];
-    FramedPortrait portrait = null!;
-    Label nameText = null!, typeText = null!;
+    UICharacterVisuals figure = null!;
+    GameObject list = null!;
+    Ribbon name = null!;
     Picture typeImage = null!;
+
+    /// <summary>What the judge thinks of a topic; null while it is not known.</summary>
+    public int? this[CharacterBioTopic topic] => rows[(int)topic].Opinion;
+
+    float Middle => isRight ? 320 : 112;
 
     protected override void OnAwake()
     {
-        Owner.Add(new Panel { Keyline = false });
-        var (picture, others) = Owner.Area.Inset(9, 9, 9, 14).SplitTop(150, gap: 4);
-        var (name, list) = others.SplitTop(28, gap: 4);
-        portrait = Owner.Place(picture, new FramedPortrait());
-        typeImage = Owner.Place(new(picture.X + 4, picture.Y + 4, 40, 40), new Picture(), "Type");
-        typeText = Owner.Place(new(picture.X + 4, picture.Y + 42, 70, 18), new Label("", Lettering.Caption with { Size = 12, Color = SKColors.White, Rim = 4, RimColor = Palette.Ink }));
-        nameText = Owner.Place(name, new Label("", (Lettering.Display(19) with { Color = Palette.RoseDeep }).Centred().Label()));
+        var people = new GameObject("Person", Owner) { Bounds = new(0, 0, Owner.Size.X, SheetTop + 3), Clip = 0, Touchable = false };
+        figure = people.Place(Boards.Figure(Middle, SheetTop + 62, figureHeight), new UICharacterVisuals());
+        figure.Lean(isRight ? -4 : 4, mirrored: isRight);
 
-        var rows = list.Rows(topics, gap: 4);
+        list = new("Topics", Owner) { Bounds = Owner.Area };
         for (int i = 0; i < topics; i++)
         {
             var topic = (CharacterBioTopic)i;
-            items[i] = Owner.Place(rows[i], new UIBioListItem());
-            buttonArray[i] = items[i].Owner.Add(new Button(() => onBioTopicSelected?.Invoke(topic)));
-            sparkles[i] = Owner.Place(rows[i], new Particles(DateEffects.Sparkles));
+            var place = new Rect(isRight ? 216 : 22, SheetTop + 28 + i * rowStep, rowWidth, rowHeight);
+            rows[i] = list.Place(place, new TopicRow(isRight, () => onBioTopicSelected?.Invoke(topic)));
+            sparkles[i] = list.Place(place, new Particles(DateEffects.Sparkles));
+            sparkles[i].Owner.Touchable = false;
         }
+        name = Owner.Place(new(isRight ? 230 : 12, SheetTop - 18, 190, 34), new Ribbon("") { Tone = isRight ? Tone.Rose : Tone.Teal, TextSize = 17, Tail = 8 });
+        typeImage = Owner.Place(Rect.Around(new(isRight ? 412 : 20, SheetTop - 24), 36, 36), new Picture(), "Type");
     }
 
     /// <param name="itemsRevealedList">Null when everything is known.</param>
     public void Populate(Character character, BetterList<CharacterBioTopic>? itemsRevealedList)
     {
-        portrait.Show(character);
-        nameText.Text = ToolBox.AsTyped(character.GetDisplayName());
+        if (figure.character != character) figure.GenerateCharacter(character);
+        name.Text = ToolBox.AsTyped(character.GetDisplayName());
         typeImage.Owner.SetActive(character.outerTypeRevealed);
-        typeText.Owner.SetActive(character.outerTypeRevealed);
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
-        typeText.Text = UITypeInfoPopup.NameOf(character);
-
         for (int i = 0; i < topics; i++)
         {
-            items[i].Fill(character, (CharacterBioTopic)i);
             isHidden[i] = itemsRevealedList?.Contains((CharacterBioTopic)i) == false;
-            if (!isHidden[i]) continue;
-            items[i].text = GameText.GetString("#questionMarks");
-            items[i].centerImage = "Question";
+            rows[i].Fill(character, (CharacterBioTopic)i, isHidden[i]);
         }
         ClearEffects();
         SetButtonsInteractable(false);
@@ -62,25 +69,90 @@ public sealed class UIBestMatchCharacterView : Component
     public void Match(Character character, Character judge, BetterList<CharacterBioTopic> itemsRevealedList)
     {
         ClearEffects();
+        int total = 0;
         for (int i = 0; i < topics; i++)
         {
-            (items[i].backingImage, items[i].image) = (Palette.Paper, null);
+            rows[i].Opinion = null;
             if (!itemsRevealedList.Contains((CharacterBioTopic)i)) continue;
-            int score = BestMatchRules.ScoreTopic(scoring, judge, character, (CharacterBioTopic)i);
-            var (backing, face) = UIBioList.opinions[Math.Clamp(score, -2, 2) + 2];
-            (items[i].backingImage, items[i].image) = (backing, face);
+            int score = Math.Clamp(BestMatchRules.ScoreTopic(scoring, judge, character, (CharacterBioTopic)i), -2, 2);
+            rows[i].Opinion = score;
+            total += score;
             if (score > 1) sparkles[i].Play();
         }
+        // They look at each other, and see what we see.
+        figure.Animator.ChangeExpression(total > 6 ? "ecstatic" : total > 0 ? "happy" : total < 0 ? "awkward" : "content");
     }
 
     /// <summary>Only what is hidden can be asked for.</summary>
     public void SetButtonsInteractable(bool interactable)
     {
-        for (int i = 0; i < topics; i++) buttonArray[i].Interactable = interactable && isHidden[i];
+        for (int i = 0; i < topics; i++) rows[i].Interactable = interactable && isHidden[i];
+    }
+
+    /// <summary>From where the person stood before.</summary>
+    public void WalkIn(Vector2 feet, float height)
+    {
+        var it = figure.Owner;
+        var (home, mirrored) = (it.Position, isRight ? -1 : 1);
+        it.StagePosition = feet;
+        it.Scale = new Vector2(mirrored, 1) * (height / it.Size.Y);
+        it.MoveTo(home, .3f, Ease.OutCubic);
+        it.ScaleTo(new Vector2(mirrored, 1), .3f, Ease.OutCubic);
+    }
+
+    /// <summary>Another person takes the place, from the right for 1 and from the left for -1.</summary>
+    public void Exchange(int from)
+    {
+        foreach (var (it, way) in new[] { (figure.Owner, 150f), (list, 24f) })
+        {
+            var home = it == list ? Owner.Area.Centre : it.Position;
+            TweenHelper.TweenAnchoredPosition(it, home + new Vector2(from * way, 0), home, .2f).Eased(Ease.OutCubic);
+            TweenHelper.TweenAlpha(it, 0, 1, .2f);
+        }
     }
 
     void ClearEffects()
     {
         foreach (var sparkle in sparkles) sparkle.Stop(clear: true);
+    }
+
+    /// <summary>A topic with its icon outside, and towards the middle the face of the opinion or the lamp that can be lit.</summary>
+    sealed class TopicRow(bool isRight, Action clicked) : GameButton(clicked), IShowsText
+    {
+        readonly record struct Shown(string Text, int? Opinion, bool Hidden, PartState State);
+        readonly Sketch<Shown> sketch = new((pen, size, s) => Draw(pen, size, s, isRight));
+        string icon = "";
+        bool isHidden;
+
+        public int? Opinion { get; set; }
+        public string ShownText { get; private set; } = "";
+
+        public void Fill(Character character, CharacterBioTopic topic, bool isHidden)
+        {
+            this.isHidden = isHidden;
+            Opinion = null;
+            ShownText = isHidden ? GameText.GetString("#questionMarks") : CharacterBioTopicHelper.GetStringForItemType(character, topic);
+            icon = isHidden ? "Question" : CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, topic);
+        }
+
+        protected override void Draw(Brush brush)
+        {
+            sketch.Draw(brush.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
+            float outer = isRight ? Owner.Size.X - 20 : 20, inner = isRight ? 18 : Owner.Size.X - 18;
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), outer, Owner.Size.Y / 2, 30);
+            string? face = Opinion is { } known ? UIBioList.opinions[known + 2].Face : isHidden && Interactable ? "insight" : null;
+            if (face is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(face), inner, Owner.Size.Y / 2, 30);
+        }
+
+        static void Draw(Pen pen, SKSize size, Shown s, bool isRight)
+        {
+            var colour = s.Opinion is { } opinion ? UIBioList.opinions[opinion + 2].Backing.WithAlpha(120)
+                : s.Hidden ? s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
+            pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
+            const float icon = 38, face = 36;
+            var room = SKRect.Create(isRight ? face : icon, 2, size.Width - icon - face, size.Height - 4);
+            var words = Pen.Fitted(s.Text, Lettering.Body with { Font = Lettering.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);
+            words.Draw(pen.Canvas, room.Left, room.MidY - words.Size.Height / 2);
+        }
     }
 }

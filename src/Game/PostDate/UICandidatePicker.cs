@@ -1,52 +1,106 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>Everybody among whom the player may choose.</summary>
+/// <summary>All candidates of the date on two steps of a staircase, each behind a lit edge that carries names and opinions.</summary>
 public sealed class UICandidatePicker : Component
 {
-    const int most = RondivoResults.maxNumberOfMatches, columns = 2, rows = most / columns;
-    const float gap = 9;
+    const int most = RondivoResults.maxNumberOfMatches;
+    const float edgeHeight = 62;
 
     /// <summary>Gets the place in the list.</summary>
     public Action<int>? onCandidatePicked;
 
+    /// <summary>The pointer rests on somebody, or on nobody any more.</summary>
+    public Action<UICandidatePickerItem?>? onCandidateHovered;
+
     readonly UICandidatePickerItem[] itemArray = new UICandidatePickerItem[most];
-    Rect[] places = [];
+    readonly OpinionHeart[] hearts = new OpinionHeart[most];
+    readonly GameObject[] steps = new GameObject[2];
+    Character client = null!;
 
     protected override void OnAwake()
     {
-        places = [.. Owner.Area.Rows(rows, gap).SelectMany(row => row.Columns(columns, gap))];
+        for (int i = 0; i < steps.Length; i++)
+            steps[i] = Owner.Paint(new(Wings.Scenery.X, 0, Wings.Scenery.Width, edgeHeight), (pen, size) =>
+            {
+                pen.Box(0, 0, size.Width, size.Height, 0, Palette.VelvetDeep);
+                pen.Box(0, 0, size.Width, 8, 0, Palette.Gold);
+                pen.Glint(0, size.Width, 2.6f, Palette.GoldLight, 1.5f);
+            }, "Step");
         for (int i = 0; i < most; i++)
         {
             int index = i;
-            itemArray[i] = Owner.Place(places[i], new UICandidatePickerItem { Chosen = () => onCandidatePicked?.Invoke(index) });
+            var item = itemArray[i] = Owner.Place(default, new UICandidatePickerItem { Chosen = () => onCandidatePicked?.Invoke(index) });
+            item.Changed += () => onCandidateHovered?.Invoke(item.IsHovered ? item : null);
         }
+        // In front of everybody: a neighbour's shoulder must not cover them.
+        for (int i = 0; i < most; i++) hearts[i] = Owner.Place(default, new OpinionHeart());
     }
+
+    /// <summary>How many stand on each step, and how tall they are drawn.</summary>
+    static (int[] Rows, float Height) Arrange(int count) => count switch
+    {
+        <= 2 => ([count], 372),
+        3 => ([3], 322),
+        4 => ([2, 2], 240),
+        <= 6 => ([3, count - 3], 234),
+        _ => ([4, count - 4], 218),
+    };
 
     /// <param name="worstMatchData">The one on whom the trapdoor has opened; null without the booster.</param>
     public void Populate(Character client, BetterList<MatchedCharacterData> dataList, MatchedCharacterData? worstMatchData)
     {
-        // Few people stand in the middle of the page, not at its top.
-        float down = (rows - (dataList.size + 1) / columns) * (places[0].Height + gap) / 2;
-        for (int i = 0; i < most; i++)
+        this.client = client;
+        var (rows, height) = Arrange(dataList.size);
+        int at = 0, columns = rows[0];
+        for (int row = 0; row < steps.Length; row++)
         {
-            var item = itemArray[i];
-            item.Owner.SetActive(i < dataList.size);
-            if (i >= dataList.size) continue;
-            bool alone = i == dataList.size - 1 && i % columns == 0;
-            item.Owner.Bounds = places[i].Offset(alone ? (places[0].Width + gap) / 2 : 0, down);
-            item.Populate(client, dataList[i], dataList[i] == worstMatchData);
+            // One step alone is the lower one.
+            int step = row + steps.Length - rows.Length;
+            steps[row].SetActive(row < rows.Length);
+            if (row >= rows.Length) continue;
+            float edge = step == 0 ? 216 : 456, width = Stage.Width / columns, left = (Stage.Width - width * rows[row]) / 2;
+            steps[row].Bounds = steps[row].Bounds with { Y = edge };
+            for (int i = 0; i < rows[row]; i++, at++)
+            {
+                float visible = height * .76f, size = columns > 3 ? 40 : 54;
+                itemArray[at].Owner.Bounds = new(left + width * i, edge - visible, width, visible + edgeHeight);
+                itemArray[at].Populate(client, dataList[at], dataList[at] == worstMatchData, height);
+                hearts[at].Owner.Bounds = Rect.Around(new(left + width * (i + 1) - (columns > 3 ? 21 : 30), edge - (columns > 3 ? 8 : 14)), size, size);
+                hearts[at].Show(client, dataList[at]);
+                hearts[at].Owner.SetActive(dataList[at] != worstMatchData);
+            }
+        }
+        for (; at < most; at++)
+        {
+            itemArray[at].Owner.SetActive(false);
+            hearts[at].Owner.SetActive(false);
         }
     }
 
-    /// <summary>They come one after the other.</summary>
-    public void Appear()
+    /// <summary>Something more is known about them.</summary>
+    public void ShowInsights()
     {
         for (int i = 0; i < most; i++)
+            if (itemArray[i].Owner.ActiveSelf)
+            {
+                itemArray[i].ShowOpinions(client);
+                hearts[i].Show(client, itemArray[i].data, beats: true);
+            }
+    }
+
+    public UICandidatePickerItem this[int index] => itemArray[index];
+
+    /// <summary>They rise one after the other, and then the hearts pop.</summary>
+    public void Appear()
+    {
+        int shown = itemArray.Count(item => item.Owner.ActiveSelf);
+        for (int i = 0; i < shown; i++)
         {
-            var item = itemArray[i].Owner;
-            var place = item.Position;
-            TweenHelper.TweenAlpha(item, 0, 1, .2f).After(i * .06f);
-            TweenHelper.TweenAnchoredPosition(item, place + new System.Numerics.Vector2(0, 16), place, .25f).Eased(Ease.OutCubic).After(i * .06f);
+            itemArray[i].Rise(i * .06f);
+            hearts[i].Owner.Scale = Vector2.Zero;
+            hearts[i].Owner.ScaleTo(1, .3f, Ease.OutBack).After(.25f + shown * .06f + i * .04f);
         }
     }
 }

@@ -1,70 +1,111 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>One candidate: a face, a name, and what the client thinks of all that is known.</summary>
+/// <summary>One candidate on a step: the person, the name, and a lamp for each topic in the colour of the client's opinion.</summary>
 public sealed class UICandidatePickerItem : GameButton, IShowsText
 {
     const int topics = CharacterBioTopicHelper.topics;
-    readonly Sketch<(string Name, PartState State)> sketch = new(Draw);
+    const float edgeHeight = 62;
+
+    /// <summary>How they pass the time until somebody decides.</summary>
+    static readonly string[] faces = ["happy player", "content player", "smirk player", "shy player", "laughing player", "nervous player", "thinking player"];
+
+    readonly record struct Shown(string First, string Last, string Lamps, PartState State);
+    readonly Sketch<Shown> sketch = new(Draw);
     readonly CharacterScoring scoring = new();
-    readonly (string Icon, string Point)[] shownTopics = new (string, string)[topics];
 
-    /// <summary>The signs of the opinions from -2 to 2.</summary>
-    static readonly string[] points = ["point_red", "point_orange", "point_yellow", "point_green", "point_pink"];
-
-    FramedPortrait portrait = null!;
-    GameObject disabledRT = null!;
+    UICharacterVisuals figure = null!;
+    GameObject people = null!, sheet = null!;
+    string lamps = "";
 
     public UICandidatePickerItem()
     {
         Sound = "gui_item_select";
         Clicked += () => Chosen?.Invoke();
+        Changed += () => Lift(IsPressed ? 4 : IsHovered ? -4 : 0);
     }
 
     public required Action Chosen { get; init; }
     public MatchedCharacterData data { get; private set; } = null!;
     public string ShownText { get; private set; } = "";
 
+    /// <summary>Where the person stands, on the stage.</summary>
+    public Vector2 Feet => figure.Owner.StagePosition;
+    public float FigureHeight => figure.Owner.Size.Y;
+
     protected override void OnAwake()
     {
-        portrait = Owner.Place(new(9, 9, 80, Owner.Size.Y - 23), new FramedPortrait());
-        disabledRT = Owner.Place(Rect.Around(portrait.Owner.Bounds.Centre, 64, 64), new Picture("Icons/remove_worst_match_booster"), "Trapdoor").Owner;
+        // As wide as elbows need it; the step's edge hides the rest.
+        people = new("People", Owner) { Clip = 0, Touchable = false };
+        figure = people.Place(default, new UICharacterVisuals());
+        figure.Owner.Pivot = new(.5f, 1);
+        sheet = people.Place(default, new DustSheet()).Owner;
     }
 
-    public void Populate(Character client, MatchedCharacterData data, bool isWorst)
+    public void Populate(Character client, MatchedCharacterData data, bool isWorst, float height)
     {
+        const float elbow = 40;
         this.data = data;
-        ShownText = ToolBox.AsTyped(data.character.firstName);
-        portrait.Show(data.character);
-        disabledRT.SetActive(isWorst);
-        portrait.Owner.Alpha = isWorst ? .5f : 1;
-        for (int i = 0; i < topics; i++)
+        Owner.SetActive(true);
+        float edge = Owner.Size.Y - edgeHeight;
+        people.Bounds = new(-elbow, -30, Owner.Size.X + 2 * elbow, edge + 30);
+        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * .24f, height);
+        sheet.Bounds = figure.Owner.Bounds;
+        sheet.SetActive(isWorst);
+        if (figure.character != data.character) figure.GenerateCharacter(data.character);
+        figure.Animator.ChangeExpression(isWorst ? "sad player" : faces[(uint)data.character.firstName!.Sum(letter => letter) % faces.Length]);
+        ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
+        ShowOpinions(client);
+    }
+
+    public void ShowOpinions(Character client) => lamps = string.Concat(Enumerable.Range(0, topics).Select(i => (CharacterBioTopic)i).Select(topic =>
+        !data.itemsRevealedList.Contains(topic) ? '?' : (char)('2' + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2))));
+
+    void Lift(float down)
+    {
+        if (figure is not null) figure.Owner.MoveTo(figure.Owner.Position with { Y = people.Size.Y + figure.Owner.Size.Y * .24f + down }, .1f);
+    }
+
+    public void Rise(float after)
+    {
+        var home = figure.Owner.Position;
+        figure.Owner.Position = home + new Vector2(0, figure.Owner.Size.Y * .8f);
+        figure.Owner.MoveTo(home, .35f, Ease.OutBack).After(after);
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), lamps, State));
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        bool narrow = size.Width < 120;
+        float edge = size.Height - edgeHeight;
+        if (s.State.Has(PartState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, edgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
+        pen.Label(s.First, Lettering.Display(narrow ? 16 : 18) with { Color = SKColors.White }, SKRect.Create(3, edge + 10, size.Width - 6, 20));
+        pen.Label(s.Last, Lettering.Caption with { Color = new(0xffffc2cf), Size = narrow ? 12.5f : 13.5f }, SKRect.Create(3, edge + 28, size.Width - 6, 16));
+        float step = narrow ? 10.5f : 12;
+        for (int i = 0; i < s.Lamps.Length; i++)
         {
-            var topic = (CharacterBioTopic)i;
-            bool known = data.itemsRevealedList.Contains(topic);
-            shownTopics[i] = (known ? CharacterBioTopicUIHelper.GetSpriteNameForItemType(data.character, topic) : "Question",
-                known ? points[Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2) + 2] : "");
+            float x = size.Width / 2 + (i - (topics - 1) / 2f) * step;
+            if (s.Lamps[i] == '?') pen.Disc(x, edge + 52, 2.6f, Palette.VelvetLight, 0);
+            else pen.Disc(x, edge + 52, 4, UIBioList.opinions[s.Lamps[i] - '0'].Backing, 1.2f);
         }
     }
 
-    protected override void Draw(Brush brush)
+    /// <summary>Over whoever is out of the running, as over furniture that nobody needs for a while.</summary>
+    sealed class DustSheet : Component
     {
-        var canvas = brush.Canvas;
-        sketch.Draw(canvas, Owner.Area, (ShownText, this.Look()));
-        float left = 106, top = 54, across = (Owner.Size.X - left + 4) / 4, down = (Owner.Size.Y - top - 10) / 2;
-        for (int i = 0; i < topics; i++)
+        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
         {
-            var (icon, point) = shownTopics[i];
-            float x = left + i % 4 * across, y = top + i / 4 * down;
-            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), x, y, point == "" ? 20 : 26);
-            if (point != "") Stage.Art.DrawIcon(canvas, Art.IconPath(point), x + 5, y + 16, 18);
-        }
-    }
+            pen.Canvas.Scale(size.Width / 480, size.Height / 640);
+            pen.Shape("M24 660Q30 470 92 410Q160 356 240 372Q320 356 388 410Q450 470 456 660Z", Palette.Paper, 5);
+            foreach (string fold in new[] { "M120 440Q104 540 112 650", "M202 420Q196 520 206 650", "M290 424Q300 540 288 650", "M372 446Q384 540 370 650" }) pen.Line(fold, Palette.PaperDeep, 9);
+        });
 
-    static void Draw(Pen pen, SKSize size, (string Name, PartState State) s)
-    {
-        float lip = s.State.Has(PartState.Pressed) ? 1 : 5, h = size.Height - 5, drop = 5 - lip;
-        pen.Box(0, 5, size.Width, h, 16, Palette.PaperDeep);
-        pen.Box(0, drop, size.Width, h, 16, s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Paper);
-        pen.Label(s.Name, Lettering.Display(18) with { Color = Palette.RoseDeep }, SKRect.Create(94, 8 + drop, size.Width - 102, 28));
+        protected override void Draw(Brush brush)
+        {
+            sketch.Draw(brush.Canvas, Owner.Area, true);
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("lock"), Owner.Size.X / 2, Owner.Size.Y * .68f, Owner.Size.Y * .15f);
+        }
     }
 }

@@ -6,13 +6,13 @@ public class BestMatchCardTests : DateStage
     public void The_clients_card_forgets_what_the_candidate_before_thought()
     {
         var (client, known, unknown) = (Somebody(), Somebody(Gender.Male), Somebody(Gender.Male));
-        var card = page.Place(new(10, 78, 202, 528), new UIBestMatchCharacterView());
+        var card = page.Place(DateLayout.Page, new UIBestMatchCharacterView(isRight: false));
         card.Populate(client, null);
-        UIBioListItem[] Judged() => [.. card.Owner.GetAllInChildren<UIBioListItem>().Where(item => item.image is not null)];
+        CharacterBioTopic[] Judged() => [.. Enum.GetValues<CharacterBioTopic>().Where(topic => topic < CharacterBioTopic.None && card[topic] is not null)];
 
         card.Match(client, known, [CharacterBioTopic.Romance, CharacterBioTopic.Occupation]);
         Assert.Equal(2, Judged().Length);
         card.Match(client, unknown, [CharacterBioTopic.Social]);
-        Assert.Equal(CharacterBioTopic.Social, Assert.Single(Judged()).bioTopic);
+        Assert.Equal(CharacterBioTopic.Social, Assert.Single(Judged()));
     }
 }

@@ -66,9 +66,10 @@ public readonly struct Pen(SKCanvas canvas)
         laid.Draw(canvas, room.Left, room.MidY - laid.Size.Height / 2);
     }
 
-    public static RichText Fitted(string text, TextStyle style, SKRect room)
+    /// <param name="shrink">How small a single line may become before it breaks into two.</param>
+    public static RichText Fitted(string text, TextStyle style, SKRect room, float shrink = .72f)
     {
-        var line = new RichText(text, style.Label(.72f), room.Width);
+        var line = new RichText(text, style.Label(shrink), room.Width);
         if (!line.IsCut) return line;
         if (room.Height >= style.Size * 1.5f && text.Contains(' '))
         {

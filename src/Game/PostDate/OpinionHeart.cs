@@ -1,0 +1,51 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// What somebody thinks of another, in one heart: the sum of all opinions about what is known. It is whole or broken, and dark
+/// as long as nothing is known, so it gives nothing away.
+/// </summary>
+public sealed class OpinionHeart : Component, IShowsText
+{
+    enum Mood { Unknown, Warm, Cold }
+
+    readonly Sketch<(Mood Mood, string Text)> sketch = new(Draw);
+    (Mood Mood, string Text) shown = (Mood.Unknown, "?");
+
+    public string ShownText => shown.Text;
+
+    protected override void OnAwake() => Owner.Touchable = false;
+
+    /// <param name="beats">When what it says has changed.</param>
+    public void Show(Character judge, MatchedCharacterData of, bool beats = false)
+    {
+        var scoring = new CharacterScoring();
+        int total = of.itemsRevealedList.Sum(topic => BestMatchRules.ScoreTopic(scoring, judge, of.character, topic));
+        var now = of.itemsRevealedList.size == 0 ? (Mood.Unknown, "?") : (total > 0 ? Mood.Warm : Mood.Cold, total > 0 ? $"+{total}" : total < 0 ? $"−{-total}" : "0");
+        if (now == shown) return;
+        shown = now;
+        if (!beats) return;
+        Owner.Scale = new(1.25f);
+        Owner.ScaleTo(1, .3f, Ease.OutBack);
+    }
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, shown);
+
+    static void Draw(Pen pen, SKSize size, (Mood Mood, string Text) s)
+    {
+        var (face, glint, rim) = s.Mood switch
+        {
+            Mood.Warm => (Palette.Rose, Palette.RoseLight, Palette.RoseDeep),
+            Mood.Cold => (Palette.Teal, Palette.TealLight, Palette.TealDeep),
+            _ => (Palette.Night, Palette.VelvetLight, Palette.Night),
+        };
+        pen.Canvas.Save();
+        pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+        pen.Canvas.Scale(size.Width / 92);
+        pen.Shape(Pen.Heart, face, Pen.Outline * 92 / size.Width);
+        pen.Line("M-34 -14Q-33 -31 -20 -32", glint, 6);
+        if (s.Mood == Mood.Cold) pen.Line("M0 -24L-8 -10L7 2L-4 17L0 44", Palette.Ink, 5);
+        pen.Canvas.Restore();
+        pen.Label(s.Text, Lettering.Display(size.Width * .45f) with { Color = s.Mood == Mood.Unknown ? Palette.RoseLight : SKColors.White, Rim = size.Width * .1f, RimColor = rim },
+            SKRect.Create(size.Width * .1f, -size.Height * .08f, size.Width * .8f, size.Height));
+    }
+}
