@@ -66,7 +66,7 @@ public class AfterDateTests
                 Note();
                 Assert.Equal(2, found.Count);       // a choice that is regretted at once is made nevertheless
             }
-            else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker.Owner.Children[matches / 2]);
+            else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker[matches / 2].Owner);
             else stage.ClickAt(216, 60);
             if (found.Count == 1 || played % 5 < clickEvery)
             {
