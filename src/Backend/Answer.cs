@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Zelva.Backend;
 
 /// <summary>The one answer to a request: everything it promises, or errors.</summary>
@@ -8,6 +6,8 @@ public sealed record Answer(JsonObject Data, JsonObject? Errors = null)
     public bool HasErrors => Errors is not null;
 
     public static Answer Error(string key, string code) => new([], new JsonObject { [key] = code });
+
+    public override string ToString() => Json.Write(ToJson());
 
     public JsonObject ToJson()
     {
@@ -19,12 +19,8 @@ public sealed record Answer(JsonObject Data, JsonObject? Errors = null)
     /// <summary>Nothing when the text is no answer.</summary>
     public static Answer? Parse(string json)
     {
-        try
-        {
-            return JsonNode.Parse(json) is JsonObject answer && answer["data"] is JsonObject data
-                ? new((JsonObject)data.DeepClone(), answer["errors"]?.DeepClone() as JsonObject)
-                : null;
-        }
-        catch (Exception error) when (error is JsonException or ArgumentException) { return null; }
+        return Json.Parse(json) is JsonObject answer && answer["data"] is JsonObject data
+            ? new((JsonObject)data.DeepClone(), answer["errors"]?.DeepClone() as JsonObject)
+            : null;
     }
 }

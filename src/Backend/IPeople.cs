@@ -10,11 +10,12 @@ public interface IPeople
     /// <param name="wear">One entry of "wear" in themes.json.</param>
     string Dress(string person, JsonObject wear, int seed);
 
-    /// <summary>Somebody who might be brought to this client.</summary>
-    string PartnerFor(string client, int seed);
+    /// <summary>How well somebody is dressed for a theme: 0 to 100.</summary>
+    /// <param name="wear">All entries of "wear".</param>
+    int Suits(string person, JsonArray wear);
 
-    /// <summary>0 to 100.</summary>
-    int Compatibility(string client, string partner);
+    /// <summary>Somebody who goes with this client about so well, in percent.</summary>
+    string PartnerFor(string client, int compatibility, int seed);
 }
 
 /// <summary>Without a game: everybody keeps their clothes on, and meets their double.</summary>
@@ -22,6 +23,6 @@ public sealed class PlainPeople : IPeople
 {
     public bool CanRead(string character) => true;
     public string Dress(string person, JsonObject wear, int seed) => person;
-    public string PartnerFor(string client, int seed) => client;
-    public int Compatibility(string client, string partner) => 50;
+    public int Suits(string person, JsonArray wear) => 50;
+    public string PartnerFor(string client, int compatibility, int seed) => client;
 }

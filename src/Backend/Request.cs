@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Zelva.Backend;
 
 /// <summary>One thing that a game asks for.</summary>
@@ -7,17 +5,15 @@ namespace Zelva.Backend;
 /// <param name="Id">Made by the sender, another one for each request. A request sent again under its old id counts once.</param>
 public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
 {
+    public override string ToString() => Json.Write(ToJson());
+
     public JsonObject ToJson() => new() { ["kind"] = Kind, ["id"] = Id, ["attributes"] = Attributes.DeepClone() };
 
     /// <summary>Nothing when the text is no request.</summary>
-    public static Request? Parse(string json)
-    {
-        try
-        {
-            return JsonNode.Parse(json) is JsonObject request && request["kind"]?.GetValue<string>() is { } kind
-                ? new(kind, request["attributes"]?.DeepClone() as JsonObject ?? [], request["id"]?.GetValue<string>() ?? "")
-                : null;
-        }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException) { return null; }
-    }
+    public static Request? Parse(string json) =>
+        Json.Parse(json) is JsonObject request && Text(request, "kind") is { } kind && request["attributes"] is null or JsonObject
+            ? new(kind, request["attributes"]?.DeepClone() as JsonObject ?? [], Text(request, "id") ?? "")
+            : null;
+
+    static string? Text(JsonObject request, string name) => request[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 }

@@ -1,14 +1,144 @@
 namespace Zelva.Backend;
 
 /// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
-public sealed class Service(Store store, IPeople people, ServiceSettings settings)
+public sealed class Service
 {
-    readonly Store store = store;
-    readonly IPeople people = people;
-    readonly ServiceSettings settings = settings;
+    /// <summary>Rows of others that a request settles along the way.</summary>
+    const int SettledByTheWay = 10;
+
+    const int LongestRequestId = 64;
+
+    /// <summary>So long a request may be sent again.</summary>
+    static readonly TimeSpan answersKept = TimeSpan.FromDays(2);
+
+    /// <param name="Counts">Changes something, and must not do so twice.</param>
+    sealed record Operation(Func<Call, JsonObject> Carry, bool Counts);
+
+    readonly Store store;
+    readonly Accounts accounts;
+    readonly Settlement settlement;
+    readonly Dictionary<string, Operation> operations = [];
+
+    public Service(Store store, IPeople people, ServiceSettings settings)
+    {
+        this.store = store;
+        var names = new Names(settings.ReadContent);
+        var town = new Town(settings);
+        var themes = new Themes(settings.ReadContent);
+        var news = new YearsNews(settings.ReadContent, themes);
+        var boards = new Boards(town);
+        var scores = new Scores(boards, town);
+        var players = new Players(boards, town);
+        var friendships = new Friendships(town, names, new(town));
+        var avatars = new Avatars(town, boards, people, settings, names);
+        var announcements = new Announcements(boards, town, news);
+        var clientOfTheDay = new ClientOfTheDay(boards, people, settings);
+        var festival = new FestivalDesk(news, settings);
+        var yayOrNay = new YayOrNay(boards, town, people, themes, settings);
+        var shop = new Shop(settings.ReadContent);
+        accounts = new(store, settings, names, town);
+        settlement = new(store, boards, town, yayOrNay);
+
+        Counts("GLOBAL_SCORE", scores.Global);
+        Counts("FRIEND_SCORE", scores.Friend);
+        Counts("COTD_SCORE", scores.ClientOfTheDay);
+        Counts("FESTIVAL_SCORE", scores.Festival);
+        Tells("boardAroundPlayer", scores.AroundPlayer);
+        Tells("boardTop", scores.Top);
+
+        Counts("CHECK_ANNOUNCEMENTS", announcements.Check);
+        Tells("GET_REWARD_INFO", Announcements.Rewards);
+        Tells("CHECK_SHOP_SALE", shop.Sales);
+        Counts("CHECK_DAILY_BONUS", Shop.DailyBonus);
+        Counts("UPDATE_PLAYER_LEVEL", UpdateLevel);
+
+        Tells("GET_PLAYER_FRIENDS", friendships.List);
+        Tells("inbox", friendships.Inbox);
+        Counts("FRIEND_REQUEST", friendships.Ask);
+        Counts("ACCEPT_FRIEND_REQUEST", friendships.Accept);
+        Counts("DECLINE_FRIEND_REQUEST", friendships.Decline);
+        Counts("REMOVE_FRIEND", friendships.Remove);
+        Tells("FIND_PLAYERS", players.Find);
+        Tells("GET_PLAYER_INFO", players.Info);
+        Tells("GET_PLAYER_AWARDS", players.Awards);
+
+        Counts("UPLOAD_AVATAR", avatars.Upload);
+        Tells("GET_CHARACTER", avatars.Get);
+        Counts("UPLOAD_BEST_PARTNER", avatars.UploadBestPartner);
+        Tells("GET_BEST_PARTNER", avatars.BestPartner);
+
+        Tells("GET_COTD", clientOfTheDay.Get);
+        Counts("REPLAY_COTD", clientOfTheDay.Replay);
+        Counts("UPLOAD_COTD", clientOfTheDay.Publish);
+        Counts("UPLOAD_COTD_LETTER", clientOfTheDay.KeepLetter);
+        Tells("GET_CURRENT_FESTIVAL", festival.Current);
+
+        Tells("GET_BASIC_YON_INFO", yayOrNay.Info);
+        Tells("GET_CHARACTER_FOR_YON_THEME", yayOrNay.OwnEntry);
+        Counts("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
+        Counts("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
+        Counts("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
+        Tells("GET_YON_RESULTS", yayOrNay.Results);
+
+        Counts("UPLOAD_CLOUD_SAVE", CloudSaves.Upload);
+        Tells("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
+
+        void Tells(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(carry, Counts: false);
+        void Counts(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(carry, Counts: true);
+    }
 
     /// <summary>Works at once and on any thread. Never throws for what a request says.</summary>
     /// <param name="token">The "token" of the last sign-in, nothing when signed out.</param>
     /// <param name="now">UTC.</param>
-    public Answer Handle(string? token, Request request, DateTime now) => Answer.Error("ERROR", "unknown-request");
+    public Answer Handle(string? token, Request request, DateTime now)
+    {
+        var attributes = new Attributes(request.Attributes);
+        try
+        {
+            if (request.Id.Length > LongestRequestId || !Attributes.IsStorable(request.Id)) throw new Refusal("bad-id");
+            return request.Kind switch
+            {
+                "connect" => accounts.Connect(token, now),
+                "disconnect" => accounts.Disconnect(token),
+                "authenticateDevice" => accounts.AuthenticateDevice(attributes, request.Id, now),
+                "register" => accounts.Register(attributes, request.Id, now),
+                "authenticate" => accounts.Authenticate(attributes, request.Id, now),
+                "changeUserDetails" => Carry(token, request, attributes, now, new(accounts.ChangeUserDetails(attributes), Counts: true)),
+                _ when operations.TryGetValue(request.Kind, out var operation) => Carry(token, request, attributes, now, operation),
+                _ => throw new Refusal("unknown-request"),
+            };
+        }
+        catch (Refusal refusal) { return refusal.Answer; }
+    }
+
+    /// <summary>Pays what boards have brought that are closed by now. Requests do so themselves; a busy server helps them.</summary>
+    /// <returns>How many rows it has settled: with <paramref name="most"/> there may be more.</returns>
+    public int Settle(DateTime now, int most) => settlement.Settle(now, most);
+
+    Answer Carry(string? token, Request request, Attributes attributes, DateTime now, Operation operation)
+    {
+        var player = store.Work(db => Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
+        settlement.Settle(now, SettledByTheWay, player.Id);
+        return store.Work(db =>
+        {
+            if (operation.Counts) LoveRanks.Lock(db, player.Id);
+            // Whoever was signed out in the meantime is.
+            var call = new Call(db, Accounts.Find(db, token, now) ?? throw Accounts.SignedOut, attributes, now);
+            if (!operation.Counts || request.Id == "") return new Answer(operation.Carry(call));
+
+            var earlier = db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = player.Id, request.Id });
+            if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new Answer(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
+            var answer = new Answer(operation.Carry(call));
+            db.Run("DELETE FROM answers WHERE player = @player AND at < @oldest", new { player = player.Id, oldest = Calendar.ToEpoch(now - answersKept) });
+            db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @now)",
+                new { player = player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), now = call.Time });
+            return answer;
+        });
+    }
+
+    static JsonObject UpdateLevel(Call call)
+    {
+        call.Db.Run("UPDATE players SET level = @level WHERE id = @Id", new { call.Player.Id, level = call.Attributes.Number("level", 0, 1_000_000) });
+        return [];
+    }
 }

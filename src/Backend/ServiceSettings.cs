@@ -10,6 +10,17 @@ public sealed record ServiceSettings
     /// <summary>The oldest game that can show what is answered.</summary>
     public string Version { get; init; } = "1.2";
 
-    /// <summary>User names that may publish clients of the day.</summary>
-    public IReadOnlySet<string> Staff { get; init; } = new HashSet<string>();
+    /// <summary>Who may publish clients of the day: names in small letters, with their passwords. Nobody else can take such a name.</summary>
+    public IReadOnlyDictionary<string, string> Staff { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>How far the residents' clocks are ahead of UTC. They should dine when the player does.</summary>
+    public TimeSpan TownClock { get; init; }
+
+    /// <summary>Makes the ids of new players.</summary>
+    internal Func<string> NewId { get; init; } = Secrets.NewId;
+
+    /// <summary>No user name has this sign, so no player can become staff.</summary>
+    internal const string StaffMark = "staff:";
+
+    internal bool IsStaff(Player player) => player.UserKey?.StartsWith(StaffMark) == true && Staff.ContainsKey(player.UserKey[StaffMark.Length..]);
 }

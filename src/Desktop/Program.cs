@@ -1,9 +1,13 @@
+using Zelva.Desktop;
 using Zelva.Engine;
 using Zelva.Game;
 
 // "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
 // three times as fast.
 using var storage = new FileStorage(FileStorage.DefaultFolder);
+var errors = new ErrorLog(storage.Folder);
+AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
+TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
 using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
 if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && args[at + 1].Split('x') is [var w, var h])
     window.SetSize(int.Parse(w), int.Parse(h));
@@ -11,6 +15,7 @@ if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && 
 float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < args.Length ? float.Parse(args[fast + 1]) : 1;
 
 using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale);
+stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
 stage.OpenUrl = Window.OpenUrl;

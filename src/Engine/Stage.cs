@@ -51,6 +51,9 @@ public sealed partial class Stage : IDisposable
     /// <summary>A mistake in one component is logged and the show goes on; a strict stage stops there, for tests.</summary>
     public bool Strict { get; set; }
 
+    /// <summary>Hears of every such mistake.</summary>
+    public Action<Exception>? Failed { get; set; }
+
     /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
     internal bool WaitsForWork { get; set; }
 
@@ -127,13 +130,19 @@ public sealed partial class Stage : IDisposable
     void Try(Component component, Action<Component> part)
     {
         try { part(component); }
-        catch (Exception e) when (!Strict) { Log.Error($"{component.GetType().Name} on '{component.Owner.Name}': {e}"); }
+        catch (Exception e) when (!Strict) { Report($"{component.GetType().Name} on '{component.Owner.Name}'", e); }
     }
 
     void Try(Action posted)
     {
         try { posted(); }
-        catch (Exception e) when (!Strict) { Log.Error($"something that another thread has sent: {e}"); }
+        catch (Exception e) when (!Strict) { Report("something that another thread has sent", e); }
+    }
+
+    void Report(string where, Exception mistake)
+    {
+        Log.Error($"{where}: {mistake}");
+        Failed?.Invoke(mistake);
     }
 
     void Step(RunningRoutine routine)
@@ -142,7 +151,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict)
         {
             routine.Stop();
-            Log.Error($"a routine has ended early: {e}");
+            Report("a routine has ended early", e);
         }
     }
 
@@ -152,7 +161,7 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict)
         {
             tween.Cancel();
-            Log.Error($"a tween has ended early: {e}");
+            Report("a tween has ended early", e);
         }
     }
 
@@ -199,7 +208,7 @@ public sealed partial class Stage : IDisposable
             Answer(input, view);
             Noticed?.Invoke(input.Kind);
         }
-        catch (Exception e) when (!Strict) { Log.Error($"{input.Kind}: {e}"); }
+        catch (Exception e) when (!Strict) { Report(input.Kind.ToString(), e); }
     }
 
     void Answer(InputEvent input, Viewport view)

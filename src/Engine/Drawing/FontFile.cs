@@ -25,6 +25,17 @@ public sealed class FontFile
         CapHeight = font.Metrics.CapHeight / 1000;
     }
 
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    public static FontFile? TryRead(string path)
+    {
+        try { return new(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or InvalidOperationException)
+        {
+            Log.Error($"the font {Path.GetFileName(path)} cannot be read: {error.Message}");
+            return null;
+        }
+    }
+
     /// <summary>From the baseline upwards, at size 1.</summary>
     public float Ascent { get; }
     public float Descent { get; }

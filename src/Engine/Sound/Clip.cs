@@ -29,9 +29,21 @@ public sealed class Clip
     {
         this.path = path;
         Name = Path.GetFileName(path).Split('.')[0];
-        using var reader = new VorbisReader(path);
+        if (Open(path) is not { } file) return;
+        using var reader = file;
         if (reader.SampleRate != Mixer.Rate) throw new InvalidDataException($"{path} has {reader.SampleRate} Hz instead of {Mixer.Rate}");
         Frames = (int)reader.TotalSamples;
+    }
+
+    /// <summary>A damaged file costs its sound and nothing else.</summary>
+    static VorbisReader? Open(string path)
+    {
+        try { return new(path); }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            Log.Error($"{Path.GetFileName(path)} stays silent: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>Decodes a long clip now and keeps it until it is played.</summary>
@@ -43,7 +55,7 @@ public sealed class Clip
         lately.TryGetTarget(out var known);
         awaited = null;
         if ((kept ?? known) is { } ready) return ready;
-        var reader = new VorbisReader(path!);
+        if (Frames == 0 || Open(path!) is not { } reader) return kept = new([], 1);
         var samples = new Samples(new short[Frames * reader.Channels], reader.Channels);
         if (Frames <= Short)
         {
@@ -58,6 +70,7 @@ public sealed class Clip
     static void Fill(Samples into, VorbisReader reader)
     {
         using (reader)
+        try
         {
             var part = new float[8192 * into.Channels];
             for (int at = 0, n; at < into.Data.Length && (n = reader.ReadSamples(part, 0, part.Length)) > 0;)
@@ -66,6 +79,11 @@ public sealed class Clip
                 for (int i = 0; i < n; i++) into.Data[at + i] = (short)(Math.Clamp(part[i], -1, 1) * short.MaxValue);
                 into.Ready = (at += n) / into.Channels;
             }
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            Log.Error($"a sound breaks off: {error.Message}");
+            into.Ready = into.Data.Length / into.Channels;
         }
     }
 

@@ -5,23 +5,29 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// The player's data in a folder of their own: one small file of settings, and the game's files. Settings are written
-/// shortly after they change, together; a file is on the disk when <see cref="WriteFile"/> returns.
+/// shortly after they change, together; a file is on the disk when WriteFile returns. Only one program at a time may write
+/// there: a second one, or one without the right to, remembers its own writing until it ends.
 /// </summary>
 public sealed class FileStorage : Storage, IDisposable
 {
-    const string SettingsName = "settings.json", Unfinished = ".new";
+    const string SettingsName = "settings.json", Unfinished = ".new", LockName = ".in-use";
     static readonly TimeSpan Gather = TimeSpan.FromMilliseconds(200);
 
-    readonly Dictionary<string, string> settings;
+    readonly MemoryStorage meanwhile = new();
     readonly Lock gate = new();
     readonly Timer timer;
+    Dictionary<string, string> settings;
+    FileStream? ownership;
+    StorageState state;
     bool changed;
 
     public string Folder { get; }
+    public override StorageState State => state;
 
     public FileStorage(string folder)
     {
-        Folder = Directory.CreateDirectory(folder).FullName;
+        Folder = Path.GetFullPath(folder);
+        state = TakePossession();
         settings = ReadSettings();
         timer = new(_ =>
         {
@@ -45,6 +51,35 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
+    /// <summary>The system itself gives the file free when this program ends, however it ends.</summary>
+    StorageState TakePossession()
+    {
+        string path = Path.Combine(Folder, LockName);
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            ownership = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return StorageState.Lasting;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            var found = error is IOException and not DirectoryNotFoundException && File.Exists(path) ? StorageState.InUse : StorageState.Impossible;
+            Log.Warning($"nothing is kept: {found}");
+            return found;
+        }
+    }
+
+    public override StorageState TryAgain()
+    {
+        if (state == StorageState.Lasting) return state;
+        lock (gate)
+        {
+            state = TakePossession();
+            if (state == StorageState.Lasting) settings = ReadSettings();
+        }
+        return state;
+    }
+
     Dictionary<string, string> ReadSettings()
     {
         string path = Path.Combine(Folder, SettingsName);
@@ -52,6 +87,12 @@ public sealed class FileStorage : Storage, IDisposable
         {
             return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [] : [];
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the settings cannot be read: {error.Message}");
+            return [];
+        }
+        catch (JsonException) when (state != StorageState.Lasting) { return []; }
         catch (JsonException error)
         {
             Log.Error($"the settings cannot be read and begin anew; the old ones are kept as {SettingsName}.broken: {error.Message}");
@@ -79,11 +120,11 @@ public sealed class FileStorage : Storage, IDisposable
     }
 
     /// <summary>Writes settings that are still waiting.</summary>
-    public void Flush()
+    public override void Flush()
     {
         lock (gate)
         {
-            if (!changed) return;
+            if (!changed || state != StorageState.Lasting) return;
             changed = false;
             Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, new JsonSerializerOptions { WriteIndented = true }));
         }
@@ -92,22 +133,33 @@ public sealed class FileStorage : Storage, IDisposable
     public override byte[]? ReadFile(string name)
     {
         string path = PathOf(name);
+        if (state != StorageState.Lasting && meanwhile.ReadFile(name) is { } own) return own;
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
-    public override void WriteFile(string name, ReadOnlySpan<byte> content)
+    public override void WriteFile(string name, ReadOnlySpan<byte> content) => Write(name, content, null);
+    public override void WriteFile(string name, ReadOnlySpan<byte> content, string nameOfPrevious) => Write(name, content, PathOf(nameOfPrevious));
+
+    void Write(string name, ReadOnlySpan<byte> content, string? pathOfPrevious)
     {
         PathOf(name);
-        lock (gate) Replace(name, content);
+        if (state != StorageState.Lasting) meanwhile.WriteFile(name, content);
+        else lock (gate) Replace(name, content, pathOfPrevious);
     }
 
-    public override void DeleteFile(string name) => File.Delete(PathOf(name));
+    public override void DeleteFile(string name)
+    {
+        string path = PathOf(name);
+        if (state != StorageState.Lasting) meanwhile.DeleteFile(name);
+        else File.Delete(path);
+    }
 
     public override IReadOnlyList<string> FileNames =>
-        [.. Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed).Order(StringComparer.Ordinal)];
+        [.. (Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed) : [])
+            .Union(meanwhile.FileNames).Order(StringComparer.Ordinal)];
 
     /// <summary>The new content lies whole on the disk before it takes the old one's name.</summary>
-    void Replace(string name, ReadOnlySpan<byte> content)
+    void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
     {
         string path = Path.Combine(Folder, name), fresh = path + Unfinished;
         using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -115,6 +167,7 @@ public sealed class FileStorage : Storage, IDisposable
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
+        if (pathOfPrevious is not null && File.Exists(path)) File.Move(path, pathOfPrevious, overwrite: true);
         File.Move(fresh, path, overwrite: true);
         FlushFolder();
     }
@@ -142,6 +195,7 @@ public sealed class FileStorage : Storage, IDisposable
     public void Dispose()
     {
         timer.Dispose();
-        Flush();
+        try { Flush(); }
+        finally { ownership?.Dispose(); }
     }
 }

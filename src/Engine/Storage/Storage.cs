@@ -3,6 +3,12 @@ namespace Zelva.Engine;
 /// <summary>What outlives the program: small settings by key, and whole files in the game's own folder.</summary>
 public abstract class Storage
 {
+    /// <summary>Whether what is written now will be there next time.</summary>
+    public virtual StorageState State => StorageState.Lasting;
+
+    /// <summary>Looks whether it can be kept by now.</summary>
+    public virtual StorageState TryAgain() => State;
+
     public abstract string? ReadSetting(string key);
 
     /// <summary>A null removes the setting.</summary>
@@ -12,6 +18,16 @@ public abstract class Storage
 
     /// <summary>Replaces the whole file or leaves the old one as it was: never half of each.</summary>
     public abstract void WriteFile(string name, ReadOnlySpan<byte> content);
+
+    /// <summary>The same, and whatever the file held before goes on under another name.</summary>
+    public virtual void WriteFile(string name, ReadOnlySpan<byte> content, string nameOfPrevious)
+    {
+        if (ReadFile(name) is { } previous) WriteFile(nameOfPrevious, previous);
+        WriteFile(name, content);
+    }
+
+    /// <summary>Writes at once what is gathered otherwise.</summary>
+    public virtual void Flush() { }
 
     public abstract void DeleteFile(string name);
     public abstract IReadOnlyList<string> FileNames { get; }
@@ -25,4 +41,15 @@ public abstract class Storage
 
     public float GetFloat(string key, float fallback = 0) => float.TryParse(ReadSetting(key), out float value) ? value : fallback;
     public void SetFloat(string key, float value) => WriteSetting(key, value.ToString("R"));
+}
+
+public enum StorageState
+{
+    Lasting,
+
+    /// <summary>Another program, mostly the same game in another window, keeps its data there: nothing may be written.</summary>
+    InUse,
+
+    /// <summary>No folder, or no right to write there.</summary>
+    Impossible,
 }

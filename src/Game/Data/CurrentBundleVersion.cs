@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
 namespace Zelva.Game;
 
 /// <summary>The version of this build. Every save and everything sent to the server carries the version that wrote it.</summary>
@@ -21,6 +24,13 @@ public static class CurrentBundleVersion
         }
         return 0;
     }
+
+    /// <summary>Whether a text from outside is a version at all.</summary>
+    public static bool IsVersion([NotNullWhen(true)] string? text) =>
+        text is not null && text.Split('.').All(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _));
+
+    /// <summary>The same question about a text from outside.</summary>
+    public static bool IsCompatible(string? text) => IsVersion(text) && CheckVersionNumberIsCompatible(text);
 
     /// <summary>Whether this build can read what that version wrote.</summary>
     public static bool CheckVersionNumberIsCompatible(string onlineVersionStr) => CompareVersionNumber(onlineVersionStr) <= 0;

@@ -130,7 +130,8 @@ public sealed class Player
     /// <summary>Empties the star bar on the first look of a new day.</summary>
     public void CheckIfStarBarShouldReset(DateTime today)
     {
-        if (today.Date <= starBarResetDate.Date) return;
+        if (today.Date < starBarResetDate.Date) starBarResetDate = today.Date;      // a clock was set back: the next day counts again
+        if (today.Date == starBarResetDate.Date) return;
         starBarStars = 0;
         starBarResetDate = today.Date;
     }

@@ -4,15 +4,15 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Writes the game to a file and reads it back. A file that cannot be written raises an error and leaves the old one as
-/// it was; one that cannot be read, however broken, is simply no save.
+/// it was; one that cannot be read, however broken, is simply no save. Beside each lies the one before it, in case.
 /// </summary>
 public static partial class SaveHelper
 {
-    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt";
+    const string pointerFile = "lastSave", firstSave = "GameA", ending = ".txt", previousEnding = ".previous", damagedEnding = ".damaged";
 
     static Storage Storage => GameContext.Current.Storage;
 
-    public static bool DoesFileExist(string fileName) => IsSaveName(fileName) && Storage.FileNames.Contains(fileName + ending);
+    public static bool DoesFileExist(string fileName) => IsSaveName(fileName) && Storage.FileNames is var names && (names.Contains(fileName + ending) || names.Contains(fileName + previousEnding));
 
     /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
     static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
@@ -32,7 +32,7 @@ public static partial class SaveHelper
         byte[] content = BinaryTreePrinter.ToBinary(DataTreeStringStore.ConvertToStringStore(tree));
         if (uploadToCloud) OfferToCloud(fileName, content);
 
-        Storage.WriteFile(fileName + ending, content);
+        Storage.WriteFile(fileName + ending, content, fileName + previousEnding);
         if (GetLastSaveFile() != fileName) SaveLastSaveFile(fileName);
     }
 
@@ -61,20 +61,34 @@ public static partial class SaveHelper
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
     }
 
-    public static bool LoadGame(string fileName, out SaveData? saveData)
+    public static bool LoadGame(string fileName, out SaveData? saveData) => LoadGame(fileName, out saveData, out _);
+
+    /// <param name="isPrevious">The save was damaged: it is set aside, and this is the one before it.</param>
+    public static bool LoadGame(string fileName, out SaveData? saveData, out bool isPrevious)
     {
-        saveData = null;
+        (saveData, isPrevious) = (null, false);
         if (!IsSaveName(fileName)) return false;
+        saveData = ReadSave(fileName + ending, out byte[]? damaged);
+        if (saveData is not null || (saveData = ReadSave(fileName + previousEnding, out _)) is null) return saveData is not null;
+        if (damaged is null) return true;           // ended between the two steps of a save: nothing is lost
+
+        isPrevious = true;
         try
         {
-            if (Storage.ReadFile(fileName + ending) is not { } content) return false;
-            saveData = Read(() => ParseFile(content)) ?? Read(() => DataTree.ParseJson(content));
+            Storage.WriteFile(fileName + damagedEnding, damaged);
+            Storage.DeleteFile(fileName + ending);  // or the next save would keep it as the good one before it
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Could not read the save {fileName}: {error.Message}");
-        }
-        return saveData is not null;
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"a damaged save was not set aside: {error.Message}"); }
+        return true;
+    }
+
+    /// <param name="content">What lies there, if anything.</param>
+    static SaveData? ReadSave(string file, out byte[]? content)
+    {
+        content = null;
+        try { content = Storage.ReadFile(file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"Could not read the save {file}: {error.Message}"); }
+        return content is { } bytes ? Read(() => ParseFile(bytes)) ?? Read(() => DataTree.ParseJson(bytes)) : null;
     }
 
     // JSON text begins with "{", which is no kind of node: it gives no tree here.
@@ -108,11 +122,16 @@ public static partial class SaveHelper
         try
         {
             string? name = Storage.ReadFile(pointerFile + ending) is { } content ? DataTree.ParseJson(content)?["lastSave"]?.AsString : null;
-            return IsSaveName(name) ? name! : firstSave;
+            return IsSaveName(name) ? name! : NewestSave() ?? firstSave;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return firstSave;
         }
     }
+
+    /// <summary>For a folder that has lost its note.</summary>
+    static string? NewestSave() => Storage.FileNames.Where(file => file.EndsWith(ending)).Select(file => file[..^ending.Length]).Where(IsSaveName)
+        .Select(name => (Name: name, Save: ReadSave(name + ending, out _))).Where(found => found.Save is not null)
+        .OrderBy(found => found.Save!.lastSaved).LastOrDefault().Name;
 }

@@ -49,7 +49,7 @@ static class SaveMender
     static bool IsWholePerson(Character character) =>
         character is { appearances: not null, personality: not null, occupation.occupationKey: not null, firstName: not null, lastName: not null };
 
-    static void MendCharacter(Character character)
+    public static void MendCharacter(Character character)
     {
         character.AddAppearanceData();
         character.firstName ??= "";

@@ -71,7 +71,7 @@ public sealed partial class DateIntroController : Component
         Bubble.typingTime = .75f;
         Listen(true);
         dateController.clientVisuals.Owner.Position = new(-wayIn * DateLayout.Unit, 0);
-        if (OnboardingStep() is { } step) Analytics.Send(step);
+        if (OnboardingStep() is { } step) Analytics.SendToBoth(step);
         ChooseClient();
         Run(Play());
     }

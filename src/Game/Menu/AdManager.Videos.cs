@@ -21,6 +21,6 @@ partial class AdManager
         var stats = GameState.Current!.stats;
         stats.UpdateStat(counter, group);
         int watched = stats.GetIntStatValue(counter, group);
-        if (watched % 10 == 0) Analytics.Send("Rewarded Ads Watched " + watched);
+        if (watched % 10 == 0) Analytics.SendToBoth("Rewarded Ads Watched " + watched);
     }
 }

@@ -34,7 +34,6 @@ partial class MainMenu
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
     public void ViewYayOrNay() => View(yayOrNayScreen);
     public void ViewHeartscope() => View(heartscopeScreen);
-    public void ViewPrizeWheelScreen() { }
 
     public void ViewLoveRankLeaderboard()
     {

@@ -133,6 +133,7 @@ public sealed partial class MainMenu : Component
             return;
         }
         if (StartProgressionIfDue()) return;
+        Top.SayIfNothingIsKept();
         CheckForLobbyUpdate();
         ShowSettingsButton();
         buttonStateController.UpdateButtons();
@@ -295,6 +296,7 @@ public sealed partial class MainMenu : Component
             ButtonSounds.Play(Stage, "add_coins");
         }
         ReturnToMainMenu();
+        if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
     }
 
     #endregion

@@ -63,7 +63,6 @@ public sealed partial class MainMenuButtonStateController : Component
 
     void UpdateSpinButton()
     {
-        spinButton.SetActive(Built.Current.prizeWheels);
         uint tokens = State.player.spinTokens;
         spinButtonTokensAlert.Sign = tokens > 9 ? "9+" : tokens > 0 ? tokens.ToString() : "";
     }

@@ -66,13 +66,11 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         bool boards = Top.IsNewSession && (Now - State.online.lastCheckedLeaderboardChanges).TotalMinutes >= minutesBetweenBoardChanges;
         online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
         {
-            if (success && announcement is not null)
-            {
-                mainMenu.SetAnnouncementsToShow(announcement);
-                Credit(announcement);
-            }
+            if (!IsAlive) return;       // nothing is confirmed: the next menu gets it all again
+            if (success && announcement is not null) Credit(announcement);
             if (boards) State.online.lastCheckedLeaderboardChanges = Now;
             Top.SaveGame();
+            if (success && announcement is not null) mainMenu.SetAnnouncementsToShow(announcement);
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
         });
@@ -82,6 +80,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     {
         Reward[] rewards = [.. (announcement.rewardList ?? []).SelectMany(reward => reward.rewardValueList).Select(value => Rewards.Named(value.item, value.amount)).OfType<Reward>()];
         Rewards.Grant(State, rewards);
+        if (!string.IsNullOrEmpty(announcement.answerId)) State.online.lastAnswerId = announcement.answerId;
         int premiumTokens = rewards.Sum(reward => reward.Kind == RewardKind.PremiumTokens ? reward.Amount : 0);
         if (premiumTokens != 0) Analytics.Send("Premium Tokens Won", ("tokens", premiumTokens));
     }
@@ -93,6 +92,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public static void CheckAndUpdateGameState()
     {
         var (state, now) = (State, Now);
+        state.ForgetFuture(now);
         state.RemoveOldPearlRewards(now);
         state.CheckForNewQueueClients();
         if (now.Date > state.lastUpdatedCurrencyAnalytics.Date)

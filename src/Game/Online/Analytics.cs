@@ -14,6 +14,12 @@ public interface IAnalytics
     void CheckDependencies(Action<string?> answered);
 }
 
+/// <summary>The second service only follows how far newcomers get, under names of its own form.</summary>
+public interface ICampaignAnalytics
+{
+    void Send(string name, IReadOnlyDictionary<string, object> parameters);
+}
+
 public static class Analytics
 {
     /// <summary>Set to 1, it has every event written to "analytics.log" beside the saves.</summary>
@@ -27,6 +33,20 @@ public static class Analytics
     {
         Service?.Send(name, parameters.ToDictionary(p => p.Name, p => p.Value));
         if (GameContext.Current.Storage.GetInt(LogSetting) == 1) WriteDown(name, parameters);
+    }
+
+    /// <summary>To the second service: "Date Complete" is "date_complete" there.</summary>
+    public static void SendToSecond(string name, params (string Name, object Value)[] parameters)
+    {
+        name = name.ToLowerInvariant().Replace(' ', '_');
+        GameContext.Current.Find<ICampaignAnalytics>()?.Send(name, parameters.ToDictionary(p => p.Name, p => p.Value));
+        if (GameContext.Current.Storage.GetInt(LogSetting) == 1) WriteDown(name, parameters);
+    }
+
+    public static void SendToBoth(string name)
+    {
+        Send(name);
+        SendToSecond(name);
     }
 
     public static void CheckDependencies(Action<string?> answered)

@@ -14,5 +14,8 @@ public sealed class Online
     public DateTime lastUpdatedFriendAnalytics;
     public int lastFriendsCount;
 
+    /// <summary>The last answer whose rewards are in this save.</summary>
+    public string? lastAnswerId;
+
     public bool HasId => !string.IsNullOrEmpty(id);
 }

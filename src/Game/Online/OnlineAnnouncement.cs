@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>What has happened to the player online since the last look. A list without entries is null.</summary>
 public sealed class OnlineAnnouncement
 {
+    /// <summary>Kept in the same save as what it brings: the service repeats all that no save has confirmed.</summary>
+    public string? answerId;
+
     public BetterList<OnlineReward>? rewardList;
     public BetterList<OnlineNews>? newsList;
     public BetterList<OnlineLeaderboardChange>? leaderboardChangeList;

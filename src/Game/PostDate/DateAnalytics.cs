@@ -8,7 +8,7 @@ static class DateAnalytics
     /// <summary>To be called when the date has been counted.</summary>
     public static void Send(GameState state, GameResults results, bool wasRehearsal)
     {
-        if (wasRehearsal) SendOnboarding(rehearsals[state.progression.tutorialDatesDone - 1]);
+        if (wasRehearsal) Analytics.SendToBoth(rehearsals[state.progression.tutorialDatesDone - 1]);
         else SendDate(state, results.rondivoResults);
     }
 
@@ -30,15 +30,9 @@ static class DateAnalytics
             ("combos", (int)(round.timeAdded / 10)), ("score", round.score),
         ]);
         Analytics.Send("Date Complete", ("type", type), ("sessionId", Analytics.SessionId));
-        Analytics.Send("date_complete", ("type", type));
+        Analytics.SendToSecond("Date Complete", ("type", type));
         foreach (var perk in new[] { perk1, perk2 })
             if (perk != PerkType.None) Analytics.Send("Booster Used", ("type", $"{perk}"));
-        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 1) SendOnboarding("First Real Date");
-    }
-
-    static void SendOnboarding(string eventName)
-    {
-        Analytics.Send(eventName);
-        Analytics.Send(eventName.ToLowerInvariant().Replace(' ', '_'));
+        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 1) Analytics.SendToBoth("First Real Date");
     }
 }

@@ -10,10 +10,10 @@ public sealed class Built
 
     public static Built Current => GameContext.Current.Get<Built>();
 
-    public ProgressionSystem systems = ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
+    public ProgressionSystem systems = ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
 
-    // No level opens these; they are there once they are made.
-    public bool avatarCreation, prizeWheels;
+    // No level opens this; it is there once it is made.
+    public bool avatarCreation;
 
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
 
@@ -36,7 +36,6 @@ public sealed class Built
     {
         UnlockType.Booster or UnlockType.BoosterPack => Has(ProgressionSystem.Boosters),
         UnlockType.MapPlot => Has(ProgressionSystem.Locations),
-        UnlockType.SpinTokens => Current.prizeWheels,
         _ => true,
     } ? unlock : new(UnlockType.Coins, "", coinsInstead);
 }

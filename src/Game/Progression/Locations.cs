@@ -13,6 +13,9 @@ public sealed partial class Locations
     public LocationInfo? GetLocationInfoByKey(string key) => ToolBox.Find(locationInfoList, info => info.key == key);
     public bool DoesLocationExist(string key) => GetLocationInfoByKey(key) is not null;
 
+    /// <summary>Those that this version can show. A later one may have built more.</summary>
+    public IEnumerable<LocationInfo> GetKnownVenues() => locationInfoList.Where(info => Venue.Of(info.key) is not null);
+
     public DateTime GetTimeLocationEffectCanBeUsed(string key) => GetLocationInfoByKey(key)?.effectCooldownTime ?? DateTime.MaxValue;
 
     /// <summary>Counts one date at the venue, whatever the XP.</summary>

@@ -100,8 +100,8 @@ public sealed partial class UILevelUpScreen : Component
     static void SendAnalytics(int level)
     {
         Analytics.Send("Level Reached", ("level", level));
-        Analytics.Send("level_reached", ("level", level));
-        if (level % 10 == 0 && GameState.Current!.player.prestigeCount == 0) Analytics.Send($"reached_level_{level}");
+        Analytics.SendToSecond("Level Reached", ("level", level));
+        if (level % 10 == 0 && GameState.Current!.player.prestigeCount == 0) Analytics.SendToSecond($"Reached Level {level}");
     }
 
     UILevelUpScreenItem? Current => Array.Find(itemsArray, item => item.State == UILevelUpScreenItem.HeartState.Current);

@@ -43,6 +43,9 @@ public sealed class HostFigure : Component
     /// <summary>Whether her eyes follow the pointer.</summary>
     public bool IsCurious { get; set; } = true;
 
+    /// <summary>A place on the stage that interests her more than the pointer.</summary>
+    public Vector2? LooksAt { get; set; }
+
     public HostExpression Expression
     {
         get => expression;
@@ -135,9 +138,9 @@ public sealed class HostFigure : Component
         fan.Rotation = 6 * MathF.Sin(time * 2.1f);
 
         var look = Vector2.Zero;
-        if (IsCurious && Stage.Pointer.Position != Pointer.Nowhere)
+        if (LooksAt is not null || IsCurious && Stage.Pointer.Position != Pointer.Nowhere)
         {
-            look = (Stage.Pointer.Position - head.PointToStage(new Vector2(240, 170) * unit)) / 30;
+            look = ((LooksAt ?? Stage.Pointer.Position) - head.PointToStage(new Vector2(240, 170) * unit)) / 30;
             if (look.Length() > 5) look *= 5 / look.Length();
         }
         pupils.Owner.Position = Vector2.Lerp(pupils.Owner.Position, home + look * unit, 1 - MathF.Exp(-10 * Stage.Time.RealDelta));

@@ -127,6 +127,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         if (language == SpreadsheetDatabase.Instance.CurrentLanguage) return;
         GameContext.Current.Storage.SetInt("GameLanguage", (int)language);
+        GameContext.Current.Storage.Flush();
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Top.ChangeScene("MainMenu", false);
     }
@@ -156,7 +157,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     /// <summary>The next save writes the fresh game over the old one.</summary>
     public void ResetProfileButtonPressed()
     {
-        BackendManager.ClearPlayerPrefs();
+        Top.onlineManager.LogOutOfPasswordAccount();
         Top.LoadSaveData(null, "");
         Top.ChangeScene("MainMenu", true);
     }
@@ -185,7 +186,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     void OnAccountScreenFinished(OnlineAccountUIResult result)
     {
-        if (result == OnlineAccountUIResult.NewAccount)
+        if (result != OnlineAccountUIResult.Cancel)
         {
             Owner.GetInParents<MainMenu>()?.AfterAccountScreenShown(result);
             return;

@@ -8,7 +8,7 @@ public sealed partial class TitleSceneRoot
     const float longestAnswer = 10;
 
     int answersAwaited;
-    bool gameIsUpToDate = true, saveGameOnPlay;
+    bool gameIsUpToDate = true, saveGameOnPlay, saveIsPrevious;
     SaveData? saveData;
     string loadedFilename = "";
 
@@ -55,8 +55,8 @@ public sealed partial class TitleSceneRoot
     void CheckVersion() => Ask<string>(answer =>
     {
         string address = URL.Current.configFile;
-        if (address != "" && GameContext.Current.Find<IRemoteConfiguration>() is { } remote) remote.Get(address, answer);
-        else answer(null);
+        if (address == "") answer(null);
+        else Owner.Add<WebInterface>().Get(address, WebInterface.Authentication.RondivoConfig, page => answer(page.IsError ? null : page.Text));
     }, configuration =>
     {
         Apply(configuration);
@@ -81,7 +81,7 @@ public sealed partial class TitleSceneRoot
     void LoadLocalSave()
     {
         string last = SaveHelper.GetLastSaveFile();
-        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData)) loadedFilename = last;
+        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData, out saveIsPrevious)) loadedFilename = last;
     }
 
     void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback) =>

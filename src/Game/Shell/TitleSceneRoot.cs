@@ -44,7 +44,11 @@ public sealed partial class TitleSceneRoot : SceneRoot
             if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
             return;
         }
+        uiCanvas.SetActive(false);
+        if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
+        if (saveIsPrevious) SayInTheMiddle("#zelvaSaveRestored");
+        else Top.SayIfNothingIsKept();
         UpdatePlayAndSignInButtons();
         playButton.Scale = Vector2.Zero;
         playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
@@ -105,26 +109,48 @@ public sealed partial class TitleSceneRoot : SceneRoot
 
         playButton.SetActive(false);
         logIntoExistingAccount.SetActive(false);
-        LoadCloudSave(true, success =>
+        LoadGameOfAccount(saveData, loadedFilename);
+    }
+
+    void LoadGameOfAccount(SaveData? localSave, string localName) => LoadCloudSave(true, success =>
+    {
+        if (success)
         {
-            if (success)
-            {
-                UpdatePlayAndSignInButtons();
-                saveGameOnPlay = loadedFilename != "";
-                return;
-            }
-            uiCanvas.SetActive(false);
-            BackendManager.ClearPlayerPrefs();
-            BackendManager.Disconnect();
-            SayInTheMiddle("#zelvaCloudSaveError01", () =>
-            {
-                SayInTheMiddle("#zelvaCloudSaveError01a", () =>
-                {
-                    uiCanvas.SetActive(true);
-                    UpdatePlayAndSignInButtons();
-                });
-                Top.Zelva.SetCompleteCallbackToFireWhenHidden();
-            });
+            saveGameOnPlay = loadedFilename != "";
+            if (saveData is not null && saveData == localSave && saveData.gameState.online.id != Top.onlineManager.UserId) AskWhichGameStays(saveData, localName);
+            else UpdatePlayAndSignInButtons();
+            return;
+        }
+        (saveData, loadedFilename) = (localSave, localName);
+        uiCanvas.SetActive(false);
+        Top.onlineManager.LeaveAccount();
+        SayInTheMiddle("#zelvaCloudSaveError01", () =>
+        {
+            SayInTheMiddle("#zelvaCloudSaveError01a", ShowButtonsAgain);
+            Top.Zelva.SetCompleteCallbackToFireWhenHidden();
+        });
+    });
+
+    void ShowButtonsAgain()
+    {
+        uiCanvas.SetActive(true);
+        UpdatePlayAndSignInButtons();
+    }
+
+    /// <summary>The game on this machine has come further than the account's, and an account has only one.</summary>
+    void AskWhichGameStays(SaveData localSave, string localName)
+    {
+        uiCanvas.SetActive(false);
+        SayInTheMiddle("#zelvaKeepLocalGame01");
+        Top.Zelva.ShowButtons(GameText.GetString("#keepAccountGame"), () =>
+        {
+            (saveData, loadedFilename) = (null, "");
+            uiCanvas.SetActive(true);
+            LoadGameOfAccount(localSave, localName);
+        }, GameText.GetString("#keepLocalGame"), () =>
+        {
+            Top.onlineManager.TakeAccountOver(localSave.gameState.online);
+            ShowButtonsAgain();
         });
     }
 }

@@ -68,9 +68,17 @@ public sealed partial class Top
     }
 
     /// <summary>A full disk must not stop the game: the save before stays as it was.</summary>
-    public static void Save(string fileName, bool uploadToCloud)
+    public void Save(string fileName, bool uploadToCloud)
     {
-        try { SaveHelper.SaveGame(fileName, uploadToCloud); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"the game could not be saved: {error.Message}"); }
+        try
+        {
+            SaveHelper.SaveGame(fileName, uploadToCloud);
+            lastSaveFailed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            lastSaveFailed = true;
+            Log.Error($"the game could not be saved: {error.Message}");
+        }
     }
 }

@@ -18,6 +18,8 @@ public sealed partial class Top
     /// <summary>Null as long as there are no accounts.</summary>
     public IAccountScreen? onlineAccountScreen { get; set; }
 
+    public OnlineCheckCloudSaveScreen checkCloudSaveScreen { get; private set; } = null!;
+
     void BuildScreens()
     {
         vocalTools = Owner.Add<VocalTools>();
@@ -25,13 +27,14 @@ public sealed partial class Top
         menuHeader = Layer("Header", 20).Add<UIMenuHeader>();
         levelUpScreen = Layer("Level up", 30).Add<UILevelUpScreen>();
         floatingCoinsTotal = Layer("Floating coins", 40).Place(floatingCoinsPlace, new Counter("coin"));
+        checkCloudSaveScreen = Layer("Cloud save", 50).Add<OnlineCheckCloudSaveScreen>();
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
         Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();
-        foreach (var hidden in new[] { shopScreen.Owner, menuHeader.Owner, floatingCoinsTotal.Owner, screenBlocker }) hidden.SetActive(false);
+        foreach (var hidden in new[] { shopScreen.Owner, menuHeader.Owner, floatingCoinsTotal.Owner, checkCloudSaveScreen.Owner, screenBlocker }) hidden.SetActive(false);
     }
 
     /// <summary>An overlay as large as the page. It runs in real time: the game may stand still below.</summary>

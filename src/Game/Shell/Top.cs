@@ -6,19 +6,18 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class Top : Component
 {
-    const float LongestWaitForBackend = 3, PollInterval = .1f;
+    const float PollInterval = .1f;
 
     static readonly (AspectRatio Ratio, float Value)[] aspectRatioLookup =
         [(AspectRatio.TwoByThree, .67f), (AspectRatio.ThreeByFour, .75f), (AspectRatio.NineBySixteen, .56f), (AspectRatio.TenBySixteen, .62f)];
 
     readonly int innerFlow = 0;
     SceneRoot? currentSceneRoot;
-    bool doneInitialOnlineCheck;
 
     public static Top Instance => GameContext.Current.Find<Top>()!;
 
     public SceneRoot? sceneRoot => currentSceneRoot;
-    public BackendManager onlineManager { get; } = new();
+    public BackendManager onlineManager { get; private set; } = null!;
     public GameModeNotificationTracking gameModeNotifications { get; } = new();
 
     public GameMode LastGameMode { get; private set; }
@@ -42,11 +41,8 @@ public sealed partial class Top : Component
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
         BuildScreens();
+        ConnectToOthers(game);
         StartNewGame();
-        game.Set<ICloudSaves>(onlineManager);
-        onlineManager.Available += BackendAvailable;
-        onlineManager.Init();
-        doneInitialOnlineCheck |= !GameDebug.enableOnline;
         Stage.Noticed += OnNotice;
     }
 
@@ -64,18 +60,19 @@ public sealed partial class Top : Component
 
     IEnumerator<Wait?> BeginWhenReady(SceneRoot root)
     {
-        for (float waited = 0; !doneInitialOnlineCheck && waited < LongestWaitForBackend; waited += PollInterval)
-            yield return Wait.GameSeconds(PollInterval);
-        if (!doneInitialOnlineCheck) BackendAvailable(false);
         while (!root.IsLoaded()) yield return Wait.GameSeconds(PollInterval);
         NewSceneStart();
     }
 
-    public void BackendAvailable(bool available)
+    /// <summary>Nobody waits for them: whoever needs the other players asks whether they are there.</summary>
+    void ConnectToOthers(GameContext game)
     {
-        onlineManager.Available -= BackendAvailable;
-        doneInitialOnlineCheck = true;
-        DebugUtils.Log("backend available = ", available);
+        var session = new BackendSession(game.Storage);
+        var line = GameDebug.enableOnline ? game.Find<IBackendLine>() : null;
+        IBackendLink link = line is null ? new NoBackendLink() : Owner.Add(new BackendLink(line, session));
+        onlineManager = new(link, session);
+        onlineManager.Init();
+        game.Set<ICloudSaves>(onlineManager);
     }
 
     public void NewSceneLoaded(SceneRoot? root)

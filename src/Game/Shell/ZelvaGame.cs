@@ -10,16 +10,19 @@ public static class ZelvaGame
         ["MainMenu"] = () => new MainMenuSceneRoot(),
         ["Dating"] = () => new DatingSceneRoot(),
         ["Lobby"] = () => new LobbySceneRoot(),
+        ["Locations"] = () => new LocationsMenuSceneRoot(),
     };
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
     /// <param name="scale">Pixels for a design unit in the window that waits for the game: the first pictures are then made while the tables are read.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0)
+    /// <param name="others">Where the other players are; null plays without them.</param>
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0, IBackendLine? others = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
+        game.Set(others);
         Task.Run(() => SaveHelper.WarmUp(storage));
         var stage = game.Stage = new Stage(game.Content);
         if (scale > 0)

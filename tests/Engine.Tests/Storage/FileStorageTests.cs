@@ -50,5 +50,43 @@ public sealed class FileStorageTests : IDisposable
         Assert.Throws<ArgumentException>(() => storage.DeleteFile(name));
     }
 
+    [Fact]
+    public void A_second_program_writes_nothing_until_the_first_has_ended()
+    {
+        Log.Listener = (_, _) => { };
+        var first = new FileStorage(folder);
+        first.WriteFile("save", [1]);
+        using var second = new FileStorage(folder);
+        Assert.Equal(StorageState.InUse, second.State);
+        Assert.Equal([1], second.ReadFile("save")!);
+        second.WriteFile("save", [2]);
+        Assert.Equal([2], second.ReadFile("save")!);
+        Assert.Equal(StorageState.InUse, second.TryAgain());
+        Assert.Equal([1], first.ReadFile("save")!);
+
+        first.SetInt("volume", 3);
+        first.Dispose();
+        Assert.Equal(StorageState.Lasting, second.TryAgain());
+        Assert.Equal(3, second.GetInt("volume"));
+        Assert.Equal([1], second.ReadFile("save")!);
+        second.WriteFile("save", [4], "save.previous");
+        Assert.Equal([1], second.ReadFile("save.previous")!);
+        Log.Listener = null;
+    }
+
+    [Fact]
+    public void Without_a_folder_everything_lasts_as_long_as_the_program()
+    {
+        Log.Listener = (_, _) => { };
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        using var storage = new FileStorage(Path.Combine(folder, "file", "Zelva"));
+        storage.SetInt("volume", 3);
+        storage.WriteFile("save", [1], "save.previous");
+        Assert.Equal(StorageState.Impossible, storage.State);
+        Assert.Equal([1], storage.ReadFile("save")!);
+        Assert.Equal(3, storage.GetInt("volume"));
+        Log.Listener = null;
+    }
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

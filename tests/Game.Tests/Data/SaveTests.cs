@@ -45,6 +45,26 @@ public class SaveTests
     }
 
     [Fact]
+    public void A_damaged_save_gives_way_to_the_one_before_it()
+    {
+        GameState.Current!.createdCharactersCount = 1;
+        SaveHelper.SaveGame("save1", false);
+        GameState.Current!.createdCharactersCount = 2;
+        SaveHelper.SaveGame("save1", false);
+        storage.WriteFile("save1.txt", [1, 2, 3]);
+
+        Assert.True(SaveHelper.LoadGame("save1", out var save, out bool isPrevious));
+        Assert.True(isPrevious);
+        Assert.Equal(1, save!.gameState.createdCharactersCount);
+        Assert.Equal([1, 2, 3], storage.ReadFile("save1.damaged")!);
+
+        SaveHelper.SaveGame("save1", save, false);          // the damaged one must not take the place of the good one
+        storage.DeleteFile("save1.txt");
+        Assert.True(SaveHelper.LoadGame("save1", out _, out isPrevious));
+        Assert.False(isPrevious);
+    }
+
+    [Fact]
     public void A_new_game_comes_back_as_new()
     {
         GameState.Set(new() { player = new() });

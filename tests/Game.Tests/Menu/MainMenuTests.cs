@@ -119,7 +119,7 @@ public sealed class MainMenuTests : OpenGame
         Go("MainMenu");
         stage.Run(1);
         Assert.False(Top.IsZelvaMessageOpen());
-        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#prizeWheel", "#heartscope", "#playToUnlockMode" })
+        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#heartscope", "#playToUnlockMode" })
             Assert.False(stage.Shows(Text(key)), key);
         Assert.True(State.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions | ProgressionSystem.Online));
         Assert.Equal(UnlockType.Coins, Built.Usable(new(UnlockType.Booster, "#booster08")).type);

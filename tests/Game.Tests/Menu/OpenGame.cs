@@ -15,9 +15,12 @@ public abstract class OpenGame : IDisposable
         GameContext.Current = new();
     }
 
+    /// <summary>Where this test's other players are.</summary>
+    protected virtual IBackendLine? Others => null;
+
     protected Stage Start()
     {
-        var opened = ZelvaGame.Open(storage, seed: 1);
+        var opened = ZelvaGame.Open(storage, seed: 1, others: Others);
         opened.Strict = true;
         GameContext.Current.UtcNow = () => now;
         opened.Run(1);

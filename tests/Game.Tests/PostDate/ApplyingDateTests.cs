@@ -51,7 +51,6 @@ public class ApplyingDateTests : IDisposable
     [InlineData(0, 0, 0, 0, 0, 0, null)]
     public void A_bar_that_fills_pays_at_once(uint bank, uint bar, uint stars, int boosters, uint newBank, uint newBar, StarBarReward? reward)
     {
-        Built.Current.prizeWheels = true;
         var player = state.player;
         state.progression.unlockedBoosters.AddRange(Enumerable.Repeat("#booster08", boosters));
         (player.stars, player.starBarStars, player.starBarResetDate) = (bank, bar, GameContext.Current.UtcNow());

@@ -41,14 +41,6 @@ public sealed class ShellTests : IDisposable
         stage.Run(.5f);
     }
 
-    sealed class Remote(string? answer) : IRemoteConfiguration
-    {
-        public void Get(string address, Action<string?> answered)
-        {
-            if (answer != "silence") answered(answer);
-        }
-    }
-
     sealed class Counted : IAnalytics
     {
         public readonly List<string> Events = [];
@@ -82,7 +74,7 @@ public sealed class ShellTests : IDisposable
     public void Only_a_clear_answer_that_this_version_is_too_old_keeps_players_out(string answer, bool canPlay)
     {
         GameContext.Current.Set(new URL { configFile = "https://example.org/config", store = "https://example.org/store" });
-        GameContext.Current.Set<IRemoteConfiguration>(new Remote(answer));
+        FakeWeb.Use(answer == "silence" ? null : answer);
         stage.Run(11.5f);
         Assert.Equal(canPlay, stage.Shows(Text("#play")));
         if (canPlay) return;

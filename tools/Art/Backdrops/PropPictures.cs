@@ -22,11 +22,31 @@ static class PropPictures
         var (bx, by) = Round(200, 200, 158, 15);
         yield return new("segment", all, Shape($"M200 200L{ax} {ay}A158 158 0 0 1 {bx} {by}Z", "#fff") + Fill($"M200 200L{bx} {by}A158 158 0 0 0 {Round(200, 200, 158, 10).X} {Round(200, 200, 158, 10).Y}Z", Ink, .13));
         yield return new("pegs", all, Each(12, i => { var (x, y) = Round(200, 200, 152, 15 + i * 30); return Disc(x, y, 5.5, Gold, 2) + Dot(x - 1.4, y - 1.6, 1.6, "#fff"); }));
-        for (int phase = 0; phase < 2; phase++)
-            yield return new("rim" + (phase + 1), all, $"""<circle cx="200" cy="205" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="205" r="177" fill="none" stroke="{Night}" stroke-width="34"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Velvet}" stroke-width="34"/>""" + Bulbs(200, 200, 177, 28, 6, phase));
+        yield return new("jackpot", all, Line("M200 176L163 52A152 152 0 0 1 237 52Z", 4, GoldLight) + Twinkle(176, 84, 8, "#fff") + Twinkle(226, 92, 6, "#fff") + Twinkle(200, 134, 6, "#fff"));
+        yield return new("rim", all, $"""<circle cx="200" cy="205" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="205" r="177" fill="none" stroke="{Night}" stroke-width="34"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Velvet}" stroke-width="34"/>""");
+        yield return new("neon_on", all, Ring(161, 9, Rose, .3) + Ring(161, 5, Rose) + Ring(161, 2, "#ffe0ea"));
+        yield return new("neon_off", all, Ring(161, 5, VelvetDeep) + Ring(161, 1.6, VelvetLight));
+        // Lamps that light singly, upright, with room for their glow.
+        var lamp = new Frame(-20, -20, 40, 40);
+        foreach (var (name, shape, lit, dark) in new[]
+        {
+            ("bulb", "M-5.6 0A5.6 5.6 0 1 1 5.6 0A5.6 5.6 0 1 1 -5.6 0Z", "#fff0a8", GoldDeep),
+            ("arrow", "M0 -8L8 1V7L0 -.5L-8 7V1Z", "#fff6c8", "#8a4a52"),
+            ("heart", "M0 7.5C-11 0 -9 -7 -4.6 -7C-1.6 -7 0 -4.6 0 -3C0 -4.6 1.6 -7 4.6 -7C9 -7 11 0 0 7.5Z", "#ff9db8", "#7a2a56"),
+        })
+        {
+            yield return new(name + "_on", lamp, Glow(0, 0, 17, name == "heart" ? "#ff7fa6" : "#ffd76a", .8) + Shape(shape, lit, 1.5) + Dot(name == "arrow" ? 0 : -2, name == "arrow" ? -3.6 : -2.4, 1.7, "#fff"));
+            yield return new(name + "_off", lamp, Shape(shape, dark, 1.5));
+        }
         yield return new("hub", new(0, 0, 110, 110), Disc(55, 58, 49, GoldDeep) + Disc(55, 54, 49, Gold) + Disc(55, 54, 38, Paper) + Line("M20 42A38 38 0 0 1 44 17", 4, GoldLight));
+        yield return new("hub_lamp", new(0, 0, 110, 110), Dot(55, 54, 36, "#fff") + Dot(55, 54, 27, "#fff", .5));
+        // The host's shell keeps the prize to itself until the wheel turns.
+        yield return new("hub_lid", new(0, 0, 110, 110), Disc(55, 54, 39, Teal) + Fill("M86 31A39 39 0 0 1 40 90C70 88 88 66 86 31Z", TealDeep)
+            + Line("M55 36L71 45V63L55 72L39 63V45ZM55 36V16M71 45L88 35M71 63L88 73M55 72V92M39 63L22 73M39 45L22 35", 3.2, Gold) + Line("M16 54A39 39 0 1 1 94 54A39 39 0 1 1 16 54")
+            + Line("M23 42A34 34 0 0 1 42 23", 4.5, TealLight) + Heart(55, 54, 18, Rose, 2));
         yield return new("flapper", new(0, 0, 48, 64), Shape("M24 62L6 26C2 8 14 3 24 3C34 3 46 8 42 26Z", Rose, 3) + Fill("M30 5C38 8 42 14 40.4 26L24 58.5C32 40 36 20 30 5Z", RoseDeep) + Disc(24, 21, 7, Gold, 2.4));
-        yield return new("arrow", new(0, 0, 32, 32), Shape("M6 4L28 16L6 28L12 16Z", "#fff"));
+
+        static string Ring(double r, double width, string colour, double alpha = 1) => $"""<circle cx="200" cy="200" r="{r}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-opacity="{alpha}"/>""";
     }
 
     public static IEnumerable<Picture> Voting()

@@ -81,7 +81,7 @@ static partial class MapPictures
             + Glow(1000, 400, 640, "#ffd08a", .9)
             + Fill("M0 430C160 340 330 350 480 410C640 310 820 330 960 400C1120 320 1320 320 1480 400C1640 330 1840 340 2000 420V620H0Z", "#8a4a9c") + Fill("M0 470C220 400 420 420 640 460C860 410 1180 410 1380 460C1600 410 1820 420 2000 470V640H0Z", "#3f9a8a")
             + Down(c => Patch(0, 500, 2000, 1840, c), (0, "#3f9a8a"), (1, "#1f5d6a"))
-            + Sunbeams(1000, 470, 1150)
+            + Sunbeams(1000, 470, 1150) + Glow(1000, 470, 190, "#ffe9b0", 1)
             + Each(60, i => Fill($"M{30 + i * 331 % 1940} {540 + i * 211 % 1760}q7 -12 14 0q7 -12 14 0Z", "#1f5f68", .6))
             // Fields, a pond with two swans
             + Each(6, i => Shape($"M{270 + i * 44} {1030 - i * 22}l44 -22l130 65l-44 22Z", i % 2 == 0 ? "#a8844a" : "#8a6a48", 2)) + Shape("M1460 1130C1460 1060 1560 1040 1620 1050C1700 1030 1780 1070 1770 1140C1760 1210 1680 1240 1600 1230C1520 1250 1460 1200 1460 1130Z", "#4a6ac0", 3) + Line("M1500 1170h50M1660 1190h60M1560 1210h40", 3, "#ffb0c0") + Swan(1590, 1150, 1) + Swan(1640, 1150, -1)
@@ -112,7 +112,7 @@ static partial class MapPictures
     }
 
     /// The light of a house's windows on the grass around it.
-    static string WindowLight() => Glow(210, 210, 210, "#ffc46a", .62);
+    static string WindowLight() => Glow(210, 210, 210, "#ffc46a", .5);
 
     static string Lamp(double x, double y) => Line($"M{x} {y}V{y - 48}", 5) + Glow(x, y - 54, 26, "#ffe28a", .9) + Disc(x, y - 54, 8, "#fff0a8", 2.2);
     static string Swan(double x, double y, int way) => $"""<g transform="translate({x} {y}) scale({way} 1)">""" + Shape("M-42 4C-44 -14 -24 -18 -8 -10C2 -8 6 -14 4 -24C0 -34 4 -44 12 -44C20 -44 24 -38 22 -32C20 -24 18 -12 14 -2C8 14 -36 16 -42 4Z", "#fff", 2.4) + Shape("M20 -38L25 -33L20 -31Z", Poor, 1.6) + Dot(15, -37, 1.8, Ink) + "</g>";

@@ -13,7 +13,7 @@ static class Scenery
     [
         new("Host", HostPictures.All),
         new("Title", TitlePictures.All),
-        new("Backdrops", BackdropPictures.All),
+        new("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),
         new("Heartscope", BackdropPictures.Comparison),
         new("Venues", VenuePictures.All),
         new("Date", DatePictures.All),

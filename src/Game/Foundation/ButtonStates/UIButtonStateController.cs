@@ -6,8 +6,8 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class UIButtonStateController : Component
 {
-    /// <summary>When empty, the nearest one on the object or its ancestors.</summary>
-    public UIButtonStateStyle? style;
+    /// <summary>When nobody sets it, the nearest one on the object or its ancestors.</summary>
+    public UIButtonStateStyle? style { get => field ??= Owner.GetInParents<UIButtonStateStyle>(); set; }
 
     bool updateStateOnAwake = true, wasInteractable, wasSelected;
 
@@ -23,7 +23,6 @@ public sealed class UIButtonStateController : Component
 
     protected override void OnAwake()
     {
-        style ??= Owner.GetInParents<UIButtonStateStyle>();
         wasInteractable = interactable;
         Button.Changed += Follow;
         Button.Clicked += () =>

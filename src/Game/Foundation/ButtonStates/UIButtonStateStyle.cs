@@ -64,10 +64,8 @@ public sealed class UIButtonStateStyle : Component
     public static void UpdateButtonScale(Button button, UIButtonStateScale scaleState, bool animate)
     {
         var it = button.Owner;
-        if (it.Scale == scaleState.scale) return;
-        it.CancelTweens();
-        if (animate) it.ScaleTo(scaleState.scale, scaleState.animationDuration).On(ClockKind.Real);
-        else it.Scale = scaleState.scale;
+        it.ScaleTo(scaleState.scale, animate && it.Scale != scaleState.scale ? scaleState.animationDuration : 0).On(ClockKind.Real);
+        if (!animate) it.Scale = scaleState.scale;
     }
 
     UIButtonStateStyle? Nearest(Predicate<UIButtonStateStyle> says)

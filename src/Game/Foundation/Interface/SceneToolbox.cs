@@ -16,7 +16,15 @@ public static class SceneToolbox
     public static void SetParent(GameObject go, GameObject? parent, bool keepWorldPosition)
     {
         var stage = go.Stage;
-        go.SetParent(parent ?? stage.Scenes.Current?.Root ?? stage.Persistent, keepWorldPosition || go.Size == default);
+        go.SetParent(parent ?? stage.Scenes.Current?.Root ?? stage.Persistent, keepWorldPosition || IsInWorld(go));
+    }
+
+    static bool IsInWorld(GameObject go)
+    {
+        var world = go.Stage.Scenes.Current?.World;
+        for (var it = go; it is not null; it = it.Parent)
+            if (it == world) return true;
+        return false;
     }
 
     public static GameObject AddChild(GameObject? parent, ObjectTemplate template)

@@ -7,7 +7,10 @@ public static class Lettering
     static readonly ContentFolder Content = ContentFolder.Find();
     public static readonly FontFile DisplayFont = Load("CarterOne"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
 
-    static FontFile Load(string name) => new(Content.PathOf($"Fonts/{name}.ttf"));
+    /// <summary>A damaged font gives way to the next best.</summary>
+    static FontFile Load(string name) =>
+        new[] { name, "Nunito-Bold", "CarterOne", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
+            ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
 
     public static readonly TextStyle
         Score = Display(48) with { Color = SKColors.White, Rim = 9, RimColor = Palette.RoseDeep, OuterRim = 14, OuterRimColor = Palette.Ink },

@@ -23,6 +23,9 @@ public sealed class ZelvaMessage : Component
     public Label speechText { get; private set; } = null!;
     public Label titleText { get; private set; } = null!;
 
+    /// <summary>For a bubble without her face: where she stands, around the middle of this object. Such a bubble keeps its width.</summary>
+    public Vector2? Mouth { get; set; }
+
     /// <summary>On how many lines the speech stands.</summary>
     public int LineCount => speechText.Layout.LineCount;
 
@@ -97,7 +100,7 @@ public sealed class ZelvaMessage : Component
     void Arrange(float cap)
     {
         bool hasTitle = titleText.Owner.ActiveSelf, hasSpeech = speechText.Owner.ActiveSelf;
-        float most = widest - (hasFace ? ZelvaFace.Width + gapToFace : 0);
+        float most = Mouth is not null ? cap : widest - (hasFace ? ZelvaFace.Width + gapToFace : 0);
 
         // A long title widens the bubble for both.
         float titleWidth = hasTitle ? NaturalWidth(titleText) : 0;
@@ -118,7 +121,7 @@ public sealed class ZelvaMessage : Component
         float top = -size.Y / 2;
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
         bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
-        bubble.Mouth = zelvaFace is null ? null : new Vector2(-face, zelvaFace.Owner.Bounds.Y - top) + ZelvaFace.Mouth;
+        bubble.Mouth = zelvaFace is null ? Mouth - new Vector2(left, top) : new Vector2(-face, zelvaFace.Owner.Bounds.Y - top) + ZelvaFace.Mouth;
         hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 5), ContinueHint.Width, ContinueHint.Height);
 
         float Put(Label label, float at)

@@ -1,0 +1,211 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// Signing in, by device or by name. An account begins with a device; a user name and a password make it a full one.
+/// Passwords are worked out between transactions, so that nobody waits for them.
+/// </summary>
+sealed class Accounts(Store store, ServiceSettings settings, Names names, Town town)
+{
+    static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
+    const int MostTries = 10, MostMails = 3, ShortestPassword = 8, ShortestDevice = 16;
+
+    public Answer Connect(string? token, DateTime now) => store.Work(db =>
+    {
+        var player = Find(db, token, now) ?? throw SignedOut;
+        db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
+            new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });
+        return SignedIn(player);
+    });
+
+    public static Refusal SignedOut => new("authentication", "signed-out");
+
+    public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
+        $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
+        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) });
+
+    static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
+
+    public Answer Disconnect(string? token)
+    {
+        if (token is not null) store.Work(db => db.Run("DELETE FROM sessions WHERE token = @token", new { token = Secrets.Hash(token) }));
+        return new([]);
+    }
+
+    public Answer AuthenticateDevice(Attributes attributes, string request, DateTime now)
+    {
+        string device = attributes.Text("deviceId");
+        if (device.Length < ShortestDevice) throw new Refusal("bad-deviceId");
+        string name = names.Displayable(attributes.Text("displayName"));
+        return store.Work(db =>
+        {
+            string hash = Secrets.Hash(device);
+            var known = db.One<(string Id, string MadeBy)>("SELECT id, made_by FROM players WHERE device = @hash", new { hash });
+            string id = known.Id ?? Make(db, name, request, now, device: hash);
+            return SignIn(db, id, now, isNew: known.Id is null || known.MadeBy == MadeBy(request));
+        });
+    }
+
+    public Answer Register(Attributes attributes, string request, DateTime now)
+    {
+        var details = Read(attributes);
+        var taken = store.Work(db => db.One<(string Id, string MadeBy, string Password)>(
+            "SELECT id, made_by, password FROM players WHERE user_key = @Key", new { details.Key }));
+        bool repeated = taken.Id is not null && request != "" && taken.MadeBy == MadeBy(request) && Secrets.IsPassword(details.Password, taken.Password);
+        string password = repeated ? "" : Secrets.HashPassword(details.Password);
+        return store.Work(db =>
+        {
+            if (repeated) return SignIn(db, taken.Id!, now, isNew: true);
+            CheckFree(db, details);
+            string id = Make(db, details.Name, request, now, user: details.Key, password: password, email: details.Email);
+            return SignIn(db, id, now, isNew: true);
+        });
+    }
+
+    /// <summary>Makes the device account that asks a full one.</summary>
+    public Func<Call, JsonObject> ChangeUserDetails(Attributes attributes)
+    {
+        var details = Read(attributes);
+        string password = Secrets.HashPassword(details.Password);
+        return call =>
+        {
+            if (call.Player.HasFullAccount) throw new Refusal("full-account");
+            CheckFree(call.Db, details);
+            call.Db.Run("UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email WHERE id = @Id",
+                new { details.Name, details.Key, password, details.Email, call.Player.Id });
+            return SignedIn(Load(call.Db, call.Player.Id)!).Data;
+        };
+    }
+
+    public Answer Authenticate(Attributes attributes, string request, DateTime now) => attributes.TextOrNothing("action") switch
+    {
+        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now),
+        "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now),
+        null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), now),
+        _ => throw new Refusal("bad-action"),
+    };
+
+    Answer AuthenticateByName(string name, string password, DateTime now)
+    {
+        string key = name.ToLowerInvariant();
+        string who = "name " + key;
+        CountTry(who, MostTries, triesLife, now);
+        bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);
+        if (isStaff) key = ServiceSettings.StaffMark + key;
+        var known = store.Work(db => db.One<(string Id, string Password)>("SELECT id, password FROM players WHERE user_key = @key", new { key }));
+        if (isStaff ? !Secrets.AreSame(password, staffPassword!) : !Secrets.IsPassword(password, known.Password)) throw new Refusal("DETAILS", "UNRECOGNISED");
+        return store.Work(db =>
+        {
+            db.Run("DELETE FROM tries WHERE who = @who", new { who });
+            string id = known.Id ?? Make(db, name, "", now, user: key);
+            return SignIn(db, id, now, isNew: false);
+        });
+    }
+
+    /// <summary>Tells nobody whether the address is known.</summary>
+    Answer SendCode(string address, DateTime now)
+    {
+        string email = HashAddress(address);
+        CountTry("mail " + email, MostMails, mailLife, now);
+        string code = Secrets.NewCode();
+        bool known = store.Work(db =>
+            db.One<string>("SELECT id FROM players WHERE email = @email", new { email }) is { } player &&
+            db.Run("""
+                INSERT INTO codes (player, code, until) VALUES (@player, @code, @until)
+                ON CONFLICT (player) DO UPDATE SET code = excluded.code, until = excluded.until, used_by = NULL
+                """, new { player, code = Secrets.HashCode(code), until = Calendar.ToEpoch(now + codeLife) }) > 0);
+        if (known) settings.Mail?.Send(address.Trim(), "Zelva: a new password / una contraseña nueva",
+            $"""
+            Your code is {code}. It opens the door once, within half an hour.
+            If you did not ask for it, do nothing: the door stays shut.
+
+            Tu código es {code}. Sirve una sola vez, durante media hora.
+            Si no lo has pedido tú, no hagas nada: la puerta sigue cerrada.
+            """);
+        return Answer.Error("status", "recovery");
+    }
+
+    Answer ResetPassword(string code, string password, string request, DateTime now)
+    {
+        if (password.Length < ShortestPassword) throw new Refusal("bad-newPassword");
+        string hash = Secrets.HashCode(code);
+        Code Check(Db db) => db.One<Code>("SELECT player, used_by FROM codes WHERE code = @hash AND until > @now", new { hash, now = Calendar.ToEpoch(now) }) is { } found
+            && (found.UsedBy is null || request != "" && found.UsedBy == MadeBy(request)) ? found : throw new Refusal("bad-code");
+
+        var done = Answer.Error("status", "reset");
+        if (store.Work(Check).UsedBy is not null) return done;
+        string hashed = Secrets.HashPassword(password);
+        return store.Work(db =>
+        {
+            var found = Check(db);
+            if (db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash }) == 0) return done;
+            // Whoever had got in is out.
+            db.Run("UPDATE players SET password = @hashed, device = NULL WHERE id = @Player", new { hashed, found.Player });
+            db.Run("DELETE FROM sessions WHERE player = @Player", new { found.Player });
+            return done;
+        });
+    }
+
+    sealed record Code
+    {
+        public string Player { get; init; } = "";
+        public string? UsedBy { get; init; }
+    }
+
+    /// <summary>Counts before it looks: many tries at once are many tries.</summary>
+    void CountTry(string who, int most, TimeSpan life, DateTime now)
+    {
+        long count = store.Work(db => db.One<long>("""
+            INSERT INTO tries (who, count, since) VALUES (@who, 1, @now)
+            ON CONFLICT (who) DO UPDATE SET
+                count = CASE WHEN tries.since < @start THEN 1 ELSE tries.count + 1 END,
+                since = CASE WHEN tries.since < @start THEN @now ELSE tries.since END
+            RETURNING count
+            """, new { who, now = Calendar.ToEpoch(now), start = Calendar.ToEpoch(now - life) }));
+        if (count > most) throw new Refusal("too-many-tries");
+    }
+
+    string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null, string? password = null, string? email = null)
+    {
+        string id = settings.NewId();
+        db.Run("""
+            INSERT INTO players (id, name, user_key, password, email, device, made_by, born, news_until, dates_until, boards_checked)
+            VALUES (@id, @name, @user, @password, @email, @device, @made_by, @born, @today, @today, @born)
+            """, new { id, name, user, password, email, device, made_by = MadeBy(request), born = Calendar.ToEpoch(now), today = Calendar.ToEpoch(now.Date) });
+        return id;
+    }
+
+    static string MadeBy(string request) => request == "" ? "" : Secrets.Hash(request);
+    static string HashAddress(string address) => Secrets.Hash(address.Trim().ToLowerInvariant());
+
+    static Answer SignIn(Db db, string id, DateTime now, bool isNew)
+    {
+        string token = Secrets.NewToken();
+        db.Run("DELETE FROM sessions WHERE player = @id AND used < @oldest", new { id, oldest = Calendar.ToEpoch(now - sessionLife) });
+        db.Run("INSERT INTO sessions (token, player, used) VALUES (@token, @id, @now)", new { token = Secrets.Hash(token), id, now = Calendar.ToEpoch(now) });
+        var answer = SignedIn(Load(db, id)!);
+        answer.Data["newPlayer"] = isNew;
+        answer.Data["token"] = token;
+        return answer;
+    }
+
+    static Answer SignedIn(Player player) => new(new JsonObject { ["userId"] = player.Id, ["displayName"] = player.Name, ["hasFullAccount"] = player.HasFullAccount });
+
+    /// <summary>What makes an account a full one.</summary>
+    sealed record Details(string Name, string Key, string Password, string? Email);
+
+    Details Read(Attributes attributes)
+    {
+        string name = attributes.Text("userName").Trim(), password = attributes.Text("password"), email = attributes.TextOrNothing("email")?.Trim() ?? "";
+        if (!names.IsUserName(name)) throw new Refusal("USERNAME", "INVALID");
+        if (email != "" && (email.IndexOf('@') < 1 || email.EndsWith('@') || email.Any(char.IsWhiteSpace))) throw new Refusal("EMAIL", "INVALID");
+        if (password.Length < ShortestPassword) throw new Refusal("PASSWORD", "SHORT");
+        return new(name, name.ToLowerInvariant(), password, email == "" ? null : HashAddress(email));
+    }
+
+    void CheckFree(Db db, Details details)
+    {
+        if (town.FindByName(details.Key) is not null || settings.Staff.ContainsKey(details.Key) || db.One<string>("SELECT id FROM players WHERE user_key = @Key", details) is not null)
+            throw new Refusal("USERNAME", "TAKEN");
+        if (details.Email is not null && db.One<string>("SELECT id FROM players WHERE email = @Email", details) is not null) throw new Refusal("EMAIL", "USED");
+    }
+}

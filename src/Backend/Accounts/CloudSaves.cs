@@ -1,0 +1,38 @@
+namespace Zelva.Backend;
+
+/// <summary>Copies of the game for full accounts. The last three are kept: a newer one is not always the better.</summary>
+static class CloudSaves
+{
+    const int Kept = 3, LongestName = 64, Longest = 8 * 1024 * 1024;
+
+    sealed class Save
+    {
+        public string FileData { get; init; } = "";
+        public string FileName { get; init; } = "";
+        public long Xp { get; init; }
+        public long Prestige { get; init; }
+        public long Saved { get; init; }
+    }
+
+    public static JsonObject Upload(Call call)
+    {
+        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
+        string name = call.Attributes.Text("filename", LongestName);
+        if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new Refusal("bad-filename");
+        long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
+        call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)", new
+        {
+            call.Player.Id, number, name, data = call.Attributes.Text("fileData", Longest),
+            xp = call.Attributes.Number("xp", 0, long.MaxValue), prestige = call.Attributes.Number("prestige", 0, int.MaxValue), saved = call.Attributes.Number("timestamp", 0, long.MaxValue),
+        });
+        call.Db.Run("DELETE FROM saves WHERE player = @Id AND number <= @oldest", new { call.Player.Id, oldest = number - Kept });
+        return [];
+    }
+
+    public static JsonObject Download(Call call)
+    {
+        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
+        var save = call.Db.One<Save>("SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id ORDER BY number DESC LIMIT 1", call.Player) ?? throw new Refusal("no-save");
+        return new() { ["fileData"] = save.FileData, ["filename"] = save.FileName, ["xp"] = save.Xp, ["prestige"] = save.Prestige, ["timestamp"] = save.Saved };
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Zelva.Backend;
+
+/// <summary>What came with a request, read with suspicion: everything is missing, too long or out of range until proven otherwise.</summary>
+sealed class Attributes(JsonObject values)
+{
+    /// <summary>The longest name, key or message.</summary>
+    public const int ShortText = 200;
+
+    /// <summary>The longest character.</summary>
+    public const int CharacterText = 64 * 1024;
+
+    public bool Has(string name) => values[name] is not null;
+
+    public string Text(string name, int longest = ShortText) => TextOrNothing(name, longest) ?? throw new Refusal($"no-{name}");
+
+    public string? TextOrNothing(string name, int longest = ShortText)
+    {
+        if (values[name] is not { } value) return null;
+        if (value.GetValueKind() is not (JsonValueKind.String or JsonValueKind.Number)) throw new Refusal($"bad-{name}");
+        string text = value.ToString();
+        return text.Length <= longest && IsStorable(text) ? text : throw new Refusal($"bad-{name}");
+    }
+
+    /// <summary>Numbers may come as text.</summary>
+    public long Number(string name, long least, long most) =>
+        long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) && number >= least && number <= most
+            ? number : throw new Refusal($"bad-{name}");
+
+    public DateTime Time(string name) => Calendar.FromEpoch(Number(name, 0, Calendar.ToEpoch(new DateTime(2999, 1, 1))));
+
+    /// <summary>An object sent as text. It is kept as it came.</summary>
+    public string Object(string name, int longest = CharacterText)
+    {
+        string text = Text(name, longest);
+        return Json.Parse(text) is JsonObject ? text : throw new Refusal($"bad-{name}");
+    }
+
+    public IReadOnlyList<Attributes> List(string name, int most) =>
+        values[name] is JsonArray list && list.Count <= most && list.All(item => item is JsonObject)
+            ? [.. list.Select(item => new Attributes((JsonObject)item!))] : throw new Refusal($"bad-{name}");
+
+    public bool Flag(string name) => values[name]?.GetValueKind() == JsonValueKind.True;
+
+    /// <summary>Neither zeros nor half letters, which one of the databases refuses.</summary>
+    public static bool IsStorable(string text)
+    {
+        for (int i = 0; i < text.Length; i++)
+            if (text[i] == '\0' || char.IsSurrogate(text[i]) && !(char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[++i]))) return false;
+        return true;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Zelva.Backend;
+
+enum BoardKind { Global, Friends, ClientOfTheDay, Festival, YayOrNay, LoveRank }
+
+/// <summary>One board: what it is about, when it began, and until when scores count.</summary>
+sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owner = "")
+{
+    public static readonly Board LoveRank = new(BoardKind.LoveRank, default, DateTime.MaxValue);
+
+    public static Board Week(DateTime now) => new(BoardKind.Global, Calendar.Week(now), Calendar.Week(now).AddDays(7));
+    public static Board Friends(DateTime day, string owner) => new(BoardKind.Friends, day.Date, day.Date.AddDays(1), owner);
+    public static Board ClientOfTheDay(DateTime day) => new(BoardKind.ClientOfTheDay, day.Date, day.Date.AddDays(1) + Calendar.Grace);
+    public static Board Festival(Challenge challenge) => new(BoardKind.Festival, challenge.Start, challenge.End + Calendar.Grace);
+    public static Board YayOrNay(long theme) => new(BoardKind.YayOrNay, Calendar.ThemeStart(theme), Calendar.ThemeStart(theme + 1));
+
+    /// <summary>What the game calls it.</summary>
+    public string Code { get; } = Kind switch
+    {
+        BoardKind.Global => $"GLO.WEEK.{Calendar.ToEpoch(Start)}",
+        BoardKind.Friends => $"FRIENDS.DAY.{Calendar.ToEpoch(Start)}.ID.{Owner}",
+        BoardKind.ClientOfTheDay => $"COTD.DAY.{Calendar.ToEpoch(Start)}",
+        BoardKind.Festival => $"FESTIVAL.DAY.{Calendar.ToEpoch(Start)}",
+        BoardKind.YayOrNay => $"YON.THEME.{Calendar.ToEpoch(Start)}",
+        _ => "LOVE_RANK",
+    };
+
+    /// <summary>Boards that show how well two people went together.</summary>
+    public bool HasCompatibility => Kind is BoardKind.Friends or BoardKind.ClientOfTheDay;
+
+    /// <summary>Nothing for a code that no board can have.</summary>
+    public static Board? Parse(string code)
+    {
+        if (code == LoveRank.Code) return LoveRank;
+        string[] parts = code.Split('.', 5);
+        if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.None, CultureInfo.InvariantCulture, out long start) || start > 32_503_680_000_000) return null;
+        var time = Calendar.FromEpoch(start);
+        var board = parts[0] switch
+        {
+            "GLO" => Week(time),
+            "COTD" => ClientOfTheDay(time),
+            "FRIENDS" when parts.Length == 5 => Friends(time, parts[4]),
+            "YON" => YayOrNay(Calendar.Theme(time)),
+            "FESTIVAL" when Challenge.At(time) is { } challenge => Festival(challenge),
+            _ => null,
+        };
+        return board?.Code == code ? board : null;
+    }
+
+    /// <summary>Everything that decides a place, in one number: the better, the higher; of equals whoever came first.</summary>
+    public long PlaceOf(long score, long compatibility, long arrival)
+    {
+        long merit = Kind == BoardKind.Friends ? compatibility << 24 | Math.Min(score, (1 << 24) - 1) : Math.Min(score, int.MaxValue);
+        return merit << 32 | uint.MaxValue - arrival;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Zelva.Backend;
+
+/// <summary>Love rank, and the awards that it came with. Only the server gives any.</summary>
+static class LoveRanks
+{
+    public const int FriendDate = 1, BestDate = 5, FortyVotes = 3;
+
+    /// <summary>Keeps other requests from changing this player until we are done. Comes before anything else is written.</summary>
+    public static void Lock(Db db, string player) => db.Run("UPDATE players SET level = level WHERE id = @player", new { player });
+
+    public static void Add(Db db, Boards boards, string player, long amount, DateTime now)
+    {
+        if (amount == 0) return;
+        long total = db.One<long>("UPDATE players SET love_rank = love_rank + @amount WHERE id = @player RETURNING love_rank", new { player, amount });
+        boards.Post(db, Board.LoveRank, player, now, _ => (total, 0));
+    }
+
+    /// <param name="tier">0 to 5 for prizes, 6 for taking part.</param>
+    public static void Award(Db db, string player, string mode, int tier, long love, int count = 1) => db.Run("""
+        INSERT INTO awards (player, mode, tier, count, score) VALUES (@player, @mode, @tier, @count, @love)
+        ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
+        """, new { player, mode, tier, love, count });
+
+    /// <summary>Everything won among friends stands in one line.</summary>
+    public static void AddFromFriends(Db db, Boards boards, string player, int dates, long love, DateTime now)
+    {
+        Award(db, player, "friends", Pay.Played, love, dates);
+        Add(db, boards, player, love, now);
+    }
+}

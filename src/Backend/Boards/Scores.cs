@@ -1,0 +1,125 @@
+namespace Zelva.Backend;
+
+/// <summary>What a date sends when it is over, and what the boards show.</summary>
+sealed class Scores(Boards boards, Town town)
+{
+    /// <summary>Far above the best date ever played.</summary>
+    const long MostPoints = 16_000_000, MostFestivalPoints = 10_000;
+
+    /// <summary>How far the game's clock may be ahead of ours.</summary>
+    static readonly TimeSpan clockDifference = TimeSpan.FromMinutes(5);
+
+    public JsonObject Global(Call call)
+    {
+        long score = call.Attributes.Number("SCORE", 0, MostPoints);
+        call.Db.Run("UPDATE players SET best_score = @score WHERE id = @Id AND best_score < @score", new { call.Player.Id, score });
+        return Result(Post(call, Board.Week(call.Now), before => score > before?.Score || before is null ? (score, 0) : null));
+    }
+
+    /// <summary>One date a day with each friend, and with oneself.</summary>
+    public JsonObject Friend(Call call)
+    {
+        string friend = call.Attributes.Text("ID");
+        var board = Board.Friends(call.Now, friend);
+        bool isOwn = friend == call.Player.Id;
+        if (!isOwn && call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @friend AND (lost IS NULL OR lost >= @today)",
+            new { call.Player.Id, friend, today = Calendar.ToEpoch(board.Start) }) == 0) throw new Refusal("no-friend");
+
+        var (score, compatibility) = Couple(call);
+        var posted = Post(call, board, before => before is null ? (score, compatibility) : null);
+        if (posted.Before is null && !isOwn) LoveRanks.AddFromFriends(call.Db, boards, call.Player.Id, dates: 1, LoveRanks.FriendDate, call.Now);
+        return WithCouple(Result(posted), posted);
+    }
+
+    /// <summary>One date a day, and one more after a replay was granted.</summary>
+    public JsonObject ClientOfTheDay(Call call)
+    {
+        var day = call.Attributes.Time("DAY");
+        var board = Board.ClientOfTheDay(day);
+        if (day != day.Date || day > call.Now + clockDifference || call.Now >= board.Closes) throw new Refusal("closed");
+
+        bool isReplay = call.Player.ReplayDay == Calendar.ToEpoch(day);
+        if (isReplay) call.Db.Run("UPDATE players SET replay_day = 0 WHERE id = @Id", call.Player);
+        var (score, compatibility) = Couple(call);
+        var posted = Post(call, board, before => before is null || isReplay && score > before.Score ? (score, compatibility) : null);
+        return WithCouple(Result(posted), posted);
+    }
+
+    /// <summary>Adds up all through a challenge.</summary>
+    public JsonObject Festival(Call call)
+    {
+        var day = call.Attributes.Time("DAY");
+        long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
+        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + clockDifference || call.Now >= challenge.End + Calendar.Grace) throw new Refusal("closed");
+
+        var posted = Post(call, Board.Festival(challenge), before => ((before?.Score ?? 0) + score, 0));
+        var answer = Ranks(posted);
+        answer["previousScore"] = posted.Before?.Score ?? 0;
+        answer["newScore"] = posted.After!.Score;
+        return answer;
+    }
+
+    static (long, long) Couple(Call call) => (call.Attributes.Number("SCORE", 0, MostPoints), call.Attributes.Number("COMPATIBILITY", 0, 100));
+
+    Posted Post(Call call, Board board, Func<Row?, (long, long)?> mark)
+    {
+        var posted = boards.Post(call.Db, board, call.Player.Id, call.Now, mark);
+        Announcements.Remember(call.Db, call.Player.Id, board, posted.NewRank);
+        return posted;
+    }
+
+    static JsonObject Result(Posted posted) => new() { ["result"] = Ranks(posted) };
+
+    static JsonObject Ranks(Posted posted)
+    {
+        var ranks = new JsonObject { ["newRank"] = posted.NewRank };
+        if (posted.OldRank is { } old) ranks["oldRank"] = old;
+        return ranks;
+    }
+
+    static JsonObject WithCouple(JsonObject answer, Posted posted)
+    {
+        answer["most-compatible"] = posted.IsBestCouple;
+        return answer;
+    }
+
+    public JsonObject AroundPlayer(Call call)
+    {
+        var board = BoardOf(call);
+        int count = (int)call.Attributes.Number("count", 1, 100);
+        var own = boards.Find(call.Db, board, call.Player.Id) ?? throw new Refusal("leaderboardShortCode", "NO_ROW");
+        var (rank, rows) = boards.Around(call.Db, board, own, count, call.Now);
+        return Rows(call, board, rank, rows);
+    }
+
+    public JsonObject Top(Call call)
+    {
+        var board = BoardOf(call);
+        var rows = boards.Top(call.Db, board, (int)call.Attributes.Number("count", 1, 100), call.Now);
+        if (rows.Count == 0) throw new Refusal("leaderboardShortCode", "NO_ENTRY");
+        var answer = Rows(call, board, 1, rows);
+        if (call.Attributes.TextOrNothing("includePlayer") == "yes" && rows.All(row => row.Player != call.Player.Id) && boards.Find(call.Db, board, call.Player.Id) is { } own)
+            answer["player"] = ToJson(board, own, boards.RankOf(call.Db, board, own.Place, call.Now));
+        return answer;
+    }
+
+    Board BoardOf(Call call)
+    {
+        if (Board.Parse(call.Attributes.Text("board")) is not { Kind: not BoardKind.YayOrNay } board) throw new Refusal("leaderboardShortCode", "NO_ENTRY");
+        if (board.Kind == BoardKind.Friends && !Players.Exists(call.Db, town, board.Owner)) throw new Refusal("leaderboardShortCode", "INVALID");
+        return board;
+    }
+
+    JsonObject Rows(Call call, Board board, long firstRank, List<Row> rows) => new()
+    {
+        ["rows"] = new JsonArray([.. rows.Select((row, i) => ToJson(board, row, firstRank + i))]),
+        ["entries"] = boards.Entries(call.Db, board, call.Now),
+    };
+
+    static JsonObject ToJson(Board board, Row row, long rank)
+    {
+        var json = new JsonObject { ["userId"] = row.Player, ["userName"] = row.Name, ["rank"] = rank, ["SCORE"] = row.Score };
+        if (board.HasCompatibility) json["COMPATIBILITY"] = row.Compatibility;
+        return json;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zelva.Backend;
+
+/// <summary>A request on its way through the house: who asks, for what, when, and where it is written down.</summary>
+sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now)
+{
+    public long Time => Calendar.ToEpoch(Now);
+}
+
+/// <summary>An account, without its secrets.</summary>
+sealed class Player
+{
+    public const string Columns = "id, name, user_key, language, born, level, best_score, love_rank, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked";
+
+    public string Id { get; init; } = "";
+    public string Name { get; init; } = "";
+    public string? UserKey { get; init; }
+    public string Language { get; init; } = "en";
+    public long Born { get; init; }
+    public long Level { get; init; }
+    public long BestScore { get; init; }
+    public long LoveRank { get; init; }
+    public long ReplayDay { get; init; }
+    public long BonusDay { get; init; }
+    public long BonusDays { get; init; }
+    public long LastAnswer { get; init; }
+    public long NewsUntil { get; init; }
+    public long DatesUntil { get; init; }
+    public long ShownDay { get; init; }
+    public long BoardsChecked { get; init; }
+
+    public bool HasFullAccount => UserKey is not null;
+}

@@ -1,0 +1,81 @@
+namespace Zelva.Backend;
+
+/// <summary>One client for everybody, every day. Where the staff has published none, chance makes one.</summary>
+sealed class ClientOfTheDay(Boards boards, IPeople people, ServiceSettings settings)
+{
+    /// <summary>Seeds below were never drawn by chance: 0 means that there is none.</summary>
+    const int LeastSeed = 1000;
+
+    const int LongestIntro = 20_000;
+
+    static readonly TimeSpan clockDifference = TimeSpan.FromMinutes(5);
+
+    sealed class Published
+    {
+        public long Seed { get; init; }
+        public string? Character { get; init; }
+        public string? Intro { get; init; }
+    }
+
+    static DateTime DayOf(Call call) => call.Attributes.Time("date") is var day && day == day.Date ? day : throw new Refusal("bad-date");
+
+    static bool IsToday(DateTime day, DateTime now) => now >= day - clockDifference && now < day.AddDays(1) + clockDifference;
+
+    public JsonObject Get(Call call)
+    {
+        var day = DayOf(call);
+        if (!IsToday(day, call.Now) && !settings.IsStaff(call.Player)) throw new Refusal("not-today");
+        var published = call.Db.One<Published>("SELECT seed, character, intro FROM clients WHERE day = @day", new { day = Calendar.ToEpoch(day) });
+        var board = Board.ClientOfTheDay(day);
+        var answer = new JsonObject
+        {
+            ["version"] = settings.Version,
+            ["seed"] = published?.Seed ?? LeastSeed + (long)(Fate.Of("client of the day", day.Ticks) * (int.MaxValue - LeastSeed)),
+            ["rank"] = boards.Find(call.Db, board, call.Player.Id) is { } row ? boards.RankOf(call.Db, board, row.Place, call.Now) : 0,
+            ["replay"] = call.Player.ReplayDay == Calendar.ToEpoch(day),
+        };
+        if (published?.Character is not null) (answer["character"], answer["introText"]) = (published.Character, published.Intro);
+        return answer;
+    }
+
+    /// <summary>For full accounts that have played today. Asking again while a replay is open is no second one.</summary>
+    public JsonObject Replay(Call call)
+    {
+        var day = DayOf(call);
+        if (!IsToday(day, call.Now)) throw new Refusal("not-today");
+        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
+        if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
+        call.Db.Run("UPDATE players SET replay_day = @day WHERE id = @Id", new { call.Player.Id, day = Calendar.ToEpoch(day) });
+        return [];
+    }
+
+    /// <summary>A day has a seed or a character: publishing one takes the other back.</summary>
+    public JsonObject Publish(Call call)
+    {
+        if (!settings.IsStaff(call.Player)) throw new Refusal("not-allowed");
+        var day = DayOf(call);
+        if (day < call.Now.Date) throw new Refusal("too-late");
+        string? character = call.Attributes.Has("character") ? call.Attributes.Object("character") : null, intro = null;
+        if (character is not null)
+        {
+            intro = call.Attributes.Text("introText", LongestIntro);
+            if (!people.CanRead(character)) throw new Refusal("bad-character");
+            if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new Refusal("bad-introText");
+        }
+        call.Db.Run("INSERT INTO clients (day, seed, character, intro) VALUES (@day, @seed, @character, @intro) ON CONFLICT (day) DO UPDATE SET seed = excluded.seed, character = excluded.character, intro = excluded.intro",
+            new { day = Calendar.ToEpoch(day), seed = character is null ? call.Attributes.Number("seed", 1, int.MaxValue) : 0, character, intro });
+        return [];
+    }
+
+    /// <summary>The couple that the player made of today's client.</summary>
+    public JsonObject KeepLetter(Call call)
+    {
+        var day = DayOf(call);
+        string client = call.Attributes.Object("client"), partner = call.Attributes.Object("partner");
+        long compatibility = call.Attributes.Number("compatibility", 0, 100);
+        if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
+        call.Db.Run("INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility) ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility",
+            new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
+        return [];
+    }
+}

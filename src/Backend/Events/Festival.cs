@@ -1,0 +1,36 @@
+namespace Zelva.Backend;
+
+/// <summary>A festival of the year: one a month, in its middle, with four challenges that follow each other.</summary>
+sealed record Festival(int Index, DateTime Start, DateTime End)
+{
+    const int FirstDay = 8;
+
+    /// <summary>What is counted, and for how many days.</summary>
+    static readonly (string Name, int Days)[] challenges = [("stars", 4), ("catsAndCoins", 3), ("finalDecision", 4), ("bonusTime", 3)];
+
+    public IEnumerable<Challenge> Challenges
+    {
+        get
+        {
+            var start = Start;
+            foreach (var (name, days) in challenges)
+            {
+                yield return new(name, start, start.AddDays(days));
+                start = start.AddDays(days);
+            }
+        }
+    }
+
+    /// <summary>The festival of this time, or nothing between two.</summary>
+    public static Festival? At(DateTime time)
+    {
+        var start = new DateTime(time.Year, time.Month, FirstDay, 0, 0, 0, DateTimeKind.Utc);
+        var festival = new Festival(time.Month - 1, start, start.AddDays(challenges.Sum(challenge => challenge.Days)));
+        return time >= festival.Start && time < festival.End ? festival : null;
+    }
+}
+
+sealed record Challenge(string Name, DateTime Start, DateTime End)
+{
+    public static Challenge? At(DateTime time) => Festival.At(time)?.Challenges.Last(challenge => time >= challenge.Start);
+}

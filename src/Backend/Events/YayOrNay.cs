@@ -1,0 +1,170 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// Everybody dresses somebody for the next theme, and judges the others' entries for this one. The ranking is a board, with the
+/// entries' points. Residents enter when the theme is first looked at, and are only dressed when somebody looks at them.
+/// </summary>
+sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, ServiceSettings settings)
+{
+    const int Round = 5, VotesForLove = 40, Shown = 5, LongestExpression = 40;
+
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1);
+    static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
+
+    sealed class Entry
+    {
+        public string Player { get; init; } = "";
+        public string Character { get; init; } = "";
+        public string Expression { get; init; } = "";
+    }
+
+    /// <summary>Lets the residents in. Whoever comes first does it for all.</summary>
+    public void Open(Db db, long theme, DateTime now)
+    {
+        if (town.Residents.Count == 0 || db.One<long>("SELECT COUNT(*) FROM opened_themes WHERE theme = @theme", new { theme }) > 0) return;
+        if (db.Run("INSERT INTO opened_themes (theme) VALUES (@theme) ON CONFLICT (theme) DO NOTHING", new { theme }) == 0) return;
+        var board = Board.YayOrNay(theme);
+        foreach (var resident in town.Residents.Where(resident => Fate.Of("enters", resident.Number, theme) < .7))
+        {
+            db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, '', @expression, 0)",
+                new { theme, resident.Id, expression = expressions[(int)(Fate.Of("smiles", resident.Number, theme) * expressions.Length)] });
+            int points = TownsPoints(resident.Id, theme, 40 + (int)(Fate.Of("dresses", resident.Number, theme) * 60));
+            boards.Post(db, board, resident.Id, now, _ => (points, 0));
+        }
+    }
+
+    /// <summary>What the residents give, known to nobody before the theme has ended. They have an eye for what suits it.</summary>
+    int TownsPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
+        resident.Id == player || Fate.Of("votes", resident.Number, theme) > .6 ? 0
+        : Fate.Of(player, resident.Number, theme) * 100 > resident.Yays * (50 + suits) / 100.0 ? 0
+        : Fate.Of(player, theme, resident.Number) < .15 ? 2 : 1);
+
+    public JsonObject Info(Call call)
+    {
+        long theme = Calendar.Theme(call.Now);
+        Open(call.Db, theme, call.Now);
+        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        var answer = new JsonObject
+        {
+            ["version"] = settings.Version, ["currentTheme"] = themes.Name(theme, language), ["nextTheme"] = themes.Name(theme + 1, language),
+            ["votingEndTimestamp"] = Calendar.ToEpoch(Calendar.ThemeStart(theme + 1)), ["enteredNextTheme"] = Find(call.Db, theme + 1, call.Player.Id) is not null,
+        };
+        if (Unjudged(call, theme, 1).Count > 0) answer["canVoteTimestamp"] = Calendar.ToEpoch(NextRound(call, theme));
+        return answer;
+    }
+
+    static DateTime NextRound(Call call, long theme) =>
+        call.Db.One<long?>("SELECT MAX(at) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id }) is { } last
+            ? Calendar.FromEpoch(last - last % 1000) + pause : Calendar.ThemeStart(theme);
+
+    static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
+
+    /// <summary>Entries by others, first those that lie on the player's desk already, then those with the fewest votes.</summary>
+    static List<Entry> Unjudged(Call call, long theme, long count) => call.Db.All<Entry>("""
+        SELECT entries.player, character, expression FROM entries
+        LEFT JOIN ballots ON ballots.theme = entries.theme AND entry = entries.player AND voter = @Id
+        WHERE entries.theme = @theme AND entries.player <> @Id AND votes_before IS NULL
+        ORDER BY CASE WHEN voter IS NULL THEN 1 ELSE 0 END, votes, entries.player LIMIT @count
+        """, new { theme, call.Player.Id, count });
+
+    public JsonObject OwnEntry(Call call)
+    {
+        long theme = Calendar.Theme(call.Now) + (call.Attributes.TextOrNothing("theme") == "next" ? 1 : 0);
+        var entry = Find(call.Db, theme, call.Player.Id) ?? throw new Refusal("no-entry");
+        return new() { ["character"] = entry.Character, ["expression"] = entry.Expression };
+    }
+
+    public JsonObject Enter(Call call)
+    {
+        long theme = Calendar.Theme(call.Now) + 1;
+        string character = call.Attributes.Object("character"), expression = call.Attributes.Text("expression", LongestExpression);
+        if (!people.CanRead(character)) throw new Refusal("bad-character");
+        call.Db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0) ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression",
+            new { theme, call.Player.Id, character, expression });
+        int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));
+        boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
+        return [];
+    }
+
+    static long Votes(Call call, long theme) => call.Db.One<long>("SELECT COUNT(*) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id });
+
+    /// <summary>A round never reaches beyond the next forty votes, since the prize comes when they are full.</summary>
+    public JsonObject Entries(Call call)
+    {
+        long theme = Calendar.Theme(call.Now);
+        Open(call.Db, theme, call.Now);
+        var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
+        if (entries.Count == 0) throw new Refusal("finished-voting");
+        if (call.Now < NextRound(call, theme) - clockDifference) throw new Refusal("too-early");
+        foreach (var entry in entries)
+            call.Db.Run("INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time) ON CONFLICT (theme, voter, entry) DO NOTHING", new { theme, call.Player.Id, entry = entry.Player, call.Time });
+        return new()
+        {
+            ["characterList"] = new JsonArray([.. entries.Select(entry => new JsonObject { ["id"] = entry.Player, ["character"] = Dressed(entry, theme), ["expression"] = entry.Expression })]),
+        };
+    }
+
+    string Dressed(Entry entry, long theme)
+    {
+        if (town.Find(entry.Player) is not { } resident) return entry.Character;
+        var wear = themes.Wear(theme);
+        string person = Json.Write(resident.Person);
+        return wear.Count == 0 ? person : people.Dress(person, (JsonObject)wear[(int)(Fate.Of("wears", resident.Number, theme) * wear.Count)]!, Fate.Seed("dresses", resident.Number, theme));
+    }
+
+    /// <summary>Counts what was handed to this player and is not judged yet. The same round sent again changes nothing and is answered alike.</summary>
+    public JsonObject Judge(Call call)
+    {
+        var results = call.Attributes.List("results", Round).Select(result => (Id: result.Text("id"), Yay: result.Flag("votedYay"), IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
+        if (results.Count == 0 || results.DistinctBy(result => result.Id).Count() < results.Count || results.Count(result => result.IsBonus) > 1 || results.Any(result => result.IsBonus && !result.Yay)) throw new Refusal("bad-results");
+
+        long theme = ThemeOf(call, results[0].Id), before = Votes(call, theme);
+        var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>("SELECT entry, votes_before FROM ballots WHERE theme = @theme AND voter = @voter AND entry = @Id", new { theme, voter = call.Player.Id, result.Id })
+            ?? throw new Refusal("not-handed-out")).ToList();
+        if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
+        if (judged.Any(ballot => ballot.Before is not null)) throw new Refusal("judged-before");
+
+        foreach (var (id, yay, isBonus) in results.OrderBy(result => result.Id, StringComparer.Ordinal))
+        {
+            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time WHERE theme = @theme AND voter = @voter AND entry = @id", new { before, call.Time, theme, voter = call.Player.Id, id });
+            call.Db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
+            if (yay && theme == Calendar.Theme(call.Now)) boards.Post(call.Db, Board.YayOrNay(theme), id, call.Now, row => ((row?.Score ?? 0) + (isBonus ? 2 : 1), 0));
+        }
+        long after = before + results.Count;
+        LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, 0, results.Count);
+        if (before / VotesForLove < after / VotesForLove)
+        {
+            LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, LoveRanks.FortyVotes, 0);
+            LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
+        }
+        return Counts(before, after);
+    }
+
+    /// <summary>A round that was begun before the theme changed is still counted, for a while.</summary>
+    static long ThemeOf(Call call, string entry)
+    {
+        long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - pause);
+        return earlier < theme && call.Db.One<string>("SELECT entry FROM ballots WHERE theme = @theme AND voter = @Id AND entry = @entry", new { theme, call.Player.Id, entry }) is null ? earlier : theme;
+    }
+
+    static JsonObject Counts(long before, long after) => new() { ["previousVoteCount"] = before, ["voteCount"] = after };
+
+    public JsonObject Results(Call call)
+    {
+        long theme = Calendar.Theme(call.Now) - 1;
+        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        Open(call.Db, theme, call.Now);
+        var board = Board.YayOrNay(theme);
+        var answer = new JsonObject { ["theme"] = themes.Name(theme, language), ["playerRank"] = 0 };
+        if (Find(call.Db, theme, call.Player.Id) is { } own && boards.Find(call.Db, board, call.Player.Id) is { } row)
+            (answer["playerRank"], answer["playerCharacter"], answer["playerExpression"]) = (boards.RankOf(call.Db, board, row.Place, call.Now), own.Character, own.Expression);
+
+        var best = boards.Top(call.Db, board, Shown, call.Now);
+        if (best.Count == 0) return answer;
+        var entries = best.Select(place => Find(call.Db, theme, place.Player)!).ToList();
+        answer["topNames"] = new JsonArray([.. best.Select(place => JsonValue.Create(town.Find(place.Player)?.Name ?? place.Name))]);
+        answer["topCharacters"] = new JsonArray([.. entries.Select(entry => JsonValue.Create(Dressed(entry, theme)))]);
+        answer["topExpressions"] = new JsonArray([.. entries.Select(entry => JsonValue.Create(entry.Expression))]);
+        return answer;
+    }
+}

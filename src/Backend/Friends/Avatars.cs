@@ -1,0 +1,110 @@
+namespace Zelva.Backend;
+
+/// <summary>How players look, kept as it was sent; and the couples that their friends have made of them.</summary>
+sealed class Avatars(Town town, Boards boards, IPeople people, ServiceSettings settings, Names names)
+{
+    const int LongestName = 60;
+
+    /// <summary>What a saved character has and an avatar's "character" has not.</summary>
+    static readonly string[] apart = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
+
+    public JsonObject Upload(Call call)
+    {
+        string? Part(string name) => call.Attributes.Has(name) ? call.Attributes.Object(name) : null;
+        var (character, personality, player) = (Part("character"), Part("personality"), Part("player"));
+        if (character is not null && !people.CanRead(character)) throw new Refusal("bad-character");
+        if (player is not null && Json.Object(player).Any(name => name.Value is not JsonValue value || value.ToString() is var text && (text.Length > LongestName || !names.IsPolite(text)))) throw new Refusal("bad-player");
+        call.Db.Run("""
+            INSERT INTO avatars (player, character, personality, names) VALUES (@Id, @character, @personality, @player)
+            ON CONFLICT (player) DO UPDATE SET character = COALESCE(excluded.character, avatars.character),
+                personality = COALESCE(excluded.personality, avatars.personality), names = COALESCE(excluded.names, avatars.names)
+            """, new { call.Player.Id, character, personality, player });
+        return [];
+    }
+
+    sealed class Avatar
+    {
+        public string? Character { get; init; }
+        public string? Personality { get; init; }
+        public string? Names { get; init; }
+    }
+
+    static Avatar? Find(Db db, string player) => db.One<Avatar>("SELECT character, personality, names FROM avatars WHERE player = @player", new { player });
+
+    public JsonObject Get(Call call)
+    {
+        string id = call.Attributes.Text("player_id");
+        long parts = call.Attributes.Number("responseDataBitMask", 0, 3);
+        bool character = (parts & 1) != 0, personality = (parts & 2) != 0;
+        if (town.Find(id) is { } resident) return new() { ["data"] = Of(resident, character, personality) };
+        var avatar = Find(call.Db, id) ?? throw new Refusal("no-character");
+        return new() { ["data"] = ToJson(character ? avatar.Character : null, personality ? avatar.Personality : null, avatar.Names) };
+    }
+
+    public static JsonObject ToJson(string? character, string? personality, string? names)
+    {
+        var json = new JsonObject();
+        if (character is not null) json["character"] = Json.Object(character);
+        if (personality is not null) json["personality"] = Json.Object(personality);
+        if (names is not null && json.Count > 0) json["player"] = Json.Object(names);
+        return json;
+    }
+
+    public static JsonObject Of(Resident resident, bool character = true, bool personality = true)
+    {
+        var json = new JsonObject { ["player"] = new JsonObject { ["firstName"] = resident.Person["firstName"]?.DeepClone(), ["lastName"] = resident.Person["lastName"]?.DeepClone() } };
+        if (character)
+        {
+            var look = (JsonObject)resident.Person.DeepClone();
+            foreach (string name in apart) look.Remove(name);
+            look["version"] = "1.2";
+            json["character"] = look;
+        }
+        if (personality)
+        {
+            var mind = (JsonObject)resident.Person["personality"]!.DeepClone();
+            mind["occupation"] = resident.Person["occupation"]?.DeepClone();
+            json["personality"] = mind;
+        }
+        return json;
+    }
+
+    /// <summary>Only whoever has just given this friend the best date of the day may show the couple.</summary>
+    public JsonObject UploadBestPartner(Call call)
+    {
+        string friend = call.Attributes.Text("friend_id"), client = call.Attributes.Object("client"), partner = call.Attributes.Object("character");
+        var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
+        if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new Refusal("no-best-date");
+        if (!people.CanRead(client) || !people.CanRead(partner)) throw new Refusal("bad-character");
+        call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
+            new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
+        return [];
+    }
+
+    /// <summary>The couple of the best date that was announced last. When a resident made it, it is only made now.</summary>
+    public JsonObject BestPartner(Call call)
+    {
+        long day = call.Player.ShownDay;
+        var couple = call.Db.One<(string Client, string Partner)>("SELECT client, partner FROM couples WHERE owner = @Id AND day = @day", new { call.Player.Id, day });
+        if (couple.Client is null)
+        {
+            var board = Board.Friends(Calendar.FromEpoch(day), call.Player.Id);
+            if (boards.Top(call.Db, board, 1, board.Closes) is not [var best] || town.Find(best.Player) is null || Find(call.Db, call.Player.Id) is not { Character: not null, Personality: not null } avatar) throw new Refusal("no-couple");
+            string client = Json.Write(Whole(avatar));
+            couple = (client, people.PartnerFor(client, (int)best.Compatibility, Fate.Seed(board.Code)));
+        }
+        return new() { ["version"] = settings.Version, ["client"] = Json.Object(couple.Client), ["character"] = Json.Object(couple.Partner) };
+    }
+
+    /// <summary>An avatar put together again, as a saved character.</summary>
+    static JsonObject Whole(Avatar avatar)
+    {
+        var (character, personality) = (Json.Object(avatar.Character!), Json.Object(avatar.Personality!));
+        character.Remove("version");
+        if (personality.Remove("occupation", out var occupation)) character["occupation"] = occupation;
+        character["personality"] = personality;
+        foreach (var (name, value) in avatar.Names is null ? [] : Json.Object(avatar.Names)) character[name] = value?.DeepClone();
+        character["characterType"] = "OnlineFriend";
+        return character;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Zelva.Backend;
+
+/// <summary>Who knows whom, who would like to, and who would rather not. A pair has at most one request.</summary>
+sealed class Friendships(Town town, Names names, Letters letters)
+{
+    const int MostOpen = 50, MostFriends = 200;
+
+    sealed class Friend
+    {
+        public string Id { get; init; } = "";
+        public string? Name { get; init; }
+        public string? Character { get; init; }
+        public string? Names { get; init; }
+        public long? Best { get; init; }
+        public long? Own { get; init; }
+        public long Entries { get; init; }
+    }
+
+    public JsonObject List(Call call)
+    {
+        letters.Deliver(call);
+        // The player's own line comes with the others'.
+        string day = Board.Friends(call.Now, "").Code;
+        var all = call.Db.All<Friend>("""
+            SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own, COALESCE(boards.entries, 0) AS entries
+            FROM (SELECT friend AS id FROM friends WHERE player = @Id AND lost IS NULL UNION ALL SELECT @Id) AS who
+            LEFT JOIN players ON players.id = who.id
+            LEFT JOIN avatars ON avatars.player = who.id
+            LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
+            LEFT JOIN boards ON boards.code = @day || who.id
+            LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
+            """, new { call.Player.Id, day, week = Board.Week(call.Now).Code });
+        if (all.Count == 1) throw new Refusal("empty-document");
+
+        var week = town.On(call.Db, Board.Week(call.Now), call.Now).ToDictionary(row => row.Player, row => row.Score);
+        var friends = new JsonObject();
+        JsonObject? ownData = null;
+        foreach (var friend in all)
+        {
+            var data = new JsonObject
+            {
+                ["takenOnDate"] = friend.Own is not null,
+                ["numPlayersOnBoard"] = friend.Entries + town.On(call.Db, Board.Friends(call.Now, friend.Id), call.Now).Count,
+                ["globalScore"] = friend.Best ?? week.GetValueOrDefault(friend.Id),
+            };
+            if (friend.Id == call.Player.Id) ownData = data;
+            else
+            {
+                var resident = town.Find(friend.Id);
+                data["displayName"] = resident?.Name ?? friend.Name;
+                var avatar = resident is null ? Avatars.ToJson(friend.Character, null, friend.Names) : Avatars.Of(resident, personality: false);
+                if (avatar.Count > 0) data["avatar"] = avatar;
+                friends[friend.Id] = data;
+            }
+        }
+        return new() { ["friendsList"] = friends, ["ownData"] = ownData };
+    }
+
+    public JsonObject Ask(Call call)
+    {
+        string other = call.Attributes.Text("player_id"), message = call.Attributes.TextOrNothing("message") ?? "";
+        if (other == call.Player.Id || !Players.Exists(call.Db, town, other)) throw new Refusal("no-player");
+        if (!names.IsPolite(message)) throw new Refusal("bad-message");
+        if (IsFriend(call, other)) throw new Refusal("already-friends");
+        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new Refusal("too-many-requests");
+        if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new Refusal("request-made");
+        return [];
+    }
+
+    /// <summary>False while the pair has an open request, whoever sent it.</summary>
+    public static bool Send(Db db, string sender, string receiver, string message, long time) => db.Run("""
+        INSERT INTO requests (pair, id, sender, receiver, message, at, asked) VALUES (@pair, @id, @sender, @receiver, @message, @time, 1)
+        ON CONFLICT (pair) DO UPDATE SET id = excluded.id, sender = excluded.sender, receiver = excluded.receiver, message = excluded.message, at = excluded.at,
+            asked = CASE WHEN requests.sender = excluded.sender THEN requests.asked + 1 ELSE 1 END, declined = NULL
+        WHERE requests.declined IS NOT NULL
+        """, new { pair = Pair(sender, receiver), id = Secrets.NewId(), sender, receiver, message, time }) == 1;
+
+    static string Pair(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one} {other}" : $"{other} {one}";
+
+    public JsonObject Accept(Call call)
+    {
+        string sender = TakeRequest(call);
+        if (call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND lost IS NULL", call.Player) >= MostFriends) throw new Refusal("too-many-friends");
+        Join(call.Db, call.Player.Id, sender, call.Time);
+        return [];
+    }
+
+    public JsonObject Decline(Call call)
+    {
+        TakeRequest(call);
+        return [];
+    }
+
+    /// <summary>Only a request that lies in the player's own inbox, and came from this sender.</summary>
+    string TakeRequest(Call call)
+    {
+        string sender = call.Attributes.Text("userId");
+        if (call.Db.Run("UPDATE requests SET declined = @Time WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
+            new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new Refusal("no-request");
+        return Players.Exists(call.Db, town, sender) ? sender : throw new Refusal("player-deleted");
+    }
+
+    public static void Join(Db db, string one, string other, long time)
+    {
+        foreach (var (player, friend) in new[] { (one, other), (other, one) })
+            db.Run("INSERT INTO friends (player, friend, since) VALUES (@player, @friend, @time) ON CONFLICT (player, friend) DO UPDATE SET since = excluded.since, lost = NULL", new { player, friend, time });
+        db.Run("DELETE FROM requests WHERE pair = @pair", new { pair = Pair(one, other) });
+    }
+
+    public JsonObject Remove(Call call)
+    {
+        string friend = call.Attributes.Text("userId");
+        if (call.Db.Run("UPDATE friends SET lost = @Time WHERE lost IS NULL AND (player = @Id AND friend = @friend OR player = @friend AND friend = @Id)",
+            new { call.Time, call.Player.Id, friend }) == 0) throw new Refusal("no-friend");
+        return [];
+    }
+
+    sealed class Message
+    {
+        public string Id { get; init; } = "";
+        public string Sender { get; init; } = "";
+        public string? Name { get; init; }
+        public string Text { get; init; } = "";
+        public long Asked { get; init; }
+    }
+
+    public JsonObject Inbox(Call call)
+    {
+        letters.Deliver(call);
+        var messages = call.Db.All<Message>("""
+            SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
+            WHERE receiver = @Id AND declined IS NULL ORDER BY at LIMIT @count
+            """, new { call.Player.Id, count = call.Attributes.Has("count") ? call.Attributes.Number("count", 1, 50) : 50 });
+        return new()
+        {
+            ["messages"] = new JsonArray([.. messages.Select(message => new JsonObject
+            {
+                ["extCode"] = "FriendRequestMessage", ["messageId"] = message.Id,
+                ["data"] = new JsonObject
+                {
+                    ["senderId"] = message.Sender, ["displayName"] = town.Find(message.Sender)?.Name ?? message.Name,
+                    ["message"] = town.Find(message.Sender) is { } resident ? Letters.TextOf(resident, message.Asked, call.Player.Language) : message.Text,
+                },
+            })]),
+        };
+    }
+
+    static bool IsFriend(Call call, string other) =>
+        call.Db.One<string>("SELECT friend FROM friends WHERE player = @Id AND friend = @other AND lost IS NULL", new { call.Player.Id, other }) is not null;
+
+    /// <summary>As the asking player sees it; nothing between strangers.</summary>
+    public static string? StatusOf(Call call, string other)
+    {
+        if (IsFriend(call, other)) return "accepted";
+        var request = call.Db.One<(string Sender, long? Declined)?>("SELECT sender, declined FROM requests WHERE pair = @pair", new { pair = Pair(call.Player.Id, other) });
+        bool isOwn = request?.Sender == call.Player.Id;
+        return request is null ? null : request.Value.Declined is null ? isOwn ? "pending" : null : isOwn ? "declined" : "you-declined";
+    }
+}

@@ -1,0 +1,98 @@
+namespace Zelva.Backend;
+
+/// <summary>What one player may know about another.</summary>
+sealed class Players(Boards boards, Town town)
+{
+    public static bool Exists(Db db, Town town, string id) => town.Find(id) is not null || db.One<string>("SELECT id FROM players WHERE id = @id", new { id }) is not null;
+
+    /// <summary>By the exact name, in any letter case. Only full accounts have one that is theirs alone.</summary>
+    public JsonObject Find(Call call)
+    {
+        string key = (call.Attributes.TextOrNothing("userName") ?? call.Attributes.Text("displayName")).Trim().ToLowerInvariant();
+        var found = town.FindByName(key) is { } resident ? (resident.Id, resident.Name)
+            : call.Db.One<(string Id, string Name)>("SELECT id, name FROM players WHERE user_key = @key AND user_key NOT LIKE 'staff:%'", new { key });
+        return new() { ["playerList"] = found.Id is null ? new JsonArray() : new JsonArray(new JsonObject { ["Id"] = found.Id, ["displayName"] = found.Name }) };
+    }
+
+    sealed class Summary
+    {
+        public long Best { get; init; }
+        public long Level { get; init; }
+        public long Love { get; init; }
+        public long Awards { get; init; }
+        public long? Rank { get; set; }
+    }
+
+    public JsonObject Info(Call call)
+    {
+        string id = call.Attributes.Text("player_id");
+        var week = Board.Week(call.Now);
+        var summary = town.Find(id) is { } resident ? Summarise(call, resident) : call.Db.One<Summary>("""
+            SELECT best_score AS best, level, love_rank AS love,
+                (SELECT CAST(COALESCE(SUM(count), 0) AS BIGINT) FROM awards WHERE player = id AND tier < 6) AS awards
+            FROM players WHERE id = @id
+            """, new { id }) ?? throw new Refusal("no-player");
+        if (boards.Find(call.Db, week, id) is { } row) summary.Rank = boards.RankOf(call.Db, week, row.Place, call.Now);
+
+        var answer = new JsonObject
+        {
+            ["bestGlobalScore"] = summary.Best, ["rank"] = summary.Rank ?? -1, ["level"] = summary.Level,
+            ["onlineScore"] = new JsonObject { ["score"] = summary.Love, ["awards"] = summary.Awards },
+        };
+        if (Friendships.StatusOf(call, id) is { } status) answer["friendStatus"] = status;
+        return answer;
+    }
+
+    Summary Summarise(Call call, Resident resident)
+    {
+        var rows = town.On(call.Db, Board.Week(call.Now), call.Now);
+        var own = rows.FirstOrDefault(row => row.Player == resident.Id);
+        return new()
+        {
+            Best = Math.Max(own?.Score ?? 0, Skill.Points(resident.Judges, .97)), Level = 8 + (resident.Judges - 55) / 2,
+            Love = Town.LoveRankOf(resident, call.Now), Awards = AwardsOf(resident, call.Now).Where(award => award.Tier < Pay.Played).Sum(award => award.Count),
+            Rank = own is null ? null : boards.RankOf(call.Db, Board.Week(call.Now), own.Place, call.Now),
+        };
+    }
+
+    sealed class Award
+    {
+        public string Mode { get; init; } = "";
+        public long Tier { get; init; }
+        public long Count { get; init; }
+        public long Score { get; init; }
+    }
+
+    public JsonObject Awards(Call call)
+    {
+        string id = call.Attributes.Text("player_id");
+        var resident = town.Find(id);
+        long love = resident is not null ? Town.LoveRankOf(resident, call.Now)
+            : call.Db.One<long?>("SELECT love_rank FROM players WHERE id = @id", new { id }) ?? throw new Refusal("no-player");
+        var answer = new JsonObject { ["score"] = love };
+        if (call.Attributes.TextOrNothing("scoreOnly") == "yes") return answer;
+
+        var awards = resident is not null ? AwardsOf(resident, call.Now) : call.Db.All<Award>("SELECT mode, tier, count, score FROM awards WHERE player = @id ORDER BY mode, tier", new { id });
+        foreach (var mode in awards.GroupBy(award => award.Mode))
+            if (mode.Key != "friends" || mode.Any(award => award.Tier == Pay.Played))
+                answer[mode.Key] = new JsonArray([.. mode.Select(award => new JsonObject { ["tier"] = award.Tier, ["count"] = award.Count, ["score"] = award.Score })]);
+        return answer;
+    }
+
+    /// <summary>How a resident may have come by their love rank: half with friends, the rest on the boards.</summary>
+    static List<Award> AwardsOf(Resident resident, DateTime now)
+    {
+        long love = Town.LoveRankOf(resident, now), left = love;
+        int tier = Math.Clamp((92 - resident.Judges) / 6, 0, 5);
+        var awards = new List<Award>();
+        foreach (var (mode, table, share) in new[] { ("global", "GLO", 4), ("cotd", "COTD", 5), ("yon", "YON", 9) })
+        {
+            long each = Pay.Of(table)[tier].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / each;
+            if (count == 0) continue;
+            awards.Add(new() { Mode = mode, Tier = tier, Count = count, Score = count * each });
+            left -= count * each;
+        }
+        awards.Add(new() { Mode = "friends", Tier = Pay.Played, Count = left, Score = left });
+        return awards;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Zelva.Backend;
+
+/// <summary>What the menu asks first: love rank, festival, rewards, news, and who has overtaken the player.</summary>
+sealed class Announcements(Boards boards, Town town, YearsNews yearsNews)
+{
+    const int MostParcels = 12, LongestAbsence = 7;
+
+    sealed class Parcel
+    {
+        public string What { get; init; } = "";
+        public string Kind { get; init; } = "";
+        public string Content { get; init; } = "";
+        public long At { get; init; }
+        public long? Answer { get; init; }
+    }
+
+    public JsonObject Check(Call call)
+    {
+        long level = call.Attributes.Number("playerLevel", 0, 1_000_000);
+        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        Confirm(call, call.Attributes.TextOrNothing("received"));
+        PayOwnDates(call);
+        yearsNews.Deliver(call, level);
+
+        var parcels = Next(call);
+        var answer = new JsonObject
+        {
+            ["answerId"] = AnswerId(call.Player, call.Player.LastAnswer + 1),
+            ["loveRank"] = call.Db.One<long>("SELECT love_rank FROM players WHERE id = @Id", call.Player),
+            ["festival"] = Festival.At(call.Now) is not null,
+        };
+        JsonArray rewards = [.. parcels.Where(parcel => parcel.Kind != Parcels.News).Select((parcel, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(parcel.Content) })];
+        JsonArray news = [.. parcels.Where(parcel => parcel.Kind == Parcels.News).Select(parcel => yearsNews.Read(parcel.Content, language)).OfType<JsonObject>()];
+        if (rewards.Count > 0) answer["new-rewards"] = rewards;
+        if (news.Count > 0) answer["news-list"] = news;
+        if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;
+
+        var shown = parcels.Find(parcel => parcel.Kind == Parcels.OwnDate);
+        call.Db.Run("UPDATE players SET last_answer = last_answer + 1, language = @language, shown_day = @day WHERE id = @Id",
+            new { call.Player.Id, language, day = shown?.At ?? call.Player.ShownDay });
+        return answer;
+    }
+
+    /// <summary>Says whose answer it is, too: a game that changes its account confirms nothing for the other one.</summary>
+    static string AnswerId(Player player, long number) => $"{player.Id}.{number}";
+
+    static void Confirm(Call call, string? received)
+    {
+        if (received?.Split('.') is [var player, var number] && player == call.Player.Id && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out long answer))
+            call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer <= @answer", new { call.Player.Id, answer });
+    }
+
+    /// <summary>Everything unconfirmed, and what is new: at most one date with the player, since the game can show one couple.</summary>
+    static List<Parcel> Next(Call call)
+    {
+        var all = call.Db.All<Parcel>("SELECT what, kind, content, at, answer FROM parcels WHERE player = @Id ORDER BY CASE WHEN answer IS NULL THEN 1 ELSE 0 END, at, what", call.Player);
+        var next = new List<Parcel>();
+        foreach (var parcel in all)
+        {
+            if (parcel.Answer is null && (next.Count >= MostParcels || parcel.Kind == Parcels.OwnDate && next.Any(other => other.Kind == Parcels.OwnDate))) continue;
+            next.Add(parcel);
+            if (parcel.Answer is null)
+                call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, parcel.What });
+        }
+        return [.. next.OrderBy(parcel => parcel.At)];
+    }
+
+    /// <summary>The best date that somebody had with the player, for every day that has ended since.</summary>
+    void PayOwnDates(Call call)
+    {
+        var today = call.Now.Date;
+        var first = Calendar.FromEpoch(call.Player.DatesUntil);
+        if (first >= today) return;
+        for (var day = first > today.AddDays(-LongestAbsence) ? first : today.AddDays(-LongestAbsence); day < today; day = day.AddDays(1))
+        {
+            var board = Board.Friends(day, call.Player.Id);
+            if (boards.Top(call.Db, board, 1, board.Closes) is not [var best]) continue;
+            long stars = best.Compatibility switch { >= 80 => 3, >= 70 => 2, >= 60 => 1, _ => 0 };
+            Parcels.Add(call.Db, call.Player.Id, board.Code, Parcels.OwnDate, day, new()
+            {
+                ["type"] = "own", ["player"] = best.Player == call.Player.Id ? "you" : best.Name,
+                ["rewards"] = Prize.ToJson(stars > 0 ? [new("pearls", stars)] : []),
+            });
+        }
+        call.Db.Run("UPDATE players SET dates_until = @today WHERE id = @Id", new { today = Calendar.ToEpoch(today), call.Player.Id });
+    }
+
+    /// <summary>The rank that the player has seen.</summary>
+    public static void Remember(Db db, string player, Board board, long rank)
+    {
+        if (board.Kind != BoardKind.Friends) db.Run("INSERT INTO known_ranks (player, board, rank) VALUES (@player, @Code, @rank) ON CONFLICT (player, board) DO UPDATE SET rank = excluded.rank", new { player, board.Code, rank });
+    }
+
+    /// <summary>Boards on which somebody has passed the player, and new friends' boards.</summary>
+    JsonArray Changes(Call call)
+    {
+        var changes = new JsonArray();
+        var open = new List<(string Table, Board Board)> { ("global", Board.Week(call.Now)), ("cotd", Board.ClientOfTheDay(call.Now)) };
+        if (Challenge.At(call.Now) is { } challenge) open.Add(("festival", Board.Festival(challenge)));
+        foreach (var (table, board) in open)
+        {
+            if (boards.Find(call.Db, board, call.Player.Id) is not { } row) continue;
+            long known = call.Db.One<long>("SELECT rank FROM known_ranks WHERE player = @Id AND board = @Code", new { call.Player.Id, board.Code }), rank = boards.RankOf(call.Db, board, row.Place, call.Now);
+            if (known > 0 && rank > known) changes.Add(new JsonObject { ["table"] = table, ["oldRank"] = known, ["newRank"] = rank });
+            if (rank != known) Remember(call.Db, call.Player.Id, board, rank);
+        }
+        call.Db.Run("DELETE FROM known_ranks WHERE player = @Id AND board <> @week AND board <> @day AND board <> @challenge",
+            new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
+
+        foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL", call.Player))
+            changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
+        call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
+        return changes;
+    }
+
+    public static JsonObject Rewards(Call call) => new()
+    {
+        ["rewards"] = new JsonArray([.. Pay.Of(call.Attributes.TextOrNothing("leaderboard") ?? "").Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]),
+    };
+}

@@ -1,0 +1,30 @@
+namespace Zelva.Backend;
+
+/// <summary>Sales of the season, and what a player gets for coming back day after day.</summary>
+sealed class Shop(Func<string, string?> readContent)
+{
+    const int CoinsADay = 50, MostDays = 7;
+
+    sealed record Sale(string Key, int Discount, string From, string To);
+
+    readonly Lazy<Sale[]> sales = new(() => Json.Parse(readContent("Data/Week/sales.json"))?["sales"] is not JsonArray all ? [] : [.. all.Select(sale =>
+        new Sale(sale!["shopKey"]!.GetValue<string>(), sale["discount"]!.GetValue<int>(), sale["from"]!.GetValue<string>(), sale["to"]!.GetValue<string>()))]);
+
+    public JsonObject Sales(Call call)
+    {
+        string today = $"{call.Now:MM-dd}";
+        JsonArray items = [.. sales.Value.Where(sale => string.CompareOrdinal(sale.From, today) <= 0 && string.CompareOrdinal(today, sale.To) <= 0)
+            .Select(sale => new JsonObject { ["shopKey"] = sale.Key, ["discount"] = sale.Discount })];
+        return items.Count == 0 ? [] : new() { ["items"] = items };
+    }
+
+    /// <summary>Once a day; later that day there is none.</summary>
+    public static JsonObject DailyBonus(Call call)
+    {
+        long today = Calendar.ToEpoch(call.Now.Date), yesterday = Calendar.ToEpoch(call.Now.Date.AddDays(-1));
+        if (call.Player.BonusDay >= today) return [];
+        long days = call.Player.BonusDay == yesterday ? call.Player.BonusDays + 1 : 1;
+        call.Db.Run("UPDATE players SET bonus_day = @today, bonus_days = @days WHERE id = @Id", new { call.Player.Id, today, days });
+        return new() { ["bonus"] = new JsonObject { ["days"] = days, ["coins"] = CoinsADay * Math.Min(days, MostDays) } };
+    }
+}

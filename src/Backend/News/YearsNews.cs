@@ -1,0 +1,67 @@
+namespace Zelva.Backend;
+
+/// <summary>What happens in town from January to December, told by the host on its day: stories, festivals, themes, and now and then a present.</summary>
+sealed class YearsNews(Func<string, string?> readContent, Themes themes)
+{
+    const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
+
+    readonly Lazy<Dictionary<string, JsonNode>> stories = new(() => Items(readContent, "news").ToDictionary(story => story["date"]!.GetValue<string>()));
+    readonly Lazy<JsonNode[]> festivals = new(() => Items(readContent, "festivals"));
+
+    static JsonNode[] Items(Func<string, string?> read, string file) => Json.Parse(read($"Data/Week/{file}.json"))?[file] is JsonArray items ? [.. items.OfType<JsonNode>()] : [];
+
+    /// <summary>The banner's colours and the host's lines.</summary>
+    public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);
+
+    /// <summary>Puts aside what has happened since the last time, a week back at most.</summary>
+    public void Deliver(Call call, long level)
+    {
+        var today = call.Now.Date;
+        var first = Calendar.FromEpoch(call.Player.NewsUntil);
+        if (first > today) return;
+        for (var day = first > today.AddDays(-DaysToldLater) ? first : today.AddDays(-DaysToldLater); day <= today; day = day.AddDays(1))
+        {
+            if (KindOf(day, level) is { } kind)
+                Parcels.Add(call.Db, call.Player.Id, $"{kind} {day:yyyy-MM-dd}", Parcels.News, day, new() { ["kind"] = kind, ["day"] = Calendar.ToEpoch(day) });
+            if (level >= FestivalLevel && Festival.At(day)?.Start == day)
+                Parcels.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Parcels.Reward, day, new() { ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]) });
+        }
+        call.Db.Run("UPDATE players SET news_until = @tomorrow WHERE id = @Id", new { call.Player.Id, tomorrow = Calendar.ToEpoch(today.AddDays(1)) });
+    }
+
+    /// <summary>One thing a day: a new challenge, else a story, else a new theme.</summary>
+    string? KindOf(DateTime day, long level) =>
+        level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day ? "challenge"
+        : stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
+        : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
+        : null;
+
+    /// <summary>Nothing when it is no longer in the paper.</summary>
+    public JsonObject? Read(string parcel, string language)
+    {
+        var content = Json.Object(parcel);
+        var day = Calendar.FromEpoch(content["day"]!.GetValue<long>());
+        return content["kind"]!.GetValue<string>() switch
+        {
+            "challenge" => Tell(NameOf(Challenge.At(day)!, language), LineOf(day, language)),
+            "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language)),
+            _ => stories.Value.GetValueOrDefault($"{day:MM-dd}")?[language]?.DeepClone() as JsonObject,
+        };
+    }
+
+    string? LineOf(DateTime day, string language)
+    {
+        var lines = Of(Festival.At(day)!)?["challenges"] as JsonArray;
+        return lines?.FirstOrDefault(line => line?["challenge"]?.GetValue<string>() == Challenge.At(day)!.Name)?[language]?.GetValue<string>();
+    }
+
+    static JsonObject? Tell(string title, string? line) => line is null ? null : new() { ["title"] = title, ["text"] = new JsonArray(line) };
+
+    /// <summary>As the festival's screen calls it.</summary>
+    string NameOf(Challenge challenge, string language)
+    {
+        string key = challenge.Name switch { "stars" => "#challengeStars", "catsAndCoins" => "#challengeCatsAndCoins", "finalDecision" => "#challengeDecisionMaking", _ => "#challengeBonusTime" };
+        string table = readContent(language == "es" ? "TextFiles/Translated/spanish/es_ui.csv" : "TextFiles/UI/ui_text.csv") ?? "";
+        return table.Split('\n').FirstOrDefault(line => line.StartsWith(key + ","))?.Split(',')[1].Trim() ?? challenge.Name;
+    }
+}

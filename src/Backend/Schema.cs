@@ -1,0 +1,87 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// The tables, in words that both databases understand. Times are milliseconds since 1970, yes and no are 1 and 0.
+/// A change is a new step at the end; what stands here has run somewhere and stays.
+/// </summary>
+static class Schema
+{
+    static readonly string[] steps =
+    [
+        """
+        CREATE TABLE players (
+            id TEXT PRIMARY KEY,
+            name TEXT NOT NULL,
+            user_key TEXT UNIQUE,                       -- the user name in small letters: only full accounts have one
+            password TEXT,
+            email TEXT UNIQUE,                          -- hashed, as are device, token and code
+            device TEXT UNIQUE,
+            made_by TEXT NOT NULL,                      -- the request that made the account
+            born BIGINT NOT NULL,
+            language TEXT NOT NULL DEFAULT 'en',
+            level BIGINT NOT NULL DEFAULT 0,
+            best_score BIGINT NOT NULL DEFAULT -1,
+            love_rank BIGINT NOT NULL DEFAULT 0,
+            replay_day BIGINT NOT NULL DEFAULT 0,       -- the day whose client may be played once more
+            bonus_day BIGINT NOT NULL DEFAULT 0,
+            bonus_days BIGINT NOT NULL DEFAULT 0,
+            last_answer BIGINT NOT NULL DEFAULT 0,      -- announcements are numbered
+            news_until BIGINT NOT NULL,
+            dates_until BIGINT NOT NULL,                -- the dates with this player are paid up to this day
+            shown_day BIGINT NOT NULL DEFAULT 0,        -- whose best date was announced last
+            boards_checked BIGINT NOT NULL
+        );
+        CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, used BIGINT NOT NULL);
+        CREATE INDEX sessions_of ON sessions (player);
+        CREATE TABLE codes (player TEXT PRIMARY KEY, code TEXT NOT NULL UNIQUE, until BIGINT NOT NULL, used_by TEXT);
+        CREATE TABLE tries (who TEXT PRIMARY KEY, count BIGINT NOT NULL, since BIGINT NOT NULL);
+        CREATE TABLE answers (player TEXT NOT NULL, request TEXT NOT NULL, kind TEXT NOT NULL, answer TEXT NOT NULL, at BIGINT NOT NULL, PRIMARY KEY (player, request));
+
+        CREATE TABLE boards (code TEXT PRIMARY KEY, entries BIGINT NOT NULL, arrivals BIGINT NOT NULL, best_couple BIGINT NOT NULL);
+        CREATE TABLE scores (
+            board TEXT NOT NULL,
+            player TEXT NOT NULL,
+            place BIGINT NOT NULL,                      -- orders the board: the higher, the better
+            score BIGINT NOT NULL,
+            compatibility BIGINT NOT NULL,
+            closes BIGINT NOT NULL,
+            settled BIGINT NOT NULL DEFAULT 0,
+            PRIMARY KEY (board, player)
+        );
+        CREATE UNIQUE INDEX scores_by_place ON scores (board, place);
+        CREATE INDEX scores_due ON scores (closes) WHERE settled = 0;
+        CREATE INDEX scores_due_of ON scores (player, closes) WHERE settled = 0;
+        CREATE TABLE blocks (board TEXT NOT NULL, low BIGINT NOT NULL, entries BIGINT NOT NULL, PRIMARY KEY (board, low));
+
+        CREATE TABLE awards (player TEXT NOT NULL, mode TEXT NOT NULL, tier BIGINT NOT NULL, count BIGINT NOT NULL, score BIGINT NOT NULL, PRIMARY KEY (player, mode, tier));
+        CREATE TABLE parcels (player TEXT NOT NULL, what TEXT NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL, at BIGINT NOT NULL, answer BIGINT, PRIMARY KEY (player, what));
+        CREATE TABLE known_ranks (player TEXT NOT NULL, board TEXT NOT NULL, rank BIGINT NOT NULL, PRIMARY KEY (player, board));
+
+        CREATE TABLE friends (player TEXT NOT NULL, friend TEXT NOT NULL, since BIGINT NOT NULL, lost BIGINT, PRIMARY KEY (player, friend));
+        CREATE TABLE requests (pair TEXT PRIMARY KEY, id TEXT NOT NULL UNIQUE, sender TEXT NOT NULL, receiver TEXT NOT NULL, message TEXT NOT NULL, at BIGINT NOT NULL, declined BIGINT, asked BIGINT NOT NULL);
+        CREATE INDEX requests_to ON requests (receiver);
+        CREATE INDEX requests_from ON requests (sender);
+        CREATE TABLE avatars (player TEXT PRIMARY KEY, character TEXT, personality TEXT, names TEXT);
+        CREATE TABLE couples (owner TEXT NOT NULL, day BIGINT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, PRIMARY KEY (owner, day));
+
+        CREATE TABLE clients (day BIGINT PRIMARY KEY, seed BIGINT NOT NULL, character TEXT, intro TEXT);
+        CREATE TABLE letters (day BIGINT NOT NULL, player TEXT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, compatibility BIGINT NOT NULL, PRIMARY KEY (day, player));
+        CREATE TABLE entries (theme BIGINT NOT NULL, player TEXT NOT NULL, character TEXT NOT NULL, expression TEXT NOT NULL, votes BIGINT NOT NULL, PRIMARY KEY (theme, player));
+        CREATE INDEX entries_by_votes ON entries (theme, votes);
+        CREATE TABLE opened_themes (theme BIGINT PRIMARY KEY);         -- the residents are in
+        CREATE TABLE ballots (theme BIGINT NOT NULL, voter TEXT NOT NULL, entry TEXT NOT NULL, votes_before BIGINT, at BIGINT NOT NULL, PRIMARY KEY (theme, voter, entry));
+
+        CREATE TABLE saves (player TEXT NOT NULL, number BIGINT NOT NULL, file_name TEXT NOT NULL, file_data TEXT NOT NULL, xp BIGINT NOT NULL, prestige BIGINT NOT NULL, saved BIGINT NOT NULL, PRIMARY KEY (player, number));
+        """,
+    ];
+
+    public static void Update(Db db)
+    {
+        db.Run("CREATE TABLE IF NOT EXISTS schema_steps (step BIGINT PRIMARY KEY)");
+        for (long done = db.One<long>("SELECT COUNT(*) FROM schema_steps"); done < steps.Length; done++)
+        {
+            db.Run(steps[done]);
+            db.Run("INSERT INTO schema_steps VALUES (@done)", new { done });
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// What a date brings to somebody who decides rightly so many times in a hundred, with this much luck (0 to 1). The curves follow
+/// 20,000 played dates for each of five skills: half of all dates end above 8,000 points at 57 percent and above 166,000 at 92.
+/// </summary>
+static class Skill
+{
+    public static long Points(int judges, double luck)
+    {
+        double deviations = Math.Clamp(Math.Log((luck + 1e-3) / (1 - luck + 1e-3)) / 1.7, -2.3, 2.3);
+        double spread = deviations > 0 ? 1.22 - (judges - 57) * .019 : 1.2;
+        return (long)Math.Exp(9 + (judges - 57) * .086 + deviations * spread) / 200 * 200;
+    }
+
+    /// <summary>Of the chosen couple, in percent.</summary>
+    public static long Compatibility(int judges, double luck) => 35 + (judges - 57) / 3 + (long)(luck * 45);
+
+    public static long FestivalPoints(string challenge, double luck) => challenge switch
+    {
+        "stars" => (long)(luck * 4),
+        "catsAndCoins" => 1 + (long)(luck * 8),
+        "finalDecision" => 1 + (long)(luck * 7),
+        _ => (long)(luck * 5),
+    };
+}

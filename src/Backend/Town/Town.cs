@@ -1,0 +1,107 @@
+using System.Text.Json;
+
+namespace Zelva.Backend;
+
+/// <summary>
+/// Some sixty residents, so that nobody ever plays alone. Nothing is done for them in advance: when a board is looked at, their
+/// scores up to that moment follow from the calendar and from chance that was settled long ago.
+/// </summary>
+sealed class Town(ServiceSettings settings)
+{
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web);
+
+    /// <summary>Who dates whom without being asked.</summary>
+    static readonly HashSet<string> fond = ["friend", "couple", "crush", "neighbour", "club", "family"];
+
+    readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings.ReadContent));
+
+    sealed record File(Dictionary<string, Habit> Plays, Dictionary<string, Manners> Answers, Resident[] Residents);
+
+    static Dictionary<string, Resident> Read(Func<string, string?> read)
+    {
+        if (read("Data/Week/residents.json") is not { } text || Json.Parse(read("Data/Week/resident_people.json")) is not JsonObject people) return [];
+        var file = JsonSerializer.Deserialize<File>(text, options)!;
+        int number = 0;
+        foreach (var resident in file.Residents)
+            resident.MoveIn(++number, (JsonObject)people[resident.Name]!, file.Plays[resident.Plays], file.Answers[resident.Answers]);
+        return file.Residents.ToDictionary(resident => resident.Id);
+    }
+
+    public IReadOnlyCollection<Resident> Residents => residents.Value.Values;
+
+    /// <summary>By id; nothing for everybody else.</summary>
+    public Resident? Find(string id) => residents.Value.GetValueOrDefault(id);
+
+    public Resident? FindByName(string name) => Find(Resident.IdOf(name));
+
+    /// <summary>Their rows on a board as it stands now.</summary>
+    public IReadOnlyList<Row> On(Db db, Board board, DateTime now) => board.Kind switch
+    {
+        BoardKind.Global => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Closes)).Select(date => (date.Points, 0L)))),
+        BoardKind.ClientOfTheDay => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Start.AddDays(1))).Take(1)
+            .Where(date => Fate.Of("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
+        BoardKind.Festival => Rows(board, resident => Sum(Dates(resident, board.Start, Earlier(now, board.Closes - Calendar.Grace)).Select(date => FestivalPoints(Challenge.At(board.Start)!, date)))),
+        BoardKind.Friends => Visits(db, board, now),
+        BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
+        _ => [],
+    };
+
+    static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
+    static (long, long)? Best(IEnumerable<(long Points, long)> dates) => dates.Any() ? dates.MaxBy(date => date.Points) : null;
+    static (long, long)? Sum(IEnumerable<long> points) => points.Sum() is > 0 and var sum ? (sum, 0) : null;
+
+    List<Row> Rows(Board board, Func<Resident, (long Score, long Compatibility)?> scoreOf)
+    {
+        var rows = new List<Row>();
+        foreach (var resident in Residents)
+            if (scoreOf(resident) is var (score, compatibility))
+                rows.Add(new()
+                {
+                    Player = resident.Id, Name = resident.Name, Score = score, Compatibility = compatibility,
+                    Place = board.PlaceOf(score, compatibility, uint.MaxValue - resident.Number),          // of equals, players come first
+                });
+        return rows;
+    }
+
+    /// <summary>One date that a resident has played.</summary>
+    sealed record Played(DateTime At, long Number, long Points, long Compatibility);
+
+    IEnumerable<Played> Dates(Resident resident, DateTime from, DateTime to)
+    {
+        var habit = resident.Habit;
+        // An evening may end on the next morning.
+        for (var day = (from + settings.TownClock).Date.AddDays(-1); day <= to + settings.TownClock; day = day.AddDays(1))
+        {
+            long date = day.Ticks / TimeSpan.TicksPerDay;
+            if (!habit.Days.Contains((char)('1' + ((int)day.DayOfWeek + 6) % 7)) || Fate.Of("stays in", resident.Number, date) < .15) continue;
+            for (int i = 0; i < habit.Dates; i++)
+            {
+                var at = day.AddHours(habit.From + habit.Hours * (i + Fate.Of("time", resident.Number, date, i)) / habit.Dates) - settings.TownClock;
+                if (at < from || at >= to) continue;
+                long number = date * 10 + i;
+                yield return new(at, number, Skill.Points(resident.Judges, Fate.Of("points", resident.Number, number)), Skill.Compatibility(resident.Judges, Fate.Of("couple", resident.Number, number)));
+            }
+        }
+    }
+
+    static long FestivalPoints(Challenge challenge, Played date) => Skill.FestivalPoints(challenge.Name, Fate.Of(challenge.Name, date.Number, date.Points));
+
+    /// <summary>Who dates the owner of a friends' board today. Friends drop in now and then, and everybody dates themselves once in a while.</summary>
+    List<Row> Visits(Db db, Board board, DateTime now)
+    {
+        var since = Find(board.Owner) is { } owner
+            ? Residents.Where(resident => resident == owner || owner.Knows.TryGetValue(resident.Name, out string? how) && fond.Contains(how)).ToDictionary(resident => resident.Id, _ => 0L)
+            : db.All<(string Friend, long Since)>("SELECT friend, since FROM friends WHERE player = @Owner AND lost IS NULL AND friend LIKE 'town-%'", board)
+                .ToDictionary(friend => friend.Friend, friend => friend.Since);
+        return since.Count == 0 ? [] : Rows(board, resident =>
+        {
+            if (!since.TryGetValue(resident.Id, out long friends) || Fate.Of(board.Code, resident.Number) > .4) return null;
+            var from = Calendar.FromEpoch(friends) is var start && start > board.Start ? start : board.Start;
+            return Dates(resident, from, Earlier(now, board.Closes)).FirstOrDefault() is { } date ? (date.Points, date.Compatibility) : null;
+        });
+    }
+
+    /// <summary>Grows with every week.</summary>
+    public static long LoveRankOf(Resident resident, DateTime now) =>
+        10 + (resident.Judges - 55) * 6 + Calendar.Theme(now) / 2 * (resident.Judges - 48) / 24 + (long)(Fate.Of("love", resident.Number) * 20);
+}

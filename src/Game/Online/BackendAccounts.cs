@@ -1,0 +1,186 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Who the player is. A game begins without an account; its first score opens one for this device, which a name and a
+/// password can turn into a full one.
+/// </summary>
+sealed class BackendAccounts(BackendRequests requests)
+{
+    Action? authenticated;
+
+    BackendSession Session => requests.Session;
+    static Online Account => GameState.Current!.online;
+
+    public void Begin(Action onAuthenticated)
+    {
+        authenticated = onAuthenticated;
+        if (requests.Link is BackendLink link) link.onConnected = Resume;
+    }
+
+    /// <summary>The stored sign-in of an earlier evening.</summary>
+    void Resume(BackendAnswer answer)
+    {
+        if (!answer.HasErrors && answer.Data["userId"]?.AsString is { } id) SignIn(id, null);
+    }
+
+    void SignIn(string id, string? token)
+    {
+        Session.SignIn(id, token);
+        authenticated?.Invoke();
+    }
+
+    public void LogPlayerIn(Action<bool, bool>? callback)
+    {
+        if (!requests.Link.IsAvailable)
+        {
+            DebugUtils.Log("Login error - Backend is not online");
+            callback?.Invoke(false, false);
+        }
+        else if (Session.IsSignedIn)
+        {
+            if (!Account.HasId) Account.id = Session.UserId;
+            callback?.Invoke(true, false);
+        }
+        else if (Account.hasFullAccount)
+        {
+            DebugUtils.Log("Couldn't log the player in. An authentication request must be made.");
+            callback?.Invoke(false, false);
+        }
+        else LogDeviceIn(callback);
+    }
+
+    void LogDeviceIn(Action<bool, bool>? callback)
+    {
+        string name = GameState.Current!.player.avatar is { } avatar
+            ? $"{avatar.firstName}{avatar.lastName?.FirstOrDefault()}{avatar.birthdayDay}{avatar.birthdayMonth}".Replace("\0", "") : "";
+        requests.Link.Send("authenticateDevice", new() { ["deviceId"] = Session.DeviceId, ["displayName"] = name }, answer =>
+        {
+            if (ReadSignIn(answer) is not { } id)
+            {
+                DebugUtils.Log("Error when registering player from device");
+                callback?.Invoke(false, false);
+                return;
+            }
+            Account.id = id;
+            callback?.Invoke(true, answer.Data["newPlayer"]?.AsBoolean ?? false);
+        });
+    }
+
+    /// <summary>Signs in whom the answer names, and tells their id; null when it names nobody.</summary>
+    string? ReadSignIn(BackendAnswer answer)
+    {
+        if (answer.HasErrors || answer.Data["userId"]?.AsString is not { } id || answer.Data["token"]?.AsString is not { } token) return null;
+        SignIn(id, token);
+        return id;
+    }
+
+    public void LogPlayerInWithPassword(string password, Action<bool, string>? callback)
+    {
+        if (!string.IsNullOrEmpty(Account.username))
+        {
+            LogPlayerInWithUsernameAndPassword(Account.username, password, callback);
+            return;
+        }
+        DebugUtils.Log("The player has not created a full account yet, but 'LogPlayerInWithPassword' was called. Perhaps 'LogPlayerIn' should be called instead");
+        callback?.Invoke(false, "");
+    }
+
+    public void LogPlayerInWithUsernameAndPassword(string username, string password, Action<bool, string>? callback)
+    {
+        if (!requests.Link.IsAvailable)
+        {
+            DebugUtils.Log("You are not online.");
+            callback?.Invoke(false, "");
+            return;
+        }
+        requests.Link.Send("authenticate", new() { ["userName"] = username, ["password"] = password }, answer =>
+        {
+            if (ReadSignIn(answer) is null)
+            {
+                DebugUtils.Log("Error logging player in with auth request... \n ", answer.ErrorText);
+                callback?.Invoke(false, "");
+                return;
+            }
+            string name = answer.Data["displayName"]?.AsString ?? username;
+            Session.SetFullAccount(name);
+            DebugUtils.Log(name, " logged in to Backend.");
+            callback?.Invoke(true, name);
+        });
+    }
+
+    public void CreateFullAccount(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
+    {
+        bool isNew = !Account.HasId;
+        var details = new DataTree { ["userName"] = username, ["displayName"] = username, ["password"] = password, ["email"] = email };
+        requests.Link.Send(isNew ? "register" : "changeUserDetails", details, answer =>
+        {
+            string? id = isNew ? ReadSignIn(answer) : Account.id;
+            if (answer.HasErrors || id is null)
+            {
+                DebugUtils.Log(isNew ? "Error registering user... \n " : "Error changing user details... \n ", answer.ErrorText);
+                callback?.Invoke(GetCreateAccountError(answer), "");
+                return;
+            }
+            DebugUtils.Log(isNew ? "Registered user successfully." : "Changed user details successfully.");
+            (Account.id, Account.hasFullAccount, Account.username) = (id, true, username);
+            Session.SetFullAccount(username);
+            callback?.Invoke(OnlineCreateAccountResult.Success, "");
+        });
+    }
+
+    static OnlineCreateAccountResult GetCreateAccountError(BackendAnswer answer) =>
+        answer.Errors?["USERNAME"] is not null
+            ? answer.Error("USERNAME") == "TAKEN" ? OnlineCreateAccountResult.UsernameTaken : OnlineCreateAccountResult.UnknownError
+            : answer.Error("EMAIL") == "USED" ? OnlineCreateAccountResult.EmailTaken : OnlineCreateAccountResult.UnknownError;
+
+    public void SendPasswordRecovery(string email, Action<bool>? callback) =>
+        AskForPassword("starting password reset", "recovery", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true }, callback);
+
+    public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
+        AskForPassword("changing password", "reset", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
+
+    /// <summary>Nobody is signed in by these, so the service answers them with errors, among which is its word that all went well.</summary>
+    void AskForPassword(string task, string status, DataTree attributes, Action<bool>? callback)
+    {
+        if (!requests.Link.IsAvailable)
+        {
+            DebugUtils.Log($"Error {task} - not online");
+            callback?.Invoke(false);
+            return;
+        }
+        requests.Link.Send("authenticate", attributes, answer =>
+        {
+            bool done = answer.Error("status") == status;
+            DebugUtils.Log(done ? $"Password {status} done" : $"Error {task}... \n {answer.ErrorText}");
+            callback?.Invoke(done);
+        });
+    }
+
+    public void Forget()
+    {
+        EndSession();
+        Session.Forget(andDevice: true);
+    }
+
+    public void LeaveAccount()
+    {
+        EndSession();
+        Session.Forget(andDevice: false);
+        Disconnect();
+    }
+
+    /// <summary>The service forgets the sign-in too, should somebody have copied it.</summary>
+    void EndSession()
+    {
+        if (Session.Token is not null) requests.Link.Send("disconnect", new(), _ => { });
+    }
+
+    public void Disconnect()
+    {
+        Session.SignOut();
+        requests.Link.FailOpenRequests();
+    }
+
+    public void TakeOver(Online online) =>
+        (online.id, online.hasFullAccount, online.username) = (Session.UserId, Session.HasFullAccount, Session.FullAccountName);
+}

@@ -1,0 +1,221 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// People on their way between players, in four forms: whole; an avatar without its inner life; that inner life by itself;
+/// and somebody dressed for a theme, who is hardly more than a look.
+/// </summary>
+sealed class BackendCharacterHelper(BackendRequests requests)
+{
+    const string oldestVersion = "1.2", serializationFailed = "Character serialization failed";
+
+    static readonly string[] innerLife = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
+    static readonly string[] notOnAnEntry =
+        ["personality", "occupation", "sexualityNumber", "outerTypeNumber", "outerTypeRevealed", "speechVoice", "speechPitch", "birthdayDay", "birthdayMonth", "horoscopeNumber"];
+
+    #region Characters as data
+
+    /// <summary>Null for somebody who cannot be written down.</summary>
+    public static DataTree? Write(Character? character) =>
+        character is not null && new DataSerializer().TrySerialize(character, out var tree).Succeeded && tree.Kind == DataKind.Object ? tree : null;
+
+    /// <summary>Whoever comes from outside is mended like somebody from a damaged save. Null when nobody can be made out.</summary>
+    public static Character? Read(DataTree? tree)
+    {
+        Character? character = null;
+        return Fill(ref character, tree) ? character : null;
+    }
+
+    public static Character? Read(string? json) => Read(DataTree.ParseJson(json));
+
+    static bool Fill(ref Character? character, DataTree? tree)
+    {
+        if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
+        SaveMender.MendCharacter(character!);
+        return true;
+    }
+
+    /// <summary>Somebody dressed for a theme.</summary>
+    public static DataTree? WriteEntry(Character character)
+    {
+        if (Write(character) is not { } tree) return null;
+        foreach (string name in notOnAnEntry) tree.Members.Remove(name);
+        return tree;
+    }
+
+    static void PrepareCharacterData(DataTree tree)
+    {
+        foreach (string name in innerLife) tree.Members.Remove(name);
+        tree["version"] = CurrentBundleVersion.version;
+    }
+
+    static DataTree? ExtractPersonalityDataFromCharacter(DataTree tree)
+    {
+        if (tree["personality"] is not { Kind: DataKind.Object } personality) return null;
+        personality["occupation"] = tree["occupation"];
+        return personality;
+    }
+
+    static DataTree MakePlayerData()
+    {
+        var player = GameState.Current!.player;
+        return new() { ["firstName"] = player.customFirstName, ["lastName"] = player.customLastName };
+    }
+
+    /// <summary>Avatars of old games carry no version.</summary>
+    static bool IsFromNewerGame(DataTree avatarData) => !CurrentBundleVersion.IsCompatible(avatarData["character"]?["version"]?.AsString ?? oldestVersion);
+
+    /// <summary>Fills in what the data have: face, inner life, name. The rest stays as it was.</summary>
+    public void UpdateOnlineFriendWithCharacterData(OnlineFriend onlineFriend, DataTree avatarData)
+    {
+        if (avatarData["character"] is not { Kind: DataKind.Object } source)
+        {
+            if (onlineFriend.character is null) return;
+            source = new();
+        }
+        if (IsFromNewerGame(avatarData))
+        {
+            onlineFriend.character = null;
+            return;
+        }
+        if (avatarData["personality"] is { Kind: DataKind.Object } personality)
+        {
+            source["occupation"] = personality["occupation"];
+            personality.Members.Remove("occupation");
+            source["personality"] = personality;
+        }
+        var character = onlineFriend.character ?? new();
+        if (!Fill(ref character, source)) return;
+
+        if (avatarData["player"] is { } player)
+            (character!.firstName, character.lastName) = (player["firstName"]?.AsString ?? character.firstName, player["lastName"]?.AsString ?? character.lastName);
+        if (character!.speechPitch == 0) SpeechType.CreateSpeechType(character);
+        character.characterType = CharacterType.OnlineFriend;
+        onlineFriend.character = character;
+    }
+
+    #endregion
+
+    #region The player's avatar, and friends'
+
+    public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback)
+    {
+        if (Write(GameState.Current!.player.avatar) is not { } character)
+        {
+            DebugUtils.Log(serializationFailed);
+            callback?.Invoke(false);
+            return;
+        }
+        var personality = ExtractPersonalityDataFromCharacter(character);
+        PrepareCharacterData(character);
+        var attributes = new DataTree();
+        if (updateBasicInfo) (attributes["character"], attributes["player"]) = (character.ToJson(), MakePlayerData().ToJson());
+        if (updatePersonality && personality is not null) attributes["personality"] = personality.ToJson();
+        requests.Send("UPLOAD_AVATAR", attributes, answer =>
+            callback?.Invoke(BackendRequests.Note(answer, "Failed to update character on server", "Character updated on server")));
+    }
+
+    public void GetCharacterForOnlineFriend(OnlineFriend onlineFriend, OnlineCharacterDataFlags dataFlags, Action<bool>? callback) =>
+        requests.Send("GET_CHARACTER", new() { ["player_id"] = onlineFriend.id, ["responseDataBitMask"] = (int)dataFlags }, answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Failed to get character from server");
+            if (success && answer.Data["data"] is { Kind: DataKind.Object } data && !IsFromNewerGame(data)) UpdateOnlineFriendWithCharacterData(onlineFriend, data);
+            else success = false;
+            callback?.Invoke(success);
+        });
+
+    #endregion
+
+    #region Couples
+
+    public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback) =>
+        UploadCouple("UPLOAD_BEST_PARTNER", new() { ["friend_id"] = playerId }, "client", client, "character", character, "Best match character", callback);
+
+    public void UploadClientOfTheDayBestMatchCharacter(OnlineClientOfTheDayInfo? today, Character client, Character character, int compatibility, Action<bool>? callback)
+    {
+        if (today is null) callback?.Invoke(false);
+        else UploadCouple("UPLOAD_COTD_LETTER", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(today.date), ["compatibility"] = compatibility },
+            "client", client, "partner", character, "Client of the day best match character", callback);
+    }
+
+    void UploadCouple(string name, DataTree attributes, string first, Character client, string second, Character partner, string what, Action<bool>? callback)
+    {
+        if (Write(client) is not { } one || Write(partner) is not { } other)
+        {
+            DebugUtils.Log(serializationFailed);
+            callback?.Invoke(false);
+            return;
+        }
+        (attributes[first], attributes[second]) = (one.ToJson(), other.ToJson());
+        requests.Send(name, attributes, answer =>
+            callback?.Invoke(BackendRequests.Note(answer, $"Failed to upload {char.ToLowerInvariant(what[0])}{what[1..]} to server", what + " uploaded to server")));
+    }
+
+    public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) =>
+        requests.Send("GET_BEST_PARTNER", new() { ["platform"] = BackendManager.GetPlatformString() }, answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Failed to get character from server ") && CurrentBundleVersion.IsCompatible(answer.Data["version"]?.AsString);
+            var client = success ? Read(answer.Data["client"]) : null;
+            var character = client is null ? null : Read(answer.Data["character"]);
+            if (character is null) callback?.Invoke(false, null, null);
+            else callback?.Invoke(true, client, character);
+        });
+
+    #endregion
+
+    #region Client of the day
+
+    static DateTime Today => GameContext.Current.UtcNow().Date;
+
+    public void GetClientOfTheDayCharacterAndInfo(Action<OnlineCharacterResult, OnlineClientOfTheDayInfo?> callback)
+    {
+        var day = Today;
+        var attributes = new DataTree { ["date"] = DateHelper.GetEpochTimestampFromDateTime(day), ["platform"] = BackendManager.GetPlatformString() };
+        requests.Send("GET_COTD", attributes, answer =>
+        {
+            string? version = answer.Data["version"]?.AsString;
+            if (answer.HasErrors || !CurrentBundleVersion.IsVersion(version))
+            {
+                DebugUtils.Log("Error getting todays client of the day.");
+                callback(OnlineCharacterResult.UnknownError, null);
+            }
+            else if (!CurrentBundleVersion.IsCompatible(version))
+            {
+                DebugUtils.Log("Get Client of the Day - Game needs updating");
+                callback(OnlineCharacterResult.VersionOutOfDateError, null);
+            }
+            else callback(OnlineCharacterResult.Success, ReadClientOfTheDay(answer.Data, day));
+        });
+    }
+
+    static OnlineClientOfTheDayInfo ReadClientOfTheDay(DataTree data, DateTime day) => new()
+    {
+        date = day,
+        seed = data["seed"]?.AsInt ?? 0,
+        character = Read(data["character"]?.AsString),
+        introTextArray = data["character"] is null || DataTree.ParseJson(data["introText"]?.AsString)?.AsArray is not { } lines ? null :
+            [.. lines.Select(line => new OnlineClientOfTheDayInfo.TextDefinition
+            {
+                characterId = line?["character"]?.AsString ?? "", text = line?["text"]?.AsString ?? "", animation = line?["animation"]?.AsString ?? "",
+            })],
+        playerRank = data["rank"]?.AsInt ?? 0,
+        canReplay = data["replay"]?.AsBoolean ?? false,
+    };
+
+    public void ReplayClientOfTheDay(OnlineClientOfTheDayInfo? today, Action<bool>? callback)
+    {
+        if (today is null)
+        {
+            DebugUtils.Log("Cannot replay client of the day as client of the day hasn't been retrieved");
+            callback?.Invoke(false);
+            return;
+        }
+        requests.Send("REPLAY_COTD", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(Today) }, answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Replay client of the day failed\n", "Replay client of the day succeeded");
+            today.canReplay |= success;
+            callback?.Invoke(success);
+        });
+    }
+
+    #endregion
+}

@@ -1,0 +1,45 @@
+namespace Zelva.Game;
+
+/// <summary>Copies of the game at the service.</summary>
+sealed class BackendCloudSaveHelper(BackendRequests requests)
+{
+    const float longestUpload = 60;
+
+    public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
+    {
+        if (!requests.IsReady || !GameState.Current!.online.hasFullAccount)
+        {
+            DebugUtils.Log("Not uploading cloud save file. The player is not online, logged in, or doesn't have a full account");
+            callback?.Invoke(false);
+            return;
+        }
+        var player = saveData.gameState.player;
+        var record = new DataTree
+        {
+            ["fileData"] = saveTree.ToJson(), ["filename"] = filename, ["xp"] = player.GetXPTotal(), ["prestige"] = player.prestigeCount,
+            ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(saveData.lastSaved),
+        };
+        requests.Send("UPLOAD_CLOUD_SAVE", record, answer =>
+            callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save")), longestUpload);
+    }
+
+    /// <summary>Only accounts with a password have copies: for others there is nothing to ask.</summary>
+    public void DownloadCloudSave(Action<bool, DataTree?>? callback)
+    {
+        if (!requests.Session.HasFullAccount)
+        {
+            callback?.Invoke(false, null);
+            return;
+        }
+        requests.Send("DOWNLOAD_CLOUD_SAVE", new(), answer =>
+        {
+            var record = answer.Read(ReadRecord);
+            DebugUtils.Log(record is null ? "Failed to get cloud save from server" : "Retrieved cloud save from server");
+            callback?.Invoke(record is not null, record);
+        });
+    }
+
+    static DataTree? ReadRecord(DataTree data) =>
+        data["fileData"]?.AsString is null || data["filename"]?.AsString is null
+        || data["xp"]?.AsInt64 is null || data["prestige"]?.AsInt64 is null || data["timestamp"]?.AsInt64 is null ? null : data;
+}

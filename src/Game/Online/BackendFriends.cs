@@ -1,0 +1,229 @@
+namespace Zelva.Game;
+
+/// <summary>The player's friends, those who want to become friends, and what is known of other players.</summary>
+sealed class BackendFriends(BackendRequests requests, BackendManager manager, BackendCharacterHelper characters)
+{
+    const int longestInbox = 50;
+    const double secondsBetweenInboxReads = 30;
+
+    static readonly string[] boardsWithAwards = ["global", "cotd", "festival", "yon", "friends"];
+
+    OnlineFriend own = new();
+    DateTime lastGetFriendRequestsDateTime;
+
+    /// <summary>The same two lists for everybody who asks.</summary>
+    public BetterList<OnlineFriend> Friends { get; } = [];
+    public BetterList<OnlineFriendRequest> Requests { get; } = [];
+
+    public void Reset()
+    {
+        Friends.Clear();
+        Requests.Clear();
+        (own, lastGetFriendRequestsDateTime) = (new(), default);
+    }
+
+    public OnlineFriend GetOwnEntry()
+    {
+        var (player, account) = (GameState.Current!.player, GameState.Current.online);
+        own.id = account.id ?? "";
+        own.name = string.IsNullOrEmpty(account.username) ? player.GetDisplayName() : account.username;
+        if (player.avatar is not { } avatar) return own;
+        own.character ??= new();
+        Cloner.DeepCopy(avatar, ref own.character);
+        (own.character!.firstName, own.character.lastName) = (player.customFirstName ?? "", player.customLastName ?? "");
+        return own;
+    }
+
+    #region Friends
+
+    public void GetFriendsList(Action<bool, BetterList<OnlineFriend>?>? callback, bool useCached)
+    {
+        if (useCached)
+        {
+            callback?.Invoke(true, Friends);
+            return;
+        }
+        requests.Send("GET_PLAYER_FRIENDS", new(), answer =>
+        {
+            if (answer.Error("ERROR") == "empty-document")
+            {
+                DebugUtils.Log("Empty friends list document");
+                Friends.Clear();
+                callback?.Invoke(true, Friends);
+            }
+            else if (answer.Data["friendsList"]?.AsObject is not { } list)
+            {
+                DebugUtils.Log("Error getting friends list... \n ", answer.ErrorText);
+                callback?.Invoke(false, null);
+            }
+            else
+            {
+                foreach (var (id, entry) in list)
+                    if (entry is { Kind: DataKind.Object }) Merge(id, entry);
+                UpdateOnlineFriendWithFriendBoardData(own, answer.Data["ownData"]);
+                callback?.Invoke(true, Friends);
+            }
+        });
+    }
+
+    /// <summary>Whoever is known already keeps name and face.</summary>
+    void Merge(string id, DataTree entry)
+    {
+        var friend = ToolBox.Find(Friends, known => known.id == id);
+        if (friend is null)
+        {
+            Friends.Add(friend = new() { id = id, name = entry["displayName"]?.AsString ?? "" });
+            if (entry["avatar"] is { Kind: DataKind.Object } avatar) characters.UpdateOnlineFriendWithCharacterData(friend, avatar);
+        }
+        UpdateOnlineFriendWithFriendBoardData(friend, entry);
+    }
+
+    static void UpdateOnlineFriendWithFriendBoardData(OnlineFriend friend, DataTree? data)
+    {
+        if (data?["takenOnDate"]?.AsBoolean is { } taken) friend.dailyDateStatus = taken ? OnlineFriendDateStatus.Taken : OnlineFriendDateStatus.NotTaken;
+        if (data?["numPlayersOnBoard"]?.AsInt is { } players) friend.numPlayersOnLeaderboard = players;
+        if (data?["globalScore"]?.AsInt is { } score) friend.globalScore = score;
+    }
+
+    public void RemoveFriend(string id, Action<bool>? callback) => requests.Send("REMOVE_FRIEND", new() { ["userId"] = id }, answer =>
+    {
+        bool success = BackendRequests.Note(answer, "Error removing friend... \n ");
+        if (success) Drop(Friends, friend => friend.id == id);
+        callback?.Invoke(success);
+    });
+
+    static void Drop<T>(BetterList<T> list, Func<T, bool> which)
+    {
+        for (int i = 0; i < list.Count; i++)
+            if (which(list[i]))
+            {
+                list.RemoveAt(i);
+                return;
+            }
+    }
+
+    #endregion
+
+    #region Requests
+
+    public void SendFriendRequest(string playerId, string message, Action<OnlineFriendRequestResult>? callback) =>
+        requests.Send("FRIEND_REQUEST", new() { ["player_id"] = playerId, ["message"] = message }, answer =>
+            callback?.Invoke(BackendRequests.Note(answer, "Error sending friend request... \n ", "Friend request sent") ? OnlineFriendRequestResult.Success
+                : answer.Error("ERROR") == "request-made" ? OnlineFriendRequestResult.AlreadySent : OnlineFriendRequestResult.UnknownError));
+
+    public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached)
+    {
+        if (useCached || (GameContext.Current.UtcNow() - lastGetFriendRequestsDateTime).TotalSeconds <= secondsBetweenInboxReads)
+        {
+            callback?.Invoke(true, Requests);
+            return;
+        }
+        requests.Send("inbox", new() { ["count"] = longestInbox }, answer =>
+        {
+            if (answer.Data["messages"]?.AsArray is not { } messages)
+            {
+                DebugUtils.Log("Error checking friend requests... \n ", answer.ErrorText);
+                callback?.Invoke(false, null);
+                return;
+            }
+            DebugUtils.Log("Checked for friend requests");
+            lastGetFriendRequestsDateTime = GameContext.Current.UtcNow();
+            foreach (var message in messages)
+                if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message);
+            callback?.Invoke(true, Requests);
+        });
+    }
+
+    void AddRequest(DataTree message)
+    {
+        var data = message["data"];
+        if (message["messageId"]?.AsString is not { } messageId || data?["senderId"]?.AsString is not { } sender
+            || ToolBox.Find(Requests, known => known.playerId == sender) is not null) return;
+        Requests.Add(new() { messageId = messageId, playerId = sender, name = data["displayName"]?.AsString ?? "", message = data["message"]?.AsString ?? "" });
+    }
+
+    public void AcceptOrRejectFriendRequest(string playerId, string messageId, bool accept, Action<FriendRequestResult>? callback) =>
+        requests.Send(accept ? "ACCEPT_FRIEND_REQUEST" : "DECLINE_FRIEND_REQUEST", new() { ["userId"] = playerId, ["messageId"] = messageId }, answer =>
+        {
+            bool success = BackendRequests.Note(answer, "Error sending accept / decline friend request...", (accept ? "Accepted" : "Declined") + " friend request for " + playerId);
+            var result = success ? accept ? FriendRequestResult.Accepted : FriendRequestResult.Declined
+                : answer.Error("ERROR") == "player-deleted" ? FriendRequestResult.PlayerDeleted : FriendRequestResult.UnknownError;
+            if (result != FriendRequestResult.UnknownError) Drop(Requests, request => request.playerId == playerId);
+            callback?.Invoke(result);
+        });
+
+    #endregion
+
+    #region Other players
+
+    public void FindPlayerByName(string? name, Action<bool, string?, string?>? callback)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            callback?.Invoke(false, null, null);
+            return;
+        }
+        name = name.ToLowerInvariant();
+        requests.Send("FIND_PLAYERS", new() { ["userName"] = name }, answer =>
+        {
+            if (answer.Data["playerList"]?.AsArray is not { } players)
+            {
+                DebugUtils.Log("Error searching for player... \n ", answer.ErrorText);
+                callback?.Invoke(false, null, null);
+                return;
+            }
+            var found = players.FirstOrDefault();
+            DebugUtils.Log(found is null ? "No player found with name " : "Player found with name ", name);
+            callback?.Invoke(true, found?["Id"]?.AsString, found?["displayName"]?.AsString);
+        });
+    }
+
+    public void GetOnlinePlayerInfo(string id, Action<bool, OnlinePlayerInfo?>? callback) =>
+        requests.Send("GET_PLAYER_INFO", new() { ["player_id"] = id }, answer =>
+        {
+            var info = answer.Read(data => new OnlinePlayerInfo
+            {
+                bestGlobalScore = data["bestGlobalScore"]?.AsInt ?? -1,
+                currentGlobalRank = data["rank"]?.AsInt ?? -1,
+                level = data["level"]?.AsInt ?? -1,
+                onlineLoveScore = data["onlineScore"]?["score"]?.AsInt ?? -1,
+                onlineAwardCount = data["onlineScore"]?["awards"]?.AsInt ?? -1,
+                friendRequestResult = data["friendStatus"]?.AsString switch
+                {
+                    "accepted" => FriendRequestResult.Accepted,
+                    "declined" or "you-declined" => FriendRequestResult.Declined,
+                    "pending" => FriendRequestResult.Pending,
+                    _ => FriendRequestResult.NotSent,
+                },
+            });
+            callback?.Invoke(info is not null, info);
+        });
+
+    public void GetOnlinePlayerAwardHistory(string id, bool loveRankOnly, Action<bool, OnlineAwardHistory?>? callback) =>
+        requests.Send("GET_PLAYER_AWARDS", new() { ["player_id"] = id, ["scoreOnly"] = loveRankOnly ? "yes" : "no" }, answer =>
+        {
+            var history = answer.Read(ReadAwards);
+            if (history is not null && id == GameState.Current!.online.id) manager.LoveRank = history.onlineLoveScore;
+            callback?.Invoke(history is not null, history);
+        });
+
+    static OnlineAwardHistory ReadAwards(DataTree data)
+    {
+        var history = new OnlineAwardHistory { onlineLoveScore = data["score"]?.AsInt ?? 0 };
+        if (history.onlineLoveScore <= 0) return history;
+        foreach (string board in boardsWithAwards)
+            if (data[board]?.AsArray is { } awards) AddOnlinePlayerAwardsToAwardHistory(history, awards, board);
+        return history;
+    }
+
+    static void AddOnlinePlayerAwardsToAwardHistory(OnlineAwardHistory history, IEnumerable<DataTree?> awards, string tableId)
+    {
+        var entries = new BetterList<OnlineAwardHistoryEntry>();
+        foreach (var award in awards)
+            if (award?["tier"]?.AsInt is >= 0 and var tier) entries.Add(new(tier, award["count"]?.AsInt ?? 0, award["score"]?.AsInt ?? 0));
+        entries.Sort(OnlineAwardHistoryEntry.SortByTier);
+        history.awardDict[tableId] = entries;
+    }
+
+    #endregion
+}

@@ -1,0 +1,140 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Makes a line that can be relied on: each request is answered once, in time, and on the game's thread. A service that
+/// falls silent counts as gone until it is heard again; it is asked for every 15 seconds.
+/// </summary>
+public sealed class BackendLink(IBackendLine line, BackendSession session) : Component, IBackendLink
+{
+    public const float LongestAnswer = 10, LongestFirstAnswer = 3, SecondsBetweenProbes = 15;
+
+    /// <summary>What can happen to an answer on its way.</summary>
+    public enum Mishap { None, Lost, Late, Twice, Spoilt }
+
+    enum Reach { Unknown, There, Gone }
+
+    sealed class Request(Action<BackendAnswer> answered)
+    {
+        public bool IsOver { get; private set; }
+
+        /// <summary>Only the first answer is heard.</summary>
+        public void Answer(BackendAnswer answer)
+        {
+            if (IsOver) return;
+            IsOver = true;
+            answered(answer);
+        }
+    }
+
+    readonly List<Request> open = [];
+    readonly HashSet<Task> onTheWay = [];
+    Reach reach = line.IsLocal ? Reach.There : Reach.Unknown;
+
+    /// <summary>For tests: happens to the next answer.</summary>
+    public Mishap Next { get; set; }
+
+    public bool IsAvailable => reach == Reach.There;
+
+    /// <summary>Hears what the service says to "connect", which tells whether the stored sign-in is still good.</summary>
+    public Action<BackendAnswer>? onConnected;
+
+    protected override void OnAwake() => Run(KeepInTouch());
+
+    /// <summary>What was sent last is often the copy of the game: the program does not end in the middle of it.</summary>
+    protected override void OnDestroyed()
+    {
+        Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
+        line.Dispose();
+    }
+
+    IEnumerator<Wait?> KeepInTouch()
+    {
+        // For a new player the game's own service has nobody to recognise, and is not woken for that.
+        if (!line.IsLocal || session.Token is not null) Connect();
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenProbes);
+            if (reach == Reach.Gone) Connect();
+        }
+    }
+
+    /// <summary>A late answer to this one is as good as any.</summary>
+    void Connect()
+    {
+        string? asked = session.Token;
+        Ask("connect", new(), new(answer =>
+        {
+            if (session.Token == asked) onConnected?.Invoke(answer);
+        }), null);
+    }
+
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = LongestAnswer)
+    {
+        if (reach == Reach.Gone)
+        {
+            answered(BackendAnswer.Failed("unavailable"));
+            return;
+        }
+        Request request = null!;
+        request = new(answer =>
+        {
+            open.Remove(request);
+            answered(answer);
+        });
+        open.Add(request);
+        Ask(name, attributes, request, reach == Reach.Unknown ? LongestFirstAnswer : seconds);
+    }
+
+    public void FailOpenRequests()
+    {
+        foreach (var request in open.ToArray()) request.Answer(BackendAnswer.Failed("dropped"));
+    }
+
+    void Ask(string name, DataTree attributes, Request request, float? seconds)
+    {
+        string text = new DataTree { ["kind"] = name, ["id"] = Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
+        var mishap = Next;
+        Next = Mishap.None;
+        Run(Hear(request, text, mishap));
+        if (mishap == Mishap.Twice) Run(Hear(request, text, mishap));
+        Run(GiveUp(request, seconds));
+    }
+
+    IEnumerator<Wait?> Hear(Request request, string text, Mishap mishap)
+    {
+        var work = Exchange(line.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Mishap.Spoilt);
+        onTheWay.Add(work);
+        yield return null;                      // nobody hears the answer while they are still asking
+        yield return Wait.Until(work);
+        onTheWay.Remove(work);
+        if (mishap == Mishap.Lost) yield break;
+        if (mishap == Mishap.Late) yield return Wait.RealSeconds(LongestAnswer * 2);
+
+        reach = work.Result is null ? Reach.Gone : Reach.There;
+        request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
+    }
+
+    /// <summary>Null when nobody has answered.</summary>
+    static async Task<BackendAnswer?> Exchange(Task<string?> asked, bool isSpoilt)
+    {
+        try
+        {
+            if (await asked.ConfigureAwait(false) is not { } text) return null;
+            return BackendAnswer.Parse(isSpoilt ? text[..(text.Length / 2)] : text) ?? BackendAnswer.Failed("unreadable");
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"the service cannot be reached: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Without a limit of its own the request stays open; only the service counts as gone.</summary>
+    IEnumerator<Wait?> GiveUp(Request request, float? seconds)
+    {
+        yield return Wait.RealSeconds(seconds ?? LongestFirstAnswer);
+        if (request.IsOver) yield break;
+        reach = Reach.Gone;
+        if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
+    }
+}

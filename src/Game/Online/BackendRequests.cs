@@ -1,0 +1,38 @@
+namespace Zelva.Game;
+
+/// <summary>Sends what the parts of <see cref="BackendManager"/> ask.</summary>
+sealed class BackendRequests(IBackendLink link, BackendSession session)
+{
+    public IBackendLink Link => link;
+    public BackendSession Session => session;
+
+    /// <summary>Whether the service is there and knows the player.</summary>
+    public bool IsReady => link.IsAvailable && session.IsSignedIn;
+
+    /// <summary>Something that the player does or wants to know. The service answers nobody whom it does not know.</summary>
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer)
+    {
+        if (session.Token is null) answered(BackendAnswer.Failed("signed-out"));
+        else link.Send(name, attributes, answered, seconds);
+    }
+
+    /// <summary>For what only matters to somebody who is signed in: fails without a request when nobody is, and says so in the log.</summary>
+    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer)
+    {
+        if (IsReady)
+        {
+            Send(name, attributes, answered, seconds);
+            return;
+        }
+        if (refusal != "") DebugUtils.Log(refusal);
+        answered(BackendAnswer.Failed("signed-out"));
+    }
+
+    /// <summary>Writes down what became of a request; true when it has worked.</summary>
+    public static bool Note(BackendAnswer answer, string failure, string success = "")
+    {
+        if (answer.HasErrors) DebugUtils.Log(failure, answer.ErrorText);
+        else if (success != "") DebugUtils.Log(success);
+        return !answer.HasErrors;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.Security;
+using System.Text;
+
+namespace Zelva.Game;
+
+/// <summary>The service on a server, which many players share.</summary>
+public sealed class HttpsBackendLine : IBackendLine
+{
+    const int largestAnswer = 32 << 20;
+
+    readonly HttpClient http;
+    readonly Uri requests;
+
+    public HttpsBackendLine(string address)
+    {
+        requests = new(new Uri(address.TrimEnd('/') + "/"), "requests");
+        if (requests.Scheme != Uri.UriSchemeHttps) throw new ArgumentException($"{address} is no https address: passwords travel there");
+        var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendLink.LongestAnswer) };
+        // A server on this very machine signs for itself, and there is nobody in between.
+        if (requests.IsLoopback) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
+        http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
+    }
+
+    public bool IsLocal => false;
+
+    public async Task<string?> Ask(string? token, string request, DateTime now)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
+        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        using var answer = await http.SendAsync(message).ConfigureAwait(false);
+        return answer.StatusCode == HttpStatusCode.OK ? await answer.Content.ReadAsStringAsync().ConfigureAwait(false) : null;
+    }
+
+    public void Dispose() => http.Dispose();
+}

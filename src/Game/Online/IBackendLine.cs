@@ -1,0 +1,13 @@
+namespace Zelva.Game;
+
+/// <summary>Carries a request's text to the service and the answer's text back, on whatever thread. It may fail, and take its time.</summary>
+public interface IBackendLine : IDisposable
+{
+    /// <summary>Nobody needs to find out first whether the service is there.</summary>
+    bool IsLocal { get; }
+
+    /// <param name="token">Who asks; null for somebody who is not signed in.</param>
+    /// <param name="now">The game's clock, for a service that lives in the game.</param>
+    /// <returns>Null when nobody answers.</returns>
+    Task<string?> Ask(string? token, string request, DateTime now);
+}

@@ -1,0 +1,25 @@
+namespace Zelva.Game;
+
+/// <summary>The one way from the game to the other players.</summary>
+public interface IBackendLink
+{
+    /// <summary>Whether the service has answered lately. While it has not, requests fail at once.</summary>
+    bool IsAvailable { get; }
+
+    /// <summary>
+    /// Answers exactly once, on the game's thread: with what the service says, or with errors when it says nothing in time.
+    /// </summary>
+    /// <param name="seconds">The longest wait for an answer.</param>
+    void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer);
+
+    /// <summary>Fails every open request now. Their answers belong to an account that has gone, and are dropped when they come.</summary>
+    void FailOpenRequests();
+}
+
+/// <summary>The game of somebody who plays without others.</summary>
+public sealed class NoBackendLink : IBackendLink
+{
+    public bool IsAvailable => false;
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds) => answered(BackendAnswer.Failed("unavailable"));
+    public void FailOpenRequests() { }
+}

@@ -1,0 +1,57 @@
+namespace Zelva.Game;
+
+/// <summary>After signing in: looks for a copy of this game that has come further, and offers to go on from there.</summary>
+public sealed class OnlineCheckCloudSaveScreen : Component
+{
+    Label infoText = null!;
+    SaveData? cloudSaveData;
+    string cloudFilename = "";
+
+    static Top Top => Top.Instance;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Dimmer());
+        var note = Owner.Place(new(56, 330, 320, 108), new Panel()).Owner;
+        infoText = note.Place(note.Area.Inset(24, 16), new Label("", (Lettering.Body with { Fit = .8f }).Centred()));
+    }
+
+    public void Show()
+    {
+        Owner.SetActive(true);
+        infoText.Text = GameText.GetString("#cloudSaveChecking");
+        (cloudSaveData, cloudFilename) = (null, "");
+        Top.onlineManager.DownloadCloudSave((success, cloud) =>
+        {
+            if (!success || !IsOffered(cloud!)) Owner.SetActive(false);
+        });
+    }
+
+    /// <summary>Only a later state of this very game is: the same file, of the same account.</summary>
+    bool IsOffered(DataTree cloud)
+    {
+        string local = Top.LoadedFilename;
+        SaveHelper.LoadGame(local, out var localSave);
+        if (!SaveHelper.CompareCloudSaveToSaveData(cloud, localSave, out cloudSaveData, out string? name)) return false;
+        infoText.Text = GameText.GetString("#cloudSaveLoaded");
+        cloudFilename = name!;
+        if (cloudFilename != local || cloudSaveData!.gameState.online.id != GameState.Current!.online.id)
+        {
+            Log.Info("Cloud save has a different filename to the local file. Cannot load cloud game");
+            return false;
+        }
+        const string key = "#zelvaCloudSaveMoreRecent01";
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
+            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
+        Top.Zelva.ShowYesButton(GameText.GetString("#loadCloud"), LoadCloudSave);
+        return true;
+    }
+
+    public void LoadCloudSave()
+    {
+        Owner.SetActive(false);
+        Top.LoadSaveData(cloudSaveData, cloudFilename);
+        Top.Save(cloudFilename, uploadToCloud: false);
+        Top.ChangeScene("MainMenu", false);
+    }
+}

@@ -1,0 +1,40 @@
+using Zelva.Backend;
+
+namespace Zelva.Game;
+
+/// <summary>The whole service on a thread of this program, for somebody who plays alone. It is opened by the first who asks it.</summary>
+public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSettings settings) : IBackendLine
+{
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
+
+    readonly Lock gate = new();
+    Task last = Task.CompletedTask;
+    Store? store;
+    Service? service;
+
+    public bool IsLocal => true;
+
+    public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
+    {
+        service ??= new(store = open(), people, settings);
+        return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToJson().ToJsonString() : null;
+    });
+
+    /// <summary>One after the other, in the order in which they came.</summary>
+    Task<T> Queue<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            var next = last.ContinueWith(_ => work(), TaskScheduler.Default);
+            last = next;
+            return next;
+        }
+    }
+
+    public void Dispose() => Queue(() =>
+    {
+        store?.Dispose();
+        (store, service) = (null, null);
+        return true;
+    }).Wait(longestFarewell);
+}

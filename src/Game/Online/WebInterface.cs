@@ -1,0 +1,102 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Zelva.Game;
+
+/// <summary>Fetches pages, one at a time, and tells when one is there. Only over HTTPS: what comes back decides what the game does.</summary>
+public sealed class WebInterface : Component
+{
+    public enum Authentication { None, RondivoConfig }
+    public enum DataType { Unspecified, Json }
+
+    /// <summary>Names a file outside the game. Its first line is the user and the password for the remote configuration.</summary>
+    public const string CredentialsVariable = "ZELVA_ONLINE_KEYS";
+
+    const int largestPage = 4 << 20;
+    static readonly HttpClient shared = new() { Timeout = TimeSpan.FromSeconds(5), MaxResponseContentBufferSize = largestPage };
+
+    RunningRoutine? running;
+    byte[]? lastPage;
+
+    /// <summary>A test's own, or everybody's.</summary>
+    static HttpClient Http => GameContext.Current.Find<HttpClient>() ?? shared;
+
+    /// <summary>Of the last request that has ended; empty after a success.</summary>
+    public string Error { get; private set; } = "";
+    public bool IsError => Error != "";
+
+    /// <summary>The last page fetched, until the next request begins.</summary>
+    public byte[]? Bytes => lastPage;
+    public string Text => lastPage is null ? "" : Encoding.UTF8.GetString(lastPage);
+
+    /// <summary>Null, and never an answer, while another request is under way.</summary>
+    public RunningRoutine? Get(string url, Authentication auth, Action<WebInterface>? onComplete) => Send("Get", url, HttpMethod.Get, null, auth, onComplete);
+
+    public RunningRoutine? Post(string url, string postData, DataType dataType, Authentication auth, Action<WebInterface>? onComplete)
+    {
+        var content = new ByteArrayContent(Encoding.UTF8.GetBytes(postData));
+        if (dataType == DataType.Json) content.Headers.ContentType = new("application/json");
+        return Send("Post", url, HttpMethod.Post, content, auth, onComplete);
+    }
+
+    /// <summary>Nobody is told.</summary>
+    public void Cancel()
+    {
+        running?.Stop();
+        (running, lastPage) = (null, null);
+    }
+
+    RunningRoutine? Send(string kind, string url, HttpMethod method, HttpContent? content, Authentication auth, Action<WebInterface>? onComplete)
+    {
+        if (running is { IsRunning: true })
+        {
+            Log.Error($"Cannot send {kind} request to {url} because the web interface is already in progress");
+            return null;
+        }
+        return running = Run(Fetch(Exchange(url, method, content, auth == Authentication.RondivoConfig ? ReadCredentials() : ""), onComplete));
+    }
+
+    IEnumerator<Wait?> Fetch(Task<(byte[]? Page, string Error)> exchange, Action<WebInterface>? onComplete)
+    {
+        lastPage = null;
+        yield return null;
+        yield return Wait.Until(exchange);
+        (lastPage, Error) = exchange.Result;
+        running = null;
+        onComplete?.Invoke(this);
+    }
+
+    static async Task<(byte[]?, string)> Exchange(string url, HttpMethod method, HttpContent? content, string credentials)
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(method, Https(url)) { Content = content };
+            if (credentials != "") request.Headers.Authorization = new AuthenticationHeaderValue("Basic", Convert.ToBase64String(Encoding.ASCII.GetBytes(credentials)));
+            using var answer = await Http.SendAsync(request).ConfigureAwait(false);
+            byte[] page = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+            if ((int)answer.StatusCode < 400) return (page, "");
+            string said = Encoding.UTF8.GetString(page);
+            return (null, said != "" ? said : $"{(int)answer.StatusCode}");
+        }
+        catch (Exception error) { return (null, error.Message is { Length: > 0 } why ? why : error.GetType().Name); }
+    }
+
+    static Uri Https(string url) => new Uri(url) is { Scheme: "https" } address ? address : throw new ArgumentException($"{url} is no https address");
+
+    static string ReadCredentials()
+    {
+        try { return Environment.GetEnvironmentVariable(CredentialsVariable) is { Length: > 0 } path ? File.ReadLines(path).FirstOrDefault("") : ""; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"the credentials for the remote configuration cannot be read: {error.Message}");
+            return "";
+        }
+    }
+
+    /// <summary>One small file, for somebody who needs nothing else; null when it cannot be had.</summary>
+    public static async Task<byte[]?> GetBytes(string url)
+    {
+        var (page, _) = await Exchange(url, HttpMethod.Get, null, "").ConfigureAwait(false);
+        return page;
+    }
+}

@@ -1,0 +1,231 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The town map: a venue for tonight is chosen, a new one is built, and what has grown since the last visit is shown. First
+/// comes the host's tower, then one venue's new level, then the map is the player's. How it looks stands in the other half.
+/// </summary>
+public sealed partial class LocationsMenu(Scene scene) : Component
+{
+    RondivoLocation selectedLocation;
+    LocationInfo? levelledUpLocationInfo;
+    bool centerOnCurrentGameStateLocation = true;
+
+    public MapController mapController { get; private set; } = null!;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static Progression.ProgressionNotifications Notifications => State.progression.notifications;
+    static UIMenuHeader Header => Top.menuHeader;
+
+    /// <summary>Somebody's friend, or the client of the day.</summary>
+    public static bool IsClientOnline => Top.CurrentOnlineClient is not null || Top.CurrentClient is { characterType: CharacterType.Online };
+
+    public void Populate()
+    {
+        State.locationEffectData = null;
+        mapController.onBuildAnimationComplete = OnBuildAnimationComplete;
+        Header.Owner.SetActive(true);
+        Header.shopButton.Interactable = false;
+        shop.onLocationPurchased = OnNewLocationPurchased;
+        shop.onCancel = OnShopCancel;
+        levelledUpLocationInfo = State.locations.GetKnownVenues().FirstOrDefault(info => info.hasLevelledUp);
+        if (!Notifications.zelvaTowersExpanded)
+        {
+            ShowLevelUpOrDefault();
+            return;
+        }
+        headerText.SetActive(false);
+        inputBlocker.SetActive(true);
+        Top.Zelva.onMessageAction += OnTutorialActionMessage;
+        centerOnCurrentGameStateLocation = false;
+        DragCamera.dragEnabled = false;
+    }
+
+    protected override void OnDestroyed() => Top.Zelva.onMessageAction -= OnTutorialActionMessage;
+
+    #region The tower has grown
+
+    public void Begin()
+    {
+        if (!Notifications.zelvaTowersExpanded) return;
+        mapController.StopAnimationsForPauseScreen();
+        if (Top.ShowTutorial("#tutLocationsUnlocked01", ShowZelvaTowersUpgrade, false)) return;
+        const string key = "#zelvaUpgradeAgency01";
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.TopCenter;
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ui, ShowZelvaTowersUpgrade);
+    }
+
+    void ShowZelvaTowersUpgrade()
+    {
+        mapController.zelvaTowersMapManager.onUnlockAnimationComplete = AfterTowerUpgrade;
+        mapController.zelvaTowersMapManager.PlayUnlockAnimationForLevel(State.player.GetLevel());
+        Notifications.zelvaTowersExpanded = false;
+    }
+
+    void AfterTowerUpgrade()
+    {
+        if (Top.ShowTutorial("#tutLocationsUnlocked02", FinishTutorial)) return;
+        inputBlocker.SetActive(false);
+        mapController.AnimateInNextBuildLocation();
+        mapController.CenterOnNextBuildLocation();
+        mapController.PlayAnimationsForPauseScreen();
+        ShowLevelUpOrDefault();
+    }
+
+    void OnTutorialActionMessage(string action)
+    {
+        Top.Zelva.onMessageAction -= OnTutorialActionMessage;
+        if (action != "showPlot") return;
+        mapController.AnimateInNextBuildLocation();
+        mapController.CenterOnNextBuildLocation();
+    }
+
+    void FinishTutorial()
+    {
+        ShowHeaderText();
+        inputBlocker.SetActive(false);
+        mapController.PlayAnimationsForPauseScreen();
+        LetPlayerGoOn();
+    }
+
+    #endregion
+
+    void ShowLevelUpOrDefault()
+    {
+        if (levelledUpLocationInfo is { } info)
+        {
+            centerOnCurrentGameStateLocation = false;
+            headerText.SetActive(false);
+            inputBlocker.SetActive(true);
+            mapController.StopAnimationsForPauseScreen();
+            DragCamera.dragEnabled = false;
+            // The reward is the player's before anything of it is seen.
+            levelUp.Populate(info);
+            levelUp.onComplete = OnLevelUpComplete;
+            Top.SaveGame();
+            Run(ShowLevelUp(LocationsHelper.GetLocationTypeForKey(info.key)));
+            return;
+        }
+        inputBlocker.SetActive(false);
+        LetPlayerGoOn();
+        if (centerOnCurrentGameStateLocation) mapController.CenterOnLocation(State.location);
+    }
+
+    void LetPlayerGoOn()
+    {
+        ShowHeader();
+        Header.shopButton.Interactable = true;
+        DragCamera.dragEnabled = true;
+    }
+
+    void OnLevelUpComplete()
+    {
+        levelUp.onComplete = null;
+        ShowHeaderText();
+        mapController.PlayAnimationsForPauseScreen();
+        ShowLevelUpOrDefault();
+    }
+
+    #region A venue is chosen
+
+    public void LocationSelected(RondivoLocation location) => OnSelectionChanged(location, false);
+
+    void OnSelectionChanged(RondivoLocation newLocation, bool forceUpdate)
+    {
+        if (newLocation == selectedLocation && !forceUpdate) return;
+        selectedLocation = newLocation;
+        mapController.StopAnimationsForPauseScreen();
+        if (mapController.GetMapBuildingForLocation(newLocation) is { } building)
+        {
+            popup.Show(newLocation);
+            headerText.SetActive(false);
+            mapController.CenterBelowPopup(building);
+            FollowHouse();
+            popup.Grow();
+            Stage.Audio.Play("map_select_location");
+            return;
+        }
+        popup.Owner.SetActive(false);
+        ShowHeaderText();
+    }
+
+    public void ClosePopup()
+    {
+        OnSelectionChanged(RondivoLocation.Unknown, false);
+        mapController.PlayAnimationsForPauseScreen();
+    }
+
+    public void LocationInfoClicked() => shop.Populate(LocationsHelper.GetKeyForLocationType(selectedLocation));
+
+    public void PlayButtonClicked()
+    {
+        State.location = selectedLocation;
+        if (CanUseEffect(selectedLocation)) State.locationEffectData = new() { locationPerk = State.GetPerkTypeForLocation(selectedLocation) };
+        if (PerkManager.ArePerksUnlocked())
+        {
+            Top.ChangeScene("Perks", false);
+            return;
+        }
+        Top.SaveGame();
+        Top.ChangeScene("Dating", true);
+    }
+
+    /// <summary>The first venue has its effect from its fifth level on, and never for a client from online play.</summary>
+    static bool CanUseEffect(RondivoLocation location) =>
+        State.locations.GetLocationInfoByKey(LocationsHelper.GetKeyForLocationType(location)) is { } info
+        && GameContext.Current.UtcNow() > info.effectCooldownTime
+        && (location != RondivoLocation.British || !IsClientOnline && info.cooldownLevel >= 2);
+
+    public void BackButtonClicked() =>
+        Top.ChangeScene(State.progression.IsSystemUnlocked(ProgressionSystem.Lobby) && !IsClientOnline ? "Lobby" : "MainMenu", false);
+
+    #endregion
+
+    #region A venue is built
+
+    public void EmptyPlotSelected()
+    {
+        selectedLocation = RondivoLocation.Unknown;
+        popup.Owner.SetActive(false);
+        shop.Populate();
+        mapController.StopAnimationsForPauseScreen();
+        Stage.Audio.Play("gui_generic_select");
+    }
+
+    /// <summary>The pearls are paid. The venue is the player's before the first stone is seen.</summary>
+    void OnNewLocationPurchased(string key)
+    {
+        int plot = State.locations.GetKnownVenues().Count() - 1;
+        State.locations.AddLocation(key);
+        Top.SaveGame();
+        Header.Populate(null);
+        headerText.SetActive(false);
+        inputBlocker.SetActive(true);
+        mapController.BuildNewLocation(LocationsHelper.GetLocationTypeForKey(key), plot);
+    }
+
+    void OnBuildAnimationComplete()
+    {
+        inputBlocker.SetActive(false);
+        headerText.SetActive(true);
+        ShowHeader();
+    }
+
+    void OnShopCancel()
+    {
+        // Who only read about a venue finds its card again.
+        if (!popup.Owner.ActiveSelf) mapController.PlayAnimationsForPauseScreen();
+        ShowHeader();
+    }
+
+    #endregion
+
+    void ShowHeader()
+    {
+        Header.Owner.SetActive(true);
+        Header.Populate(BackButtonClicked);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Something on a place of the map that can be pressed. Its foot is the object's position.</summary>
+public class MapSite(string picture, Action selected) : Component
+{
+    static readonly Vector2 size = new(280 * TownPlan.Scale, 290 * TownPlan.Scale), foot = new(.5f, 210 / 290f);
+
+    readonly SceneButton button = new();
+
+    /// <summary>What swells and grows: the picture, from its foot.</summary>
+    public GameObject Body { get; private set; } = null!;
+
+    /// <summary>Whether it answers to the pointer.</summary>
+    public bool Selectable { get => button.Enabled; set => button.Enabled = value; }
+
+    /// <summary>How far the drawing rises above its foot.</summary>
+    public float Height => (210 - Stage.Art.Get(picture, Stage.Art.BaseScale * TownPlan.Scale).Place.Top) * TownPlan.Scale;
+
+    public static T Build<T>(GameObject on, T site, string name) where T : MapSite =>
+        new GameObject(name, on) { Size = size, Pivot = foot }.Add(site);
+
+    protected override void OnAwake()
+    {
+        Body = new("Body", Owner) { Size = size, Pivot = foot, Position = size * foot };
+        Body.Add(new Picture(picture));
+        button.onClickEvent += selected;
+        Owner.Add(button);
+    }
+
+    public void StandOn(Vector2 place)
+    {
+        Owner.Position = place;
+        Owner.Depth = (int)place.Y;             // whoever stands lower stands in front
+    }
+
+    /// <summary>Grows out of the ground.</summary>
+    public Tween Rise(float seconds, Func<float, float>? ease = null)
+    {
+        Body.CancelTweens();
+        Body.Scale = Vector2.Zero;
+        return Body.ScaleTo(1, seconds, ease ?? Ease.OutBack);
+    }
+}
+
+/// <summary>A venue's house, with the light of its windows around it.</summary>
+public sealed class MapBuilding(Venue venue, Action<RondivoLocation> selected) : MapSite(venue.House, () => selected(venue.Id))
+{
+    public RondivoLocation location => venue.Id;
+    public GameObject Light { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        Light = Owner.Place(Rect.Around(Owner.Size * Owner.Pivot + new Vector2(0, 12), 300, 300), new Picture("Map/light"), "Light").Owner;
+        base.OnAwake();
+    }
+
+    public void Selected() => selected(location);
+}

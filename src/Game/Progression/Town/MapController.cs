@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The town: the houses of the venues on their places, free plots, clouds over what is not open yet, and the host's tower at
+/// the road's end. It is laid out once for each visit; what changes in between is shown by the calls below.
+/// </summary>
+public sealed partial class MapController(Scene scene, Action<RondivoLocation> locationSelected, Action emptyPlotSelected) : Component
+{
+    const float regularCameraOrthoSize = 5.6f, narrowCameraOrthoSize = 6.4f;
+
+    /// <summary>Units of the view's way in a second.</summary>
+    const float cameraSpeed = 1000;
+
+    public Action? onBuildAnimationComplete;
+
+    readonly MapSite[] emptyPlotsArray = new MapSite[TownPlan.Places - 1];
+    readonly MapBuilding[] mapBuildingArray = new MapBuilding[Venue.All.Length];
+    readonly BetterList<MapSite> activeBuildingsAndPlotList = [];
+    RunningRoutine? pulse;
+    Vector2 lastScreen;
+
+    public ZelvaTowersMapManager zelvaTowersMapManager { get; private set; } = null!;
+    public DragCamera dragCamera { get; private set; } = null!;
+    public bool HasFinishedSetup => zelvaTowersMapManager.HasFinishedSetup && arePicturesReady;
+
+    static GameState State => GameState.Current!;
+    static bool IsPlotHidden => State.progression.notifications.zelvaTowersExpanded;
+
+    /// <summary>Venues that stand here, the first one's included; the next one comes onto the plot of this number less one.</summary>
+    static int Owned => State.locations.GetKnownVenues().Count();
+    static int Unlocked => Math.Min(State.progression.mapPlotsUnlocked, TownPlan.Places);
+
+    protected override void OnAwake()
+    {
+        dragCamera = scene.World.Get<DragCamera>()!;
+        BuildLand();
+        Setup();
+        CheckScreenSize();
+    }
+
+    void Setup()
+    {
+        activeBuildingsAndPlotList.Clear();
+        int place = 0;
+        foreach (var info in State.locations.GetKnownVenues().Take(TownPlan.Places)) SetupLocation(LocationsHelper.GetLocationTypeForKey(info.key), place++);
+
+        int owned = Owned, unlocked = Unlocked;
+        for (int i = 0; i < emptyPlotsArray.Length; i++)
+        {
+            bool isFree = i >= owned - 1 && i < unlocked - 1, isToBeRevealed = i == unlocked - 2 && IsPlotHidden;
+            emptyPlotsArray[i].Owner.SetActive(isFree && !isToBeRevealed);
+            emptyPlotsArray[i].Selectable = false;
+        }
+        if (!IsPlotHidden) MakeNextPlotSelectable();
+        ShowOpenTown(IsPlotHidden ? unlocked - 1 : unlocked);
+
+        int level = State.player.GetLevel();
+        zelvaTowersMapManager.Init(IsPlotHidden ? level - 1 : level);
+        PlayAnimationsForPauseScreen();
+        if (IsPlotHidden) CenterOn(TownPlan.Tower.Y - zelvaTowersMapManager.Middle, atOnce: true);
+        else CenterOn(TownPlan.Place(0).Y, atOnce: true);
+    }
+
+    void SetupLocation(RondivoLocation location, int place)
+    {
+        if (GetMapBuildingForLocation(location) is not { } building) return;
+        building.StandOn(TownPlan.Place(place));
+        building.Owner.SetActive(true);
+        activeBuildingsAndPlotList.Add(building);
+    }
+
+    void MakeNextPlotSelectable()
+    {
+        if (emptyPlotsArray.ElementAtOrDefault(Owned - 1) is not { Owner.ActiveSelf: true } plot || plot.Selectable) return;
+        plot.Selectable = true;
+        activeBuildingsAndPlotList.Add(plot);
+    }
+
+    public MapBuilding? GetMapBuildingForLocation(RondivoLocation location) => Array.Find(mapBuildingArray, building => building.location == location);
+
+    #region The view
+
+    protected override void Update() => CheckScreenSize();
+
+    void CheckScreenSize()
+    {
+        if (Stage.Visible.Size == lastScreen) return;
+        lastScreen = Stage.Visible.Size;
+        bool isNarrow = Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen;
+        scene.Camera.Zoom = regularCameraOrthoSize / (isNarrow ? narrowCameraOrthoSize : regularCameraOrthoSize);
+    }
+
+    /// <returns>The seconds that the view is on its way; 0 when it need not move.</returns>
+    public float CenterOnLocation(RondivoLocation location) =>
+        GetMapBuildingForLocation(location) is { Owner.ActiveSelf: true } building ? CenterOn(building.Owner.Position.Y) : 0;
+
+    /// <summary>Leaves the upper part of the page to the venue's card.</summary>
+    public float CenterBelowPopup(MapBuilding building) => CenterOn(RoofOf(building).Y - MapPopup.RoofLine + Engine.Stage.Height / 2);
+
+    public static Vector2 RoofOf(MapBuilding building) => building.Owner.Position - new Vector2(0, building.Height);
+
+    public float CenterOnNextBuildLocation() => emptyPlotsArray.ElementAtOrDefault(Owned - 1) is { } plot ? CenterOn(plot.Owner.Position.Y) : 0;
+
+    float CenterOn(float height, bool atOnce = false)
+    {
+        var camera = scene.Camera;
+        var target = dragCamera.ClampToMap(new(0, height));
+        float way = Math.Abs(target.Y - camera.Centre.Y);
+        if (way == 0) return 0;
+        if (atOnce)
+        {
+            camera.Centre = target;
+            dragCamera.MoveToPosition(target, cameraSpeed);
+            return 0;
+        }
+        float seconds = Math.Max(.1f, way / cameraSpeed);
+        dragCamera.Enabled = false;
+        Owner.Count("view", camera.Centre.Y, target.Y, seconds, y => camera.Centre = camera.Centre with { Y = y }, Ease.OutCubic).Then(() =>
+        {
+            dragCamera.MoveToPosition(camera.Centre, cameraSpeed);
+            dragCamera.Enabled = true;
+        });
+        return seconds;
+    }
+
+    #endregion
+
+    #region What grows
+
+    /// <summary>The venue already belongs to the player; this shows how it is built.</summary>
+    public void BuildNewLocation(RondivoLocation location, int plotIndex)
+    {
+        if (GetMapBuildingForLocation(location) is not { } building || emptyPlotsArray.ElementAtOrDefault(plotIndex) is not { } plot)
+        {
+            onBuildAnimationComplete?.Invoke();
+            return;
+        }
+        StopAnimationsForPauseScreen();
+        float wait = CenterOn(plot.Owner.Position.Y) + .5f;
+        dragCamera.dragEnabled = false;
+        plot.Selectable = false;
+        activeBuildingsAndPlotList.Remove(plot);
+        SetupLocation(location, plotIndex + 1);
+        building.Selectable = false;
+        Run(Build(building, plot, wait));
+    }
+
+    IEnumerator<Wait?> Build(MapBuilding building, MapSite plot, float wait)
+    {
+        building.Body.Scale = Vector2.Zero;
+        building.Light.Alpha = 0;
+        yield return Wait.GameSeconds(wait);
+        plot.Owner.SetActive(false);
+        Stage.Audio.Play("map_build_location");
+        dust.Owner.Position = building.Owner.Position;
+        dust.Play();
+        building.Light.FadeTo(1, .6f);
+        yield return building.Rise(.45f, static t => Ease.Overshoot(t, 1.5f));
+        building.Selectable = true;
+        MakeNextPlotSelectable();
+        dragCamera.MoveToPosition(scene.Camera.Centre, cameraSpeed);
+        dragCamera.dragEnabled = true;
+        PlayAnimationsForPauseScreen();
+        onBuildAnimationComplete?.Invoke();
+    }
+
+    /// <summary>The clouds part, and the new plot rises out of the grass.</summary>
+    public void AnimateInNextBuildLocation()
+    {
+        if (Owned - 1 >= emptyPlotsArray.Length) return;
+        ShowOpenTown(Unlocked, .9f);
+        if (emptyPlotsArray.ElementAtOrDefault(Unlocked - 2) is not { } plot || Unlocked - 2 < Owned - 1) return;
+        plot.Owner.SetActive(true);
+        plot.Selectable = false;
+        plot.Rise(.3f).After(.25f).Then(MakeNextPlotSelectable);
+    }
+
+    #endregion
+
+    #region What can be pressed swells in turn
+
+    public void PlayAnimationsForPauseScreen()
+    {
+        if (pulse is not { IsRunning: true }) pulse = Run(Pulse());
+    }
+
+    public void StopAnimationsForPauseScreen() => pulse?.Stop();
+
+    IEnumerator<Wait?> Pulse()
+    {
+        const float seconds = .2f;
+        yield return Wait.GameSeconds(1.5f);
+        while (true)
+        {
+            foreach (var site in activeBuildingsAndPlotList.ToArray())
+            {
+                site.Body.ScaleTo(1.05f, seconds).Then(() => site.Body.ScaleTo(1, seconds));
+                yield return Wait.GameSeconds(seconds - .05f);
+            }
+            yield return Wait.GameSeconds(2.5f);
+        }
+    }
+
+    #endregion
+}

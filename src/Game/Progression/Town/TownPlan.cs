@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Where things stand in town. The world has the page's units, and with its view at rest the page's corner; what was
+/// painted for the map is shown at <see cref="Scale"/>.
+/// </summary>
+public static class TownPlan
+{
+    public const float Scale = .7f;
+
+    /// <summary>Places along the road, the first venue's own included.</summary>
+    public const int Places = 10;
+
+    public static readonly Rect Land = new(Stage.Width / 2 - 1000 * Scale, -340 * Scale, 2000 * Scale, 2680 * Scale);
+    public static readonly Vector2 Tower = On(1000, 650);
+
+    /// <summary>A spot of the painted land.</summary>
+    public static Vector2 On(float x, float y) => new(Stage.Width / 2 + (x - 1000) * Scale, y * Scale);
+
+    /// <summary>The places take turns on both sides of the road, in the order in which they are built on.</summary>
+    public static Vector2 Place(int number) => number % 2 == 0 ? On(842, 812 + number / 2 * 245) : On(1158, 934 + number / 2 * 245);
+}

@@ -1,0 +1,210 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>A venue's new level: its effect opens or rests less, or it brings spin tokens. The reward is granted while the panel is filled; the rest is show.</summary>
+public sealed class UILocationLevelUp : Component
+{
+    public Action? onComplete;
+
+    static readonly Rect sheetPlace = new(24, 404, 384, 262);
+
+    Picture house = null!;
+    UIImage locationImage = null!;
+    Ribbon ribbon = null!;
+    Label effectHeaderText = null!;
+    GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!, spinTokensRT = null!, spinTokensAnimationRT = null!, fullscreenButton = null!, fullscreenButtonPointerImage = null!;
+    Label effectCooldownTitleText = null!, oldCooldownText = null!, effectText = null!, spinTokensHeaderText = null!;
+    BigWords newCooldownText = null!, spinTokensAmountText = null!;
+    Clock oldClock = null!, newClock = null!;
+    GameObject crossedOut = null!;
+    Particles confetti = null!;
+    GameObject? animateRT;
+    uint displaySpinTokens;
+    int spinTokensToAdd;
+    TimeSpan oldCooldown, newCooldown;
+
+    static string Text(string key) => GameText.GetString(key);
+
+    protected override void OnAwake()
+    {
+        Owner.Solid = true;
+        Owner.Place(Owner.Area, new Dimmer { Strength = 1.2f });
+        Owner.Burst(216, 270, 520, new(0xb0f0447a), 16);
+        Owner.Paint(static (pen, _) => pen.Glow(216, 270, 250, new(0xffffb45a)));
+        house = Owner.Place(new(216 - 182, 78, 364, 377), new Picture(), "House");
+        confetti = Owner.Place(new(116, 240, 200, 60), new Particles(DateEffects.Confetti with { Burst = 70, Most = 70, Size = (11, 22), Speed = (160, 560) }));
+
+        sheet = Owner.Group(sheetPlace, "Sheet");
+        sheet.Place(sheet.Area, new Marquee { Radius = 30, IsPrize = true });
+        effectCooldownRT = sheet.Group(sheet.Area, "Effect or cool-down");
+        effectCooldownTitleText = effectCooldownRT.Write(new(30, 38, 324, 26), "", (Lettering.Caption with { Size = 17 }).Centred().Label());
+
+        cooldownRT = effectCooldownRT.Group(sheet.Area, "Cool-down");
+        oldClock = cooldownRT.Place(Rect.Around(new(96, 134), 84, 84), new Clock(Tone.Off));
+        newClock = cooldownRT.Place(Rect.Around(new(264, 134), 120, 120), new Clock(Tone.Rose));
+        cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
+        oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (Lettering.Display(22) with { Color = Palette.InkSoft }).Centred());
+        crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4));
+        newCooldownText = cooldownRT.Place(new(164, 186, 200, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
+
+        effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
+        effectText = effectRT.Write(new(44, 84, 296, 120), "", (Lettering.Speech with { Size = 19, Fit = .7f }).Centred());
+
+        spinTokensRT = sheet.Group(sheet.Area, "Spin tokens");
+        spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", Lettering.Title.Centred().Label());
+        spinTokensAnimationRT = spinTokensRT.Group(new(72, 82, 240, 140));
+        spinTokensAnimationRT.Show("spin_token", 78, 70, 116);
+        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new BigWords((Lettering.Display(54) with { Color = Palette.Gold }).WithRim(10, Palette.Ink).Centred().Label()));
+
+        ribbon = Owner.Place(new(56, 384, 320, 46), new Ribbon(""));
+        effectHeaderText = ribbon.Owner.Write(new(50, 0, 258, 44), "", Tone.Rose.Write(Lettering.Display(27)).Centred().Label());
+        Owner.Paint(new(34, 374, 66, 70), static (pen, _) =>
+        {
+            pen.Disc(33, 37, 31, Palette.GoldDeep);
+            pen.Disc(33, 33, 31, Palette.Gold);
+            pen.Disc(33, 33, 25, Palette.Paper);
+        });
+        locationImage = Owner.Place(Rect.Around(new(67, 407), 38, 38), new UIImage(new("Icons")));
+
+        fullscreenButton = Owner.Place(Owner.Area, new Dimmer(Continue) { Strength = 0 }, "Continue").Owner;
+        fullscreenButtonPointerImage = fullscreenButton.Show("tap_hand", 216, 722, 58).Owner;
+    }
+
+    /// <summary>Grants what the venue's present level brings. To be saved before anything is shown.</summary>
+    public void Populate(LocationInfo info)
+    {
+        Owner.SetActive(true);          // built on first use
+        Owner.SetActive(false);
+        var venue = Venue.Of(info.key)!;
+        house.Name = venue.House;
+        locationImage.ChangeSprite(venue.Icon);
+        fullscreenButton.SetActive(false);
+
+        var reward = Locations.GetUnlockForLevel(info, info.level);
+        spinTokensToAdd = Math.Max(0, reward - LocationLevelUpUnlock.SpinToken1 + 1);
+        effectCooldownRT.SetActive(spinTokensToAdd == 0);
+        spinTokensRT.SetActive(spinTokensToAdd > 0);
+        if (spinTokensToAdd > 0) GiveSpinTokens(info);
+        else ImproveEffect(info, reward == LocationLevelUpUnlock.Effect);
+        info.hasLevelledUp = false;
+    }
+
+    void ImproveEffect(LocationInfo info, bool isNew)
+    {
+        oldCooldown = Locations.GetCooldown(info.key, info.cooldownLevel);
+        info.cooldownLevel = Math.Min(info.cooldownLevel + 1, Locations.CooldownLevels);
+        info.effectCooldownTime = GameContext.Current.UtcNow();
+        newCooldown = Locations.GetCooldown(info.key, info.cooldownLevel);
+
+        animateRT = effectCooldownRT;
+        string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(LocationsHelper.GetLocationTypeForKey(info.key)));
+        effectHeaderText.Text = Text(booster);
+        effectRT.SetActive(isNew);
+        cooldownRT.SetActive(!isNew);
+        effectCooldownTitleText.Text = Text(isNew ? "#locationEffectUnlocked" : "#cooldownReduced");
+        effectText.Text = Text(booster + "a");
+        (oldCooldownText.Text, newCooldownText.Text) = (Locations.GetStringForTimespan(oldCooldown), Locations.GetStringForTimespan(newCooldown));
+    }
+
+    void GiveSpinTokens(LocationInfo info)
+    {
+        var player = GameState.Current!.player;
+        displaySpinTokens = player.spinTokens;
+        player.AddSpinTokens(spinTokensToAdd);
+
+        animateRT = spinTokensRT;
+        effectHeaderText.Text = Text(info.key);
+        spinTokensHeaderText.Text = spinTokensToAdd == 1 ? Text("#spinTokenEarnt") : Text("#resultsValueAdded").Replace("@valueAdded", $"{spinTokensToAdd}");
+        spinTokensAmountText.Text = $"{spinTokensToAdd}";
+    }
+
+    public void Show()
+    {
+        Owner.SetActive(true);
+        Run(Reveal());
+    }
+
+    IEnumerator<Wait?> Reveal()
+    {
+        const float open = .4f;
+        Stage.Audio.Play("level_up_appear");
+        confetti.Play();
+        house.Owner.Scale = new(.6f);
+        house.Owner.ScaleTo(1, open, Ease.OutBack);
+        ribbon.Unroll(open / 2);
+        sheet.Scale = new(1, 0);
+        sheet.ScaleTo(Vector2.One, open, Ease.OutBack);
+        if (cooldownRT.IsActive) Run(TurnClock(open));
+        yield return Wait.GameSeconds(open + 1);
+
+        if (spinTokensToAdd > 0)
+        {
+            spinTokensHeaderText.Text = Text("#yourSpinTokens");
+            while (spinTokensToAdd > 0)
+            {
+                spinTokensToAdd--;
+                displaySpinTokens++;
+                spinTokensAnimationRT.ScaleTo(1.15f, .15f, Ease.InCubic).Then(() => spinTokensAnimationRT.ScaleTo(1, .15f, Ease.InCubic));
+                yield return Wait.GameSeconds(.4f);
+                spinTokensAmountText.Text = $"{displaySpinTokens}";
+                Stage.Audio.Play("reward_bulge");
+                yield return Wait.GameSeconds(.45f);
+            }
+            yield return Wait.GameSeconds(.5f);
+        }
+        ShowFullscreenButton();
+    }
+
+    /// <summary>The hours of rest shrink on the new clock; the old time is struck out, and the new one lands.</summary>
+    IEnumerator<Wait?> TurnClock(float after)
+    {
+        oldClock.Hours = newClock.Hours = (float)oldCooldown.TotalHours;
+        crossedOut.Pivot = new(0, .5f);
+        crossedOut.Bounds = new(52, 208, 88, 8);
+        (crossedOut.Scale, newCooldownText.Owner.Scale) = (new(0, 1), Vector2.Zero);
+        yield return Wait.GameSeconds(after);
+        yield return newClock.Owner.Count("hours", (float)oldCooldown.TotalHours, (float)newCooldown.TotalHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);
+        crossedOut.ScaleTo(Vector2.One, .15f);
+        newCooldownText.Owner.Scale = new(1.6f);
+        yield return newCooldownText.Owner.ScaleTo(1, .25f, Ease.OutBack);
+    }
+
+    void ShowFullscreenButton()
+    {
+        fullscreenButton.SetActive(true);
+        fullscreenButtonPointerImage.CancelTweens();
+        fullscreenButtonPointerImage.Position = new(216, 722);
+        fullscreenButtonPointerImage.MoveBy(new(0, -28), .3f, Ease.OutCubic).Swing();
+    }
+
+    void Continue()
+    {
+        fullscreenButtonPointerImage.CancelTweens();
+        ButtonSounds.Play(Stage, "gui_continue");
+        Owner.SetActive(false);
+        onComplete?.Invoke();
+    }
+
+    /// <summary>A clock on which the hours of rest are painted.</summary>
+    sealed class Clock(Tone tone) : Component
+    {
+        readonly Sketch<int> sketch = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));
+
+        public float Hours { get; set; }
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (int)(Hours * 60));
+
+        static void Draw(Pen pen, float r, float hours, Tone tone)
+        {
+            pen.Disc(r, r + 5, r, tone.Lip);
+            pen.Disc(r, r, r, tone.Face);
+            pen.Disc(r, r, r - 7, Palette.Paper, 2);
+            float far = r - 10, turn = Math.Min(hours, 11.9f) * MathF.Tau / 12;
+            pen.Shape($"M{r} {r}V{r - far}A{far} {far} 0 {(turn > MathF.PI ? 1 : 0)} 1 {r + far * MathF.Sin(turn)} {r - far * MathF.Cos(turn)}Z", tone.Glint, 2);
+            for (int i = 0; i < 12; i++)
+                pen.Disc(r + (r - 13) * MathF.Sin(i * MathF.Tau / 12), r - (r - 13) * MathF.Cos(i * MathF.Tau / 12), i % 3 == 0 ? 2.6f : 1.5f, Palette.Ink, 0);
+            pen.Line($"M{r} {r - far + 8}V{r}L{r + (far - 14) * MathF.Sin(turn)} {r - (far - 14) * MathF.Cos(turn)}", Palette.Ink, 4.5f);
+        }
+    }
+}

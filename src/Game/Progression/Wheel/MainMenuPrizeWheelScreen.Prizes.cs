@@ -1,0 +1,118 @@
+using System.Globalization;
+using static Zelva.Game.WheelOfFortuneSegmentData;
+
+namespace Zelva.Game;
+
+// What a spin brings is settled when the wheel is put up, and is the player's before it turns.
+partial class MainMenuPrizeWheelScreen
+{
+    RegularPrizeWheelDefinitionCreator? regularCreator;
+    PremiumPrizeWheelDefinitionCreator? premiumCreator;
+    WheelOfFortuneSegmentData? selectedData, starBarRewardSegmentData;
+    float wheelSpinSpeed;
+    bool usePremiumWheel;
+
+    static GameState State => GameState.Current!;
+    static Player Player => State.player;
+
+    /// <summary>Null while none runs, or nobody knows of one.</summary>
+    static OnlineFestivalInfo? Festival => Top.Instance.onlineManager.festivalInfo;
+
+    uint Tokens => usePremiumWheel ? Player.premiumTokens : Player.spinTokens;
+
+    /// <summary>Changes only when a token of this wheel is spent: who leaves and comes back finds the same wheel.</summary>
+    public int GetRandomSeed()
+    {
+        var lastUsed = usePremiumWheel ? Player.lastPremiumTokenUsed : Player.lastSpinTokenUsed;
+        return WheelDraw.SeedOf(lastUsed.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture) + Player.avatar?.firstName);
+    }
+
+    void SetupNewWheel()
+    {
+        // The festival may have ended while the wheel was turning.
+        if (Festival is null) usePremiumWheel = false;
+        int seed = GetRandomSeed();
+        var definition = usePremiumWheel
+            ? (premiumCreator ??= new()).CreateDefinition(seed, FestivalHelper.GetBundleNameFromFestivalIndex(Festival!.festivalIndex))
+            : (regularCreator ??= new()).CreateDefinition(seed);
+        wheelOfFortune.Populate(definition);
+
+        int segment;
+        var dice = GameContext.Current.Random;
+        using (dice.Borrow(seed))
+        {
+            var tier = WheelDraw.TierOf(dice.Range(0, 100), usePremiumWheel);
+            segment = WheelDraw.FindSegment(definition, tier, dice.Range(0, definition.definitionList.Count));
+        }
+        wheelSpinSpeed = WheelDraw.SpeedTo(segment);
+        selectedData = definition.definitionList[segment];
+    }
+
+    /// <summary>One save holds the spent token and all that it has brought, so that neither is ever there without the other.</summary>
+    void PayAndGrant(WheelOfFortuneSegmentData prize)
+    {
+        var now = GameContext.Current.UtcNow();
+        if (usePremiumWheel) Player.RemovePremiumToken(now);
+        else Player.RemoveSpinToken(now);
+        uint tokens = Player.spinTokens + 1;
+        UpdateGameStateFromSelectedData(prize);
+        Top.Instance.SaveGame();
+
+        Analytics.Send("Wheel Used", ("item", prize.contentKey), ("tokens", tokens), ("type", usePremiumWheel ? "premium" : "regular"));
+        if (usePremiumWheel && prize.contentKey == appearanceUnlock) Analytics.Send("Festival Clothing Won");
+    }
+
+    void UpdateGameStateFromSelectedData(WheelOfFortuneSegmentData prize)
+    {
+        switch (prize.contentKey)
+        {
+            case coins or pearls or spinTokens: Rewards.Grant(State, Rewards.Named(prize.contentKey, prize.Amount)!.Value); break;
+            case stars:
+                var tally = RewardHelper.AddStarBarStars(State, (uint)prize.Amount);
+                unlockDetail.SetStartingStarBarCount(tally.Bar);
+                if (tally.Reward is { } reward) SetupStarBarRewardData(reward);
+                break;
+            case booster: AddBoostersToGameState([(string)prize.data!]); break;
+            case boosterPack: AddBoostersToGameState(PerkManager.GetRandomBoosterKeys(4, false)); break;
+            case appearance or appearanceUnlock when prize.Item is { } item: AddToWardrobe(item, prize.contentKey == appearance); break;
+        }
+    }
+
+    void AddBoostersToGameState(BetterList<string> boosterKeysList)
+    {
+        Rewards.Grant(State, boosterKeysList.Select(key => new Reward(RewardKind.Booster, 1, key)));
+        unlockDetail.SetAddedBoosters(boosterKeysList);
+    }
+
+    /// <summary>The bar has paid already; this waits to be shown after the stars.</summary>
+    void SetupStarBarRewardData(StarBarReward reward)
+    {
+        starBarRewardSegmentData = reward == StarBarReward.Pearls
+            ? new(WheelOfFortuneSegmentType.Jackpot, pearls, (int)RewardHelper.starBarPearls)
+            : new(WheelOfFortuneSegmentType.Jackpot, spinTokens, (int)RewardHelper.starBarSpinTokens);
+        Analytics.Send("Star Bar Full");
+    }
+
+    /// <param name="inItsColour">Else the item itself is won, to be dyed at will.</param>
+    void AddToWardrobe(WheelAppearanceUnlockItem prize, bool inItsColour)
+    {
+        var (item, unlocks) = (prize.unlockableAppearanceItem, State.progression.appearanceUnlocks);
+        bool male = item.genderNumber == 0;
+        if (unlocks.GetUnlockList(item.category, male) is { } rows)
+        {
+            if (!rows.Contains(item.appearanceNumber)) rows.Add(item.appearanceNumber);
+        }
+        else if (unlocks.GetUnlockDict(item.category, male) is { } owned)
+        {
+            owned.TryAdd(item.appearanceNumber, []);
+            string variant = inItsColour ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(prize.colourNumber1, 0)
+                : item.category == AppearanceCategory.InnerClothes ? item.extraData : "";
+            if (!string.IsNullOrEmpty(variant) && !owned[item.appearanceNumber].Contains(variant)) owned[item.appearanceNumber].Add(variant);
+        }
+        var notice = new UnlockableAppearanceItem();
+        item.CopyTo(notice);
+        unlocks.notifications.Add(notice);
+        UnlockedAppearanceHelper.UpdateUnlockLists(State);
+        unlockDetail.SetAddedAppearanceItems([prize]);
+    }
+}

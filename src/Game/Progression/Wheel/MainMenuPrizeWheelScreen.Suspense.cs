@@ -1,0 +1,43 @@
+namespace Zelva.Game;
+
+// While the wheel turns, the house holds its breath.
+partial class MainMenuPrizeWheelScreen
+{
+    /// <summary>Degrees a second at which the last few prizes can be counted.</summary>
+    const float close = 75;
+
+    bool isWatching;
+
+    /// <summary>The music steps back, and the host follows the wheel with her eyes.</summary>
+    void Watch()
+    {
+        isWatching = true;
+        host.Expression = HostExpression.Pleased;
+        afterPush.SetActive(true);
+        Stage.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value * .35f, .6);
+    }
+
+    protected override void Update()
+    {
+        if (!isWatching) return;
+        host.LooksAt = wheelOfFortune.Marker;
+        if (wheelOfFortune.SpinVelocity < close && host.Expression != HostExpression.Amazed) host.Expression = HostExpression.Amazed;
+    }
+
+    void StopWatching(WheelOfFortuneSegmentType won)
+    {
+        BreatheAgain();
+        host.Expression = won == WheelOfFortuneSegmentType.Good ? HostExpression.Knowing : HostExpression.Delighted;
+        host.Hop();
+    }
+
+    void BreatheAgain()
+    {
+        if (!isWatching) return;
+        isWatching = false;
+        host.LooksAt = null;
+        Stage.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value, 1);
+    }
+
+    protected override void OnDisabled() => BreatheAgain();
+}

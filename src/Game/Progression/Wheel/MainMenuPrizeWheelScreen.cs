@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The prize wheel, and during a festival the grand one: a token a spin. The prize is shown when the wheel has stopped, and
+/// then it goes on for as long as there are tokens.
+/// </summary>
+public sealed partial class MainMenuPrizeWheelScreen : Component
+{
+    const string regularLine = "#zelvaPrizeWheel01", premiumLine = "#zelvaPremiumWheel01";
+
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    public void Populate()
+    {
+        Owner.SetActive(true);
+        ShowHostMessage(false);
+        HideButtons();
+        foreach (var it in new[] { spinTokenAmountRT, afterPush, transitionImage, unlockDetail.Owner }) it.SetActive(false);
+        usePremiumWheel = Player.premiumTokens > 0 && Festival is not null;
+    }
+
+    /// <summary>The wheel rises from below the stage.</summary>
+    public void Show()
+    {
+        SetupNewWheel();
+        ShowSet();
+        Menu.Hide(true);
+        var wheel = wheelOfFortune.Owner;
+        wheel.Position = wheelPlace.Centre + new Vector2(0, 700);
+        wheel.MoveTo(wheelPlace.Centre, .65f, Ease.OutBack).After(.15f).Then(StartNewRound);
+        Run(Announce());
+
+        IEnumerator<Wait?> Announce()
+        {
+            yield return Wait.GameSeconds(.15f);
+            Stage.Audio.Play("wheel_appear");
+        }
+    }
+
+    public void Close()
+    {
+        Top.Instance.vocalTools.AllowZelvaVOToBeReplayed(regularLine);
+        Top.Instance.vocalTools.AllowZelvaVOToBeReplayed(premiumLine);
+        unlockDetail.Hide();
+        Owner.SetActive(false);
+        Menu.ReturnFromPrizeWheel();
+    }
+
+    #region A round
+
+    void StartNewRound()
+    {
+        host.Owner.SetActive(true);
+        bool canSpin = Tokens > 0;
+        string line = !canSpin ? "#zelvaNoSpinTokens" : usePremiumWheel ? premiumLine : regularLine;
+        string title = !canSpin ? "" : GameText.GetString(usePremiumWheel ? "#zelvaPremiumWheel02" : "#zelvaPrizeWheel02");
+        host.Expression = !canSpin ? HostExpression.Sorry : usePremiumWheel ? HostExpression.Knowing : HostExpression.Delighted;
+        host.LooksAt = null;
+        Say(GameText.GetString(line), title, isFestive: canSpin);
+        if (canSpin) Top.Instance.vocalTools.PlayZelvaVoice("positive", line);
+
+        UpdateSpinTokenAmount();
+        BringInTokens();
+        OfferOtherWheel();
+        backButton.Owner.SetActive(true);
+        if (!canSpin) return;
+        spinButton.Icon = TokenIcon;
+        spinButton.Interactable = true;
+        Pop(spinPlate);
+        wheelOfFortune.MakeSpinnable();
+    }
+
+    void OfferOtherWheel()
+    {
+        bool offered = usePremiumWheel ? Player.spinTokens > 0 : Player.premiumTokens > 0 && Festival is not null;
+        if (offered) ShowOtherWheel();
+        else switchWheelButton.SetActive(false);
+    }
+
+    void SpinButtonClicked()
+    {
+        if (selectedData is not { } prize || Tokens == 0) return;
+        PayAndGrant(prize);
+        spinButton.Interactable = false;
+        Shrink(spinPlate);
+        HideButtons(butSpin: true);
+        UpdateSpinTokenAmount();
+        TakeTokensAway();
+        FoldMessage();
+        Watch();
+        wheelOfFortune.onGameComplete = OnWheelGameComplete;
+        wheelOfFortune.SpinWheel(wheelSpinSpeed);
+    }
+
+    void OnWheelGameComplete(WheelOfFortuneSegmentData data)
+    {
+        StopWatching(data.segmentType);
+        Run(Reveal(data));
+    }
+
+    /// <summary>The winner is seen on the wheel for a moment before it fills the stage.</summary>
+    IEnumerator<Wait?> Reveal(WheelOfFortuneSegmentData data)
+    {
+        yield return Wait.GameSeconds(data.segmentType == WheelOfFortuneSegmentType.Jackpot ? 1.1f : .7f);
+        host.Owner.SetActive(false);
+        unlockDetail.onComplete = OnUnlockDetailComplete;
+        unlockDetail.Populate(data);
+        unlockDetail.Show();
+    }
+
+    void OnUnlockDetailComplete() => fullscreenButton.Owner.SetActive(true);
+
+    void ContinueButtonClicked()
+    {
+        if (starBarRewardSegmentData is { } reward)
+        {
+            starBarRewardSegmentData = null;
+            unlockDetail.Hide();
+            unlockDetail.Populate(reward);
+            unlockDetail.Show();
+            return;
+        }
+        if (usePremiumWheel && Player.premiumTokens > 0) StartAnotherRoundCoroutine();
+        else if (Player.spinTokens == 0) Close();
+        else
+        {
+            usePremiumWheel = false;
+            StartAnotherRoundCoroutine();
+        }
+    }
+
+    void SwitchWheelButtonClicked()
+    {
+        ShowHostMessage(false);
+        HideButtons();
+        spinTokenAmountRT.SetActive(false);
+        usePremiumWheel = !usePremiumWheel;
+        StartAnotherRoundCoroutine();
+    }
+
+    void StartAnotherRoundCoroutine() => Run(StartAnotherRound());
+
+    /// <summary>Velvet closes over the stage while it is set anew.</summary>
+    IEnumerator<Wait?> StartAnotherRound()
+    {
+        transitionImage.SetActive(true);
+        (transitionImage.Scale, transitionImage.Alpha) = (Vector2.Zero, 0);
+        transitionImage.ScaleTo(1, .25f);
+        yield return transitionImage.FadeTo(1, .25f);
+        unlockDetail.Hide();
+        afterPush.SetActive(false);
+        SetupNewWheel();
+        ShowSet();
+        yield return transitionImage.FadeTo(0, .25f);
+        transitionImage.SetActive(false);
+        StartNewRound();
+    }
+
+    #endregion
+}

@@ -1,0 +1,69 @@
+using static Zelva.Game.WheelOfFortuneSegmentData;
+using static Zelva.Game.WheelOfFortuneSegmentType;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Puts the everyday wheel together: nine small prizes, two better ones and one jackpot. The same seed gives the same
+/// wheel. What this player can no longer win leaves the creator for good.
+/// </summary>
+public sealed partial class RegularPrizeWheelDefinitionCreator
+{
+    const int smallPrizes = 9;
+
+    readonly BetterList<WheelOfFortuneSegmentData> tier1List = [], tier2List = [], tier3List = [], boosterList = [], appearanceList = [];
+
+    static GameRandom Dice => GameContext.Current.Random;
+
+    public RegularPrizeWheelDefinitionCreator()
+    {
+        foreach (int amount in (int[])[400, 450, 475, 500]) tier1List.Add(new(Good, coins, amount));
+        tier1List.Add(new(Good, pearls, 1));
+        tier1List.Add(new(Good, stars, 2));
+        for (int i = 0; i < 3; i++) boosterList.Add(new(Good, booster));
+        for (int i = 0; i < 3; i++) appearanceList.Add(new(Good, appearance, new WheelAppearanceUnlockItem()));
+        tier1List.AddRange(boosterList);
+        tier1List.AddRange(appearanceList);
+        tier2List.AddRange([new(Fabulous, coins, 1000), new(Fabulous, pearls, 2)]);
+        tier3List.AddRange([new(Jackpot, coins, 2000), new(Jackpot, pearls, 5), new(Jackpot, boosterPack)]);
+    }
+
+    public WheelOfFortuneSetupDefinition CreateDefinition(int randomSeed)
+    {
+        using var loan = Dice.Borrow(randomSeed);
+        CheckStarBarStars();
+        SetupBoosters();
+        Dice.Seed(randomSeed);
+        SetupAppearanceItems();
+        Dice.Seed(randomSeed);
+        while (tier1List.Count < smallPrizes) tier1List.Add(new(Good, coins, 550));
+
+        var definition = new WheelOfFortuneSetupDefinition();
+        definition.Draw(tier1List, smallPrizes);
+        definition.Draw(tier2List, 2);
+        definition.Draw(tier3List, 1);
+        ToolBox.Shuffle(definition.definitionList);
+        return definition;
+    }
+
+    /// <summary>A full bar takes no more stars.</summary>
+    void CheckStarBarStars()
+    {
+        if (GameState.Current!.player.starBarStars < Player.MAX_STAR_BAR_STARS) return;
+        for (int i = tier1List.Count - 1; i >= 0; i--)
+            if (tier1List[i].contentKey == stars) tier1List.RemoveAt(i);
+    }
+
+    void SetupBoosters()
+    {
+        var keys = PerkManager.GetRandomBoosterKeys(boosterList.Count, false);
+        if (keys.Count == 0) RemoveFrom(boosterList, 0);        // nobody wins what they do not know yet
+        for (int i = 0; i < boosterList.Count; i++) boosterList[i].data = keys[i];
+    }
+
+    /// <summary>Takes the prizes from this one on off the wheel.</summary>
+    void RemoveFrom(BetterList<WheelOfFortuneSegmentData> prizes, int first)
+    {
+        while (prizes.Count > first) tier1List.Remove(prizes.Pop()!);
+    }
+}

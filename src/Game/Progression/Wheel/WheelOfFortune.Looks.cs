@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// What the wheel is built of, from the back to the front. Everything is drawn for a wheel of 400 and scaled to its object.
+partial class WheelOfFortune
+{
+    public const float Frame = 400;
+
+    readonly WheelOfFortuneSegment[] segmentArray = new WheelOfFortuneSegment[WheelMechanics.Segments];
+    GameObject machine = null!, pivot = null!, disc = null!, arrow = null!, hubLid = null!;
+    Picture wheelCenterLampImage = null!;
+    WheelPrizeView wheelCenterPrize = null!;
+    WheelOfFortuneWheel wheel = null!;
+
+    protected override void OnAwake()
+    {
+        float unit = Owner.Size.X / Frame;
+        machine = new("Machine", Owner) { Pivot = default, Size = new(Frame), Scale = new(unit) };
+        machine.Add<Stand>();
+        pivot = new("Pivot", machine) { Bounds = machine.Area };
+        // Turned as one picture: the prizes are drawn only once for each wheel.
+        disc = new("Disc", pivot) { Bounds = machine.Area };
+        for (int i = 0; i < segmentArray.Length; i++)
+        {
+            segmentArray[i] = disc.Place(disc.Area, new WheelOfFortuneSegment(pivot));
+            segmentArray[i].Owner.Rotation = i * WheelMechanics.Segment;
+        }
+        disc.Place(disc.Area, new Picture("Wheel/pegs"));
+        machine.Place(machine.Area, new Picture("Wheel/rim"));
+        machine.Place(machine.Area, new WheelOfFortuneLightsAnimator());
+
+        var hub = Rect.Around(machine.Area.Centre + new Vector2(0, 1), 110, 110);
+        machine.Place(hub, new Picture("Wheel/hub"));
+        wheelCenterLampImage = machine.Place(hub, new Picture("Wheel/hub_lamp"));
+        wheelCenterPrize = machine.Place(Rect.Around(machine.Area.Centre, 64, 64), new WheelPrizeView());
+        hubLid = machine.Place(hub, new Picture("Wheel/hub_lid")).Owner;
+
+        arrow = new("Flapper", machine) { Pivot = new(.5f, .1f), Bounds = new(200 - 27, -20, 54, 72) };
+        arrow.Add(new Picture("Wheel/flapper"));
+        wheel = machine.Place(machine.Area, new WheelOfFortuneWheel(this));
+        wheel.Enabled = false;
+    }
+
+    void FillWheelSegments(WheelOfFortuneSetupDefinition definition)
+    {
+        disc.Still = false;
+        for (int i = 0; i < Math.Min(segmentArray.Length, definition.definitionList.Count); i++) segmentArray[i].Setup(definition.definitionList[i], i % 2 == 0);
+        disc.Still = true;
+
+        hubLid.CancelTweens();
+        (hubLid.Scale, hubLid.Rotation) = (Vector2.One, 0);
+        wheelCenterLampImage.Owner.SetActive(false);
+        wheelCenterPrize.Owner.SetActive(false);
+    }
+
+    /// <summary>The disc hangs with the middle of its first segment at the top.</summary>
+    void ShowMovement()
+    {
+        pivot.Rotation = WheelMechanics.StartAngle - mechanics.Angle;
+        arrow.Rotation = mechanics.FlapperAngle;
+    }
+
+    void OpenHub()
+    {
+        hubLid.TurnTo(150, .35f, Ease.InBack);
+        hubLid.ScaleTo(0, .35f, Ease.InBack);
+    }
+
+    void ShowInHub(WheelOfFortuneSegmentData? prize)
+    {
+        wheelCenterLampImage.Owner.SetActive(prize is not null);
+        wheelCenterPrize.Owner.SetActive(prize is not null);
+        if (prize is null) return;
+        wheelCenterLampImage.Tint = ToolBox.Blend(WheelOfFortuneSegment.ColorOf(prize.segmentType, true), SKColors.White, .45f);
+        wheelCenterPrize.Populate(prize);
+    }
+
+    /// <summary>Two legs, and the shadow below them.</summary>
+    sealed class Stand : Component
+    {
+        readonly Sketch<bool> sketch = new(Draw);
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+
+        static void Draw(Pen pen, SKSize size, bool _)
+        {
+            pen.Canvas.DrawOval(200, 432, 146, 11, Pen.Fill(Palette.Ink.WithAlpha(71)));
+            foreach (int side in (int[])[-1, 1])
+                pen.Shape($"M{200 + side * 30} 200L{200 + side * 124} 428H{200 + side * 88}L{200 + side * 4} 200Z", side < 0 ? Palette.Teal : Palette.TealDeep);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Zelva.Game;
+
+/// <summary>What the host has to say when the game cannot be kept.</summary>
+public sealed partial class Top
+{
+    bool lastSaveFailed, saidNothingIsKept;
+
+    static Storage Storage => GameContext.Current.Storage;
+
+    /// <summary>Once in an evening, and only where it disturbs nobody. False when there is nothing to say.</summary>
+    public bool SayIfNothingIsKept(Action? finished = null)
+    {
+        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !lastSaveFailed) return false;
+        saidNothingIsKept = true;
+        Say("#zelvaNothingKept", finished);
+        return true;
+    }
+
+    /// <summary>Two windows would undo each other's evenings. She stays until the other one is closed.</summary>
+    public bool AskToCloseOtherWindow(Action closed)
+    {
+        if (Storage.State != StorageState.InUse) return false;
+        Say("#zelvaOtherWindow", null);
+        Zelva.ShowYesButton(GameText.GetString("#tryAgain"), () =>
+        {
+            Storage.TryAgain();
+            if (!AskToCloseOtherWindow(closed)) closed();
+        });
+        return true;
+    }
+
+    void Say(string key, Action? finished) =>
+        Zelva.ShowMessage(key, GameText.GetString(key), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = key != "#zelvaOtherWindow" }, finished);
+}

@@ -1,0 +1,94 @@
+namespace Zelva.Backend.Tests;
+
+/// <summary>March in town: four weeks, a festival, eight themes, friends made and lost.</summary>
+public sealed class MonthTests
+{
+    static readonly DateTime start = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
+
+    const string Face = """{"firstName":"Anna","lastName":"Bell","genderNumber":1,"characterType":"Player","appearances":{"currentAppearanceName":"main"}}""";
+    const string Mind = """{"hobbies":["#interest001"],"occupation":{"occupationKey":"#occupation001"}}""";
+
+    static Service Open(Store store) => new(store, new PlainPeople(), House.Settings());
+
+    /// <summary>Two players meet every day, play everything, and put what they win into their purses.</summary>
+    static (House House, Dictionary<string, long> Purse) Live(House house)
+    {
+        var anna = house.Register("AnnaBell");
+        var ben = house.Arrive("BenC37");
+        foreach (var player in new[] { anna, ben }) player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
+
+        anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", "Hello!"));
+        var message = ben.Ask("inbox", ("count", 50))["messages"]![0]!;
+        ben.Ask("ACCEPT_FRIEND_REQUEST", ("userId", (string)message["data"]!["senderId"]!), ("messageId", (string)message["messageId"]!));
+        anna.Ask("FRIEND_REQUEST", ("player_id", "town-mr_waffles"), ("message", "Hello!"));
+
+        var purse = new Dictionary<string, long>();
+        string received = "";
+        for (int day = 0; day < 31; day++, house.Now = house.Now.Date.AddDays(1).AddHours(9))
+        {
+            foreach (var (player, skill) in new[] { (anna, 1000), (ben, 400) })
+            {
+                long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
+                player.Ask("GLOBAL_SCORE", ("SCORE", skill * (50 + day)));
+                player.Ask("COTD_SCORE", ("SCORE", skill * 80), ("COMPATIBILITY", 70), ("DAY", today));
+                if (player.Ask("GET_CURRENT_FESTIVAL", ("platform", "android"))["festival"] is { } festival)
+                    player.Ask("FESTIVAL_SCORE", ("SCORE", 60), ("DAY", (long)festival["challengeStart"]!));
+                string friend = player == anna ? ben.Id : anna.Id;
+                if ((bool)player.Ask("FRIEND_SCORE", ("SCORE", 900 + day), ("COMPATIBILITY", 60 + day), ("ID", friend))["most-compatible"]!)
+                    player.Ask("UPLOAD_BEST_PARTNER", ("friend_id", friend), ("client", Face), ("character", Face));
+                Vote(player);
+                if (day % 3 == 0) player.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", Face), ("expression", "happy player"));
+            }
+            house.Now = house.Now.AddHours(9);
+            var news = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"), ("received", received));
+            received = (string)news["answerId"]!;
+            foreach (var value in Rewards(news).SelectMany(reward => reward["rewards"]!.AsArray()))
+                purse[(string)value!["item"]!] = purse.GetValueOrDefault((string)value["item"]!) + (long)value["amount"]!;
+            if (Rewards(news).Any(reward => (string)reward["type"]! == "own")) anna.Ask("GET_BEST_PARTNER", ("platform", "android"));
+            anna.Ask("GET_PLAYER_FRIENDS");
+            anna.Ask("boardAroundPlayer", ("board", "LOVE_RANK"), ("count", 10));
+            anna.Ask("GET_YON_RESULTS", ("language", "es"));
+        }
+        purse["love now"] = (long)anna.Ask("GET_PLAYER_AWARDS", ("player_id", anna.Id), ("scoreOnly", "no"))["score"]!;
+        return (house, purse);
+    }
+
+    static void Vote(Visitor player)
+    {
+        var round = player.Send("GET_CHARACTERS_TO_JUDGE_FOR_YON");
+        if (round.Errors is not null) return;
+        var results = new JsonArray([.. round.Data["characterList"]!.AsArray().Select((entry, i) => new JsonObject { ["id"] = (string)entry!["id"]!, ["votedYay"] = true, ["score"] = i == 0 ? 2 : 1 })]);
+        player.Ask("SEND_YON_JUDGING_RESULTS", ("results", results));
+    }
+
+    static IEnumerable<JsonNode> Rewards(JsonObject news) => (news["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
+
+    [Fact]
+    public void A_month_brings_what_the_boards_promise()
+    {
+        var (house, purse) = Live(new(Open(Store.InMemory()).Handle, start));
+        string[] paid = [.. house.Told.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
+        Assert.Equal(4, paid.Count(type => type == "global"));
+        Assert.Equal(30, paid.Count(type => type == "cotd"));
+        Assert.Equal(4, paid.Count(type => type == "festival"));
+        Assert.Equal(30, paid.Count(type => type == "own"));
+        Assert.Single(paid, "freebie");
+        Assert.True(purse["love now"] > 31 && purse["pearls"] > 60, string.Join(", ", purse));
+        Assert.Contains(house.Told, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
+    }
+
+    [Fact]
+    public void Sending_everything_twice_changes_nothing()
+    {
+        var once = Live(new(Open(Store.InMemory()).Handle, start));
+        var service = Open(Store.InMemory());
+        var twice = Live(new((token, request, now) =>
+        {
+            var first = service.Handle(token, request, now);
+            var second = service.Handle(token, request, now);
+            if (!second.Data.ContainsKey("token")) Assert.Equal(first.ToJson().ToJsonString(), second.ToJson().ToJsonString());
+            return second;
+        }, start));
+        Assert.Equal(once.House.Told, twice.House.Told);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Whatever happens on the way, whoever asks is answered once.</summary>
+public sealed class BackendLinkTests : OnlineGame
+{
+    string Score() => Hear(said => Online.SendGlobalHighscore(1200, (success, result) => said($"{success} {result?.newRank}")));
+
+    [Theory]
+    [InlineData(BackendLink.Mishap.None, "True 3", true)]
+    [InlineData(BackendLink.Mishap.Twice, "True 3", true)]
+    [InlineData(BackendLink.Mishap.Spoilt, "False ", true)]
+    [InlineData(BackendLink.Mishap.Lost, "nothing yet", false)]
+    [InlineData(BackendLink.Mishap.Late, "nothing yet", false)]
+    public void An_answer_is_heard_once_or_given_up(BackendLink.Mishap mishap, string heardAtOnce, bool staysOnline)
+    {
+        SignIn();
+        line["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
+        var answers = new List<bool>();
+        Link.Next = mishap;
+        Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
+        stage.Run(BackendLink.LongestAnswer + .5f);
+        Assert.Equal([heardAtOnce.StartsWith("True")], answers);
+        Assert.Equal(staysOnline, Online.IsOnline);
+
+        stage.Run(30);      // the late one arrives, or somebody has asked whether the service is back
+        Assert.Single(answers);
+        Assert.True(Online.IsOnline);
+        Assert.Equal("True 3", Score());
+        Link.Next = mishap;
+        Assert.Equal(heardAtOnce, Score());
+    }
+
+    [Fact]
+    public void A_service_that_has_gone_costs_no_waiting_and_is_found_again()
+    {
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        line.Say("connect", null);
+        Assert.Equal("False ", Score());
+        line.Asked.Clear();
+        Assert.Equal("False ", Score());
+        Assert.Empty(line.Asked);
+
+        line["GLOBAL_SCORE"] = "{}";
+        line["connect"] = """{"userId":"me"}""";
+        stage.Run(BackendLink.SecondsBetweenProbes + 1);
+        Assert.Equal("connect", line.Kinds);
+        Assert.Equal("True ", Score());
+    }
+
+    [Fact]
+    public void What_was_asked_for_another_game_is_answered_at_once_and_changes_nothing_later()
+    {
+        SignIn();
+        line["GET_PLAYER_AWARDS"] = """{"score":77}""";
+        string? heard = null;
+        Link.Next = BackendLink.Mishap.Late;
+        Online.GetOnlinePlayerAwardHistory(State.online.id!, true, (success, _) => heard += success);
+        Top.LoadSaveData(null, "");
+        Assert.Equal("False", heard);
+        stage.Run(30);
+        Assert.Equal("False", heard);
+        Assert.Equal(-1, Online.LoveRank);
+    }
+}
