@@ -52,35 +52,7 @@ partial class CharacterAppearance
         }
     }
 
-    static AppearanceFeature GetFeatureForCategory(AppearanceCategory category) => category switch
-    {
-        AppearanceCategory.SkinColour => AppearanceFeature.ColourSkin,
-        AppearanceCategory.Face => AppearanceFeature.Face,
-        AppearanceCategory.Nose => AppearanceFeature.Nose,
-        AppearanceCategory.Mouth => AppearanceFeature.Mouth,
-        AppearanceCategory.Eyes => AppearanceFeature.Eyes,
-        AppearanceCategory.Eyebrows => AppearanceFeature.Eyebrows,
-        AppearanceCategory.Hairstyle => AppearanceFeature.Hairstyle,
-        AppearanceCategory.FacialHair => AppearanceFeature.FacialHair,
-        AppearanceCategory.MakeUp => AppearanceFeature.MakeUp,
-        AppearanceCategory.InnerClothes => AppearanceFeature.ClothingInner,
-        AppearanceCategory.OuterClothes => AppearanceFeature.ClothingOuter,
-        AppearanceCategory.Earrings => AppearanceFeature.Earring,
-        AppearanceCategory.Glasses => AppearanceFeature.Glasses,
-        AppearanceCategory.BodyAccessory => AppearanceFeature.AccessoriesBody,
-        AppearanceCategory.HairAccessory => AppearanceFeature.AccessoriesHair,
-        AppearanceCategory.ClothingAccessory => AppearanceFeature.AccessoriesClothing,
-        AppearanceCategory.ColourEyes => AppearanceFeature.ColourEyes,
-        AppearanceCategory.ColourHair => AppearanceFeature.ColourHair,
-        AppearanceCategory.ColourClothesInner => AppearanceFeature.ColourClothesInner,
-        AppearanceCategory.ColourClothesOuter => AppearanceFeature.ColourClothesOuter,
-        AppearanceCategory.ColourBodyAccessory => AppearanceFeature.ColourBodyAccessory,
-        AppearanceCategory.ColourHairAccessory => AppearanceFeature.ColourHairAccessory,
-        AppearanceCategory.ColourGlasses => AppearanceFeature.ColourGlasses,
-        AppearanceCategory.ColourEarrings => AppearanceFeature.ColourEarring,
-        AppearanceCategory.ColourClothingAccessory => AppearanceFeature.ColourClothesAccessory,
-        _ => noFeature,
-    };
+    static AppearanceFeature GetFeatureForCategory(AppearanceCategory category) => WardrobeCategory.Of(category)?.Item ?? noFeature;
 
     public int GetAssetNumberForCategory(AppearanceCategory category) =>
         GetFeatureForCategory(category) is var feature && feature != noFeature ? RowOf(feature) : 1;
@@ -121,8 +93,7 @@ partial class CharacterAppearance
     public static SpreadsheetTable GetSpreadsheetTableForClothingAccessoryColours(string accessoryKey) =>
         SpreadsheetDatabase.Instance.GetTable(accessoryKey + "_colours");
 
-    public static bool DoMaleAndFemalesUseDifferentTables(AppearanceCategory category) =>
-        category is AppearanceCategory.Hairstyle or AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes;
+    public static bool DoMaleAndFemalesUseDifferentTables(AppearanceCategory category) => WardrobeCategory.Of(category) is { ByGender: true };
 
     /// <summary>"231/182/150" as a colour.</summary>
     public static SKColorF StringToColor(string colorString)

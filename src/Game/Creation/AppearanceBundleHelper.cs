@@ -97,6 +97,10 @@ public static class AppearanceBundleHelper
     public static bool GetTierNumberForItem(AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
         GetTierNumber(GetBundleNameForItem(category, appearanceNumber, genderNumber, extraData), out tier);
 
+    /// <summary>The same for somebody who knows the item's bundle already.</summary>
+    public static bool GetTierNumberForItem(AppearanceCategory category, string bundleName, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
+        GetTierNumber(bundleName, out tier);
+
     static bool GetTierNumber(string bundleName, out int tier) => int.TryParse(bundleName.Replace("tier", ""), out tier);
 
     /// <summary>Whether men and women choose from different tables.</summary>

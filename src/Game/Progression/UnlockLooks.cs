@@ -18,15 +18,6 @@ static class UnlockLooks
         _ => "prestige",
     };
 
-    public static string GetIcon(AppearanceCategory category) => category switch
-    {
-        AppearanceCategory.Hairstyle => "hair",
-        AppearanceCategory.FacialHair or AppearanceCategory.MakeUp => "facial",
-        AppearanceCategory.InnerClothes => "inner",
-        AppearanceCategory.OuterClothes => "outer",
-        AppearanceCategory.Earrings => "earrings",
-        AppearanceCategory.Glasses => "glasses",
-        AppearanceCategory.BodyAccessory => "accessories",
-        _ => "hat",
-    };
+    public static string GetIcon(AppearanceCategory category) =>
+        category == AppearanceCategory.MakeUp ? "facial" : WardrobeCategory.Of(category)?.Icon ?? "hat";
 }

@@ -49,16 +49,8 @@ public static class UnlockedAppearanceHelper
         category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
 
     /// <summary>The colour that dyes an item, where it can be dyed.</summary>
-    public static AppearanceFeature? GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) => category switch
-    {
-        AppearanceCategory.InnerClothes => AppearanceFeature.ColourClothesInner,
-        AppearanceCategory.OuterClothes => AppearanceFeature.ColourClothesOuter,
-        AppearanceCategory.Earrings => AppearanceFeature.ColourEarring,
-        AppearanceCategory.Glasses => AppearanceFeature.ColourGlasses,
-        AppearanceCategory.BodyAccessory => AppearanceFeature.ColourBodyAccessory,
-        AppearanceCategory.HairAccessory => AppearanceFeature.ColourHairAccessory,
-        _ => null,
-    };
+    public static AppearanceFeature? GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) =>
+        WardrobeCategory.Of(category) is { IsClothing: true } worn ? WardrobeCategory.Of(worn.Colour)!.Item : null;
 
     public static void UpdateCharacterAppearance(Character character, AppearanceCategory category, int appearanceNumber)
     {

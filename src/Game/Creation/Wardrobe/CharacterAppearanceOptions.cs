@@ -1,0 +1,237 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// What somebody can choose from for one part of their look: which things there are, what of them the player owns, what
+/// the others cost, and in which order they hang on the rails.
+/// </summary>
+public sealed partial class CharacterAppearanceOptions
+{
+    /// <summary>The host's own things, which nobody else gets. A gender of -1 stands for both.</summary>
+    static readonly (AppearanceCategory Category, int Row, int Gender)[] hers =
+    [
+        (AppearanceCategory.Hairstyle, 227, 1), (AppearanceCategory.InnerClothes, 26, 1), (AppearanceCategory.OuterClothes, 36, 1),
+        (AppearanceCategory.Earrings, 17, -1), (AppearanceCategory.Glasses, 10, -1),
+    ];
+
+    readonly CharacterClothesColours clothesColours = new();
+
+    static SpreadsheetTable Colours => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
+    static SpreadsheetTable Accessories => SpreadsheetDatabase.Instance.GetTable("accessories_clothing");
+    static AppearanceUnlocks Unlocks => GameState.Current!.progression.appearanceUnlocks;
+
+    #region Groups of categories
+
+    public static AppearanceCategory GetColourCategoryForAppearanceCategory(AppearanceCategory category) =>
+        category is AppearanceCategory.ClothingAccessory ? default : WardrobeCategory.Of(category)?.Colour ?? default;
+
+    public static bool IsClothesCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothing: true };
+    public static bool IsClothesColourCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothesColour: true };
+    public static bool IsClothesCategoryThatCanBeUnequipped(AppearanceCategory category) => IsClothesCategory(category) && category != AppearanceCategory.InnerClothes;
+    public static bool IsCategoryWithSeparateMaleAndFemaleTable(AppearanceCategory category) => CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
+
+    #endregion
+
+    #region The list
+
+    /// <param name="parentCategory">Whose colours are wanted, when the category is a colour.</param>
+    public BetterList<AppearanceChangeData> GetAppearanceChangeDataList(Character character, AppearanceCategory category, AppearanceCategory parentCategory, BetterList<AppearanceChangeData>? list = null)
+    {
+        list ??= [];
+        list.Clear();
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
+        switch (category)
+        {
+            case AppearanceCategory.SkinColour or AppearanceCategory.Face or AppearanceCategory.Nose or AppearanceCategory.Mouth or AppearanceCategory.Eyes:
+                foreach (int row in CharacterAppearance.GetGenderAssetList(table, character, useProbability: false)) list.Add(new() { item1 = row });
+                break;
+            case AppearanceCategory.Eyebrows:
+                for (int row = 1; row < table.Length; row++) list.Add(new() { item1 = row });
+                break;
+            case AppearanceCategory.InnerClothes:
+                for (int row = 1; row < table.Length; row++) AddInnerClothes(list, table, character, row);
+                break;
+            case >= AppearanceCategory.ColourClothesInner and <= AppearanceCategory.ColourEarrings:
+                AddColours(list, character, category, parentCategory);
+                break;
+            default:
+                AddItems(list, table, character, category);
+                break;
+        }
+        RemoveZelvaAsset(list, category, character.genderNumber);
+        list.Sort(AppearanceChangeDataListSort);
+        return list;
+    }
+
+    void AddItems(BetterList<AppearanceChangeData> list, SpreadsheetTable table, Character character, AppearanceCategory category)
+    {
+        int currentColour = character.Appearance.GetAssetNumberForCategory(GetColourCategoryForAppearanceCategory(category));
+        var fitting = GetFitting(character, category)?.ToHashSet();
+        for (int row = 1; row < table.Length; row++)
+        {
+            if (category == AppearanceCategory.BodyAccessory && !IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
+            var data = new AppearanceChangeData { item1 = row, key = table.GetCell(row, 0) == "null" ? "null" : null };
+            SetupColourAndUnlockDataForClothing(data, table, category, currentColour, character.genderNumber);
+            SetupNewStateForItem(data, category, character.genderNumber);
+            if (!CheckAndUpdateDataLockState(data, "", character.genderNumber, category, table)) continue;
+            data.isValid = fitting?.Contains(row) ?? true;
+            list.Add(data);
+        }
+    }
+
+    /// <summary>The accessories that go with what somebody wears, or null where everything goes.</summary>
+    public static BetterList<int>? GetFitting(Character character, AppearanceCategory category)
+    {
+        SpreadsheetTable Table(AppearanceCategory of) => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(of, character);
+        return category switch
+        {
+            AppearanceCategory.HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(character.Appearance.hairstyle, Table(category), character, false, true),
+            AppearanceCategory.BodyAccessory => CharacterAppearance.GetAccessoryList(character.Appearance.clothing_inner, Table(AppearanceCategory.InnerClothes), Table(category),
+                SpreadsheetDatabase.Instance.GetTable(character.genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"), character, false, true),
+            _ => null,
+        };
+    }
+
+    /// <summary>Once plain, and once with each accessory that can be sewn on.</summary>
+    void AddInnerClothes(BetterList<AppearanceChangeData> list, SpreadsheetTable table, Character character, int row)
+    {
+        var (look, gender) = (character.Appearance, character.genderNumber);
+        var plain = new AppearanceChangeData { item1 = row };
+        if (CheckAndUpdateDataLockState(plain, "", gender, AppearanceCategory.InnerClothes, table))
+        {
+            SetupColourAndUnlockDataForClothing(plain, table, AppearanceCategory.InnerClothes, look.colour_clothes_inner, gender);
+            SetupNewStateForInnerClothes(plain, gender);
+            list.Add(plain);
+        }
+
+        var variants = CharacterAppearance.GetSpreadsheetTableForInnerClothesVariants(gender, row);
+        var owned = Unlocks.GetUnlockDict(AppearanceCategory.InnerClothes, gender == 0)?.GetValueOrDefault(row);
+        var seen = new HashSet<string>();
+        for (int first = 1; first < variants.Length; first++)
+        {
+            string accessory = variants.GetCell(first, 1);
+            if (!seen.Add(accessory)) continue;
+            var data = new AppearanceChangeData { item1 = row, item2 = Accessories.GetRowIndexByKey(accessory), key = accessory };
+            if (!CheckAndUpdateDataLockState(data, accessory, gender, AppearanceCategory.InnerClothes, table)) continue;
+            SetupNewStateForInnerClothes(data, gender);
+            SetupVariant(data, variants, first, owned, look);
+            list.Add(data);
+        }
+    }
+
+    /// <summary>Counts its pairs of colours, and shows the pair that is nearest to what is worn now.</summary>
+    static void SetupVariant(AppearanceChangeData data, SpreadsheetTable variants, int first, BetterList<string>? owned, CharacterAppearance look)
+    {
+        data.colour1 = data.colour2 = 1;
+        if (!SpreadsheetDatabase.Instance.DoesTableExist(data.key + "_colours")) return;
+        var (pairs, colours) = (CharacterAppearance.GetSpreadsheetTableForClothingAccessoryColours(data.key!), Colours);
+        string clothes = colours.GetCell(look.colour_clothes_inner, 0), accessory = colours.GetCell(look.colour_clothes_accessory, 0);
+        int chosen = ToolBox.StringToInt(variants.GetCell(first, 2), 1);
+        bool isFullMatch = false;
+        for (int row = first; row < variants.Length; row++)
+        {
+            if (variants.GetCell(row, 1) != data.key) continue;
+            data.totalUnlocks++;
+            if (owned?.Contains(variants.GetCell(row, 0)) == true) data.numUnlocked++;
+            int pair = ToolBox.StringToInt(variants.GetCell(row, 2), 1);
+            if (isFullMatch || pairs.GetCell(pair, 0) != clothes) continue;
+            chosen = pair;
+            isFullMatch = pairs.GetCell(pair, 1) == accessory;
+        }
+        data.colour1 = colours.GetRowIndexByKey(pairs.GetCell(chosen, 0));
+        data.colour2 = colours.GetRowIndexByKey(pairs.GetCell(chosen, 1));
+    }
+
+    void AddColours(BetterList<AppearanceChangeData> list, Character character, AppearanceCategory category, AppearanceCategory parentCategory)
+    {
+        if (parentCategory == AppearanceCategory.Unknown)
+        {
+            Log.Warning("Trying to get list of valid colour options for clothing without any parent clothes");
+            return;
+        }
+        if (category == AppearanceCategory.ColourClothesInner && character.Appearance.accessories_clothing > 1)
+        {
+            foreach (var variant in clothesColours.GetColoursForInnerClothesVariant(character))
+            {
+                var data = new AppearanceChangeData { key = variant.key, item1 = variant.colour1, item2 = variant.colour2 };
+                SetCostForInnerClothingVariationData(character, data);
+                list.Add(data);
+            }
+            return;
+        }
+        foreach (int colour in clothesColours.GetColoursForClothing(character, parentCategory))
+        {
+            var data = new AppearanceChangeData { item1 = colour, item2 = 1 };
+            SetCostForClothingColourData(character, data, parentCategory);
+            list.Add(data);
+        }
+    }
+
+    public static void RemoveZelvaAsset(BetterList<AppearanceChangeData> list, AppearanceCategory category, int genderNumber)
+    {
+        foreach (var it in hers)
+            if (it.Category == category && (it.Gender < 0 || it.Gender == genderNumber) && ToolBox.Find(list, data => data.item1 == it.Row) is { } found) list.Remove(found);
+    }
+
+    public static bool IsBodyAccessoryAssetSuitableForGender(SpreadsheetTable bodyAccessoriesTable, int appearanceNumber, int genderNumber) =>
+        bodyAccessoriesTable.GetCell(appearanceNumber, 5) switch
+        {
+            "m" => genderNumber != 1,
+            "f" => genderNumber != 0,
+            _ => true,
+        };
+
+    /// <summary>Wearing nothing first, then what is owned, then what can be had soonest and cheapest.</summary>
+    public static int AppearanceChangeDataListSort(AppearanceChangeData a, AppearanceChangeData b)
+    {
+        if ((a.key == "null") != (b.key == "null")) return a.key == "null" ? -1 : 1;
+        if (a.unlockLevel != b.unlockLevel) return a.unlockLevel.CompareTo(b.unlockLevel);
+        if (a.numUnlocked > 0 != b.numUnlocked > 0) return a.numUnlocked > 0 ? -1 : 1;
+        bool areBothPriced = a.pearlsCost > 0 && b.pearlsCost > 0 || a.coinsCost > 0 && b.coinsCost > 0;
+        if (areBothPriced && a.collectionId != b.collectionId) return a.collectionId.CompareTo(b.collectionId);
+        return (a.pearlsCost, a.coinsCost, a.collectionId, a.item1).CompareTo((b.pearlsCost, b.coinsCost, b.collectionId, b.item1));
+    }
+
+    #endregion
+
+    #region Looks of one option
+
+    /// <summary>Shows the item in the present colour if that is owned, else in its first; and counts its colours.</summary>
+    public void SetupColourAndUnlockDataForClothing(AppearanceChangeData data, SpreadsheetTable appearanceTable, AppearanceCategory category, int currentColourNumber, int genderNumber)
+    {
+        data.colour1 = data.colour2 = 1;
+        if (!IsClothesCategory(category)) return;
+        bool isOwned = IsClothingColourUnlocked(appearanceTable, category, data.item1, currentColourNumber, genderNumber, out data.numUnlocked) == AppearanceLockCondition.Unlocked;
+        string[] names = GetColourNames(appearanceTable, category, data.item1);
+        // Wearing nothing has no colours.
+        if (category == AppearanceCategory.InnerClothes || data.item1 > 1) data.totalUnlocks = names.Length;
+        if (isOwned) data.colour1 = currentColourNumber;
+        else if (names.Length > 0) data.colour1 = Colours.GetRowIndexByKey(names[0]);
+    }
+
+    string[] GetColourNames(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber) =>
+        category == AppearanceCategory.HairAccessory
+            ? clothesColours.GetHairAccessoryColourList(appearanceNumber).ToArray()
+            : appearanceTable.GetCell(appearanceNumber, appearanceTable.GetColumnIndexByName("colour")).Split('/', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The colour in which an item is best shown to somebody who wears that colour now.</summary>
+    public int GetColourForClothing(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber, int currentColourNumber, int genderNumber)
+    {
+        string[] names = GetColourNames(appearanceTable, category, appearanceNumber);
+        bool isOwned = IsClothingColourUnlocked(appearanceTable, category, appearanceNumber, currentColourNumber, genderNumber, out _) == AppearanceLockCondition.Unlocked;
+        if (isOwned && (category == AppearanceCategory.HairAccessory || names.Contains(Colours.GetCell(currentColourNumber, 0)))) return currentColourNumber;
+        return names.Length > 0 ? Colours.GetRowIndexByKey(names[0]) : 1;
+    }
+
+    public void SetupNewStateForItem(AppearanceChangeData data, AppearanceCategory category, int genderNumber) =>
+        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == category && it.appearanceNumber == data.item1 &&
+            (!IsCategoryWithSeparateMaleAndFemaleTable(category) || it.genderNumber == genderNumber)) is not null;
+
+    public void SetupNewStateForInnerClothes(AppearanceChangeData data, int genderNumber)
+    {
+        string accessory = data.item2 >= 2 ? Accessories.GetCell(data.item2, 0) : "";
+        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == AppearanceCategory.InnerClothes && it.appearanceNumber == data.item1 &&
+            it.genderNumber == genderNumber && (it.extraData ?? "") == accessory) is not null;
+    }
+
+    #endregion
+}
