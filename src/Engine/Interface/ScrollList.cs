@@ -11,6 +11,9 @@ public sealed class ScrollList : ScrollArea
     public float Gap { get; init; }
     public float Padding { get; init; }
 
+    /// <summary>Room above the first row, besides the padding.</summary>
+    public float Lead { get; init; }
+
     /// <summary>Makes an empty row; it gets its place from the list.</summary>
     public required Func<GameObject, GameObject> MakeRow { get; init; }
 
@@ -24,7 +27,7 @@ public sealed class ScrollList : ScrollArea
         set
         {
             count = value;
-            Content.Size = new(Owner.Size.X, Padding * 2 + Math.Max(0, count * (RowHeight + Gap) - Gap));
+            Content.Size = new(Owner.Size.X, Lead + Padding * 2 + Math.Max(0, count * (RowHeight + Gap) - Gap));
             for (int i = 0; i < shown.Count; i++) shown[i] = -1;
             Offset = Offset;
             Arrange();
@@ -33,7 +36,7 @@ public sealed class ScrollList : ScrollArea
 
     public void ScrollTo(int row) => Reveal(RowArea(row));
 
-    Rect RowArea(int row) => new(Padding, Padding + row * (RowHeight + Gap), Owner.Size.X - 2 * Padding, RowHeight);
+    Rect RowArea(int row) => new(Padding, Lead + Padding + row * (RowHeight + Gap), Owner.Size.X - 2 * Padding, RowHeight);
 
     protected internal override void Update()
     {
@@ -45,7 +48,7 @@ public sealed class ScrollList : ScrollArea
     {
         float step = RowHeight + Gap;
         int needed = (int)MathF.Ceiling(Owner.Size.Y / step) + 1;
-        int first = Math.Max(0, (int)((Offset.Y - Padding) / step));
+        int first = Math.Max(0, (int)((Offset.Y - Lead - Padding) / step));
         while (rows.Count < Math.Min(needed, count))
         {
             rows.Add(MakeRow(Content));

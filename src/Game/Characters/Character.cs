@@ -39,6 +39,14 @@ public sealed partial class Character
     public void AddPersonalityData() => personality ??= new();
     public void AddOccupationData() => occupation ??= new();
 
+    /// <summary>The same person in another look, for trying things on. All else is shared.</summary>
+    public Character Wearing(CharacterAppearance look)
+    {
+        var tryingOn = (Character)MemberwiseClone();
+        tryingOn.appearances = new(look);
+        return tryingOn;
+    }
+
     public Gender GetGender() => genderNumber == 0 ? Gender.Male : Gender.Female;
 
     public LikesGender GetLikesGender() => (Sexuality)sexualityNumber switch

@@ -33,6 +33,8 @@ public sealed partial class CharacterAppearance
     public int colour_glasses;
     public int colour_earring;
 
+    public CharacterAppearance Copy() => (CharacterAppearance)MemberwiseClone();
+
     public bool HairColourMatch(CharacterAppearance other) => colour_hair == other.colour_hair;
 
     public bool HairMatch(CharacterAppearance other, bool includeColour) =>

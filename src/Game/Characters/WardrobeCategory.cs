@@ -5,7 +5,8 @@ namespace Zelva.Game;
 /// <param name="Colour">What dyes it, for parts that come in colours.</param>
 /// <param name="Title">Text key.</param>
 /// <param name="ByGender">Men and women choose from different tables.</param>
-public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false)
+/// <param name="Pose">How it is shown off when it is tried on.</param>
+public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false, ArmPose Pose = ArmPose.Rest)
 {
     static readonly WardrobeCategory[] all =
     [
@@ -15,23 +16,23 @@ public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature I
         new(AppearanceCategory.Mouth, AppearanceFeature.Mouth, default, "mouth", "#appearanceMouth"),
         new(AppearanceCategory.Eyes, AppearanceFeature.Eyes, AppearanceCategory.ColourEyes, "eyes", "#appearanceEyes"),
         new(AppearanceCategory.Eyebrows, AppearanceFeature.Eyebrows, default, "eyebrows", "#appearanceEyebrows"),
-        new(AppearanceCategory.Hairstyle, AppearanceFeature.Hairstyle, default, "hair", "#appearanceHairstyle", ByGender: true),
-        new(AppearanceCategory.FacialHair, AppearanceFeature.FacialHair, default, "facial", "#appearanceFacialHair"),
-        new(AppearanceCategory.MakeUp, AppearanceFeature.MakeUp, default, "make_up", "#appearanceMakeUp"),
-        new(AppearanceCategory.InnerClothes, AppearanceFeature.ClothingInner, AppearanceCategory.ColourClothesInner, "inner", "#appearanceInnerClothes", ByGender: true),
-        new(AppearanceCategory.OuterClothes, AppearanceFeature.ClothingOuter, AppearanceCategory.ColourClothesOuter, "outer", "#appearanceOuterClothes", ByGender: true),
-        new(AppearanceCategory.Earrings, AppearanceFeature.Earring, AppearanceCategory.ColourEarrings, "earrings", "#appearanceEarrings"),
-        new(AppearanceCategory.Glasses, AppearanceFeature.Glasses, AppearanceCategory.ColourGlasses, "glasses", "#appearanceGlasses"),
-        new(AppearanceCategory.BodyAccessory, AppearanceFeature.AccessoriesBody, AppearanceCategory.ColourBodyAccessory, "accessories", "#appearanceBodyAcc"),
-        new(AppearanceCategory.HairAccessory, AppearanceFeature.AccessoriesHair, AppearanceCategory.ColourHairAccessory, "hat", "#appearanceHairAcc"),
+        new(AppearanceCategory.Hairstyle, AppearanceFeature.Hairstyle, default, "hair", "#appearanceHairstyle", ByGender: true, Pose: ArmPose.Greet),
+        new(AppearanceCategory.FacialHair, AppearanceFeature.FacialHair, default, "facial", "#appearanceFacialHair", Pose: ArmPose.Chin),
+        new(AppearanceCategory.MakeUp, AppearanceFeature.MakeUp, default, "make_up", "#appearanceMakeUp", Pose: ArmPose.Chin),
+        new(AppearanceCategory.InnerClothes, AppearanceFeature.ClothingInner, AppearanceCategory.ColourClothesInner, "inner", "#appearanceInnerClothes", ByGender: true, Pose: ArmPose.Hip),
+        new(AppearanceCategory.OuterClothes, AppearanceFeature.ClothingOuter, AppearanceCategory.ColourClothesOuter, "outer", "#appearanceOuterClothes", ByGender: true, Pose: ArmPose.Hip),
+        new(AppearanceCategory.Earrings, AppearanceFeature.Earring, AppearanceCategory.ColourEarrings, "earrings", "#appearanceEarrings", Pose: ArmPose.Wave),
+        new(AppearanceCategory.Glasses, AppearanceFeature.Glasses, AppearanceCategory.ColourGlasses, "glasses", "#appearanceGlasses", Pose: ArmPose.Chin),
+        new(AppearanceCategory.BodyAccessory, AppearanceFeature.AccessoriesBody, AppearanceCategory.ColourBodyAccessory, "accessories", "#appearanceBodyAcc", Pose: ArmPose.Hip),
+        new(AppearanceCategory.HairAccessory, AppearanceFeature.AccessoriesHair, AppearanceCategory.ColourHairAccessory, "hat", "#appearanceHairAcc", Pose: ArmPose.Greet),
         new(AppearanceCategory.ColourEyes, AppearanceFeature.ColourEyes, default, "eyes", "#appearanceColour"),
         new(AppearanceCategory.ColourHair, AppearanceFeature.ColourHair, default, "Dressing/hair_colour", "#appearanceHairColour"),
-        new(AppearanceCategory.ColourClothesInner, AppearanceFeature.ColourClothesInner, default, "inner", "#appearanceColour"),
-        new(AppearanceCategory.ColourClothesOuter, AppearanceFeature.ColourClothesOuter, default, "outer", "#appearanceColour"),
-        new(AppearanceCategory.ColourBodyAccessory, AppearanceFeature.ColourBodyAccessory, default, "accessories", "#appearanceColour"),
-        new(AppearanceCategory.ColourHairAccessory, AppearanceFeature.ColourHairAccessory, default, "hat", "#appearanceColour"),
-        new(AppearanceCategory.ColourGlasses, AppearanceFeature.ColourGlasses, default, "glasses", "#appearanceColour"),
-        new(AppearanceCategory.ColourEarrings, AppearanceFeature.ColourEarring, default, "earrings", "#appearanceColour"),
+        new(AppearanceCategory.ColourClothesInner, AppearanceFeature.ColourClothesInner, default, "inner", "#appearanceColour", Pose: ArmPose.Hip),
+        new(AppearanceCategory.ColourClothesOuter, AppearanceFeature.ColourClothesOuter, default, "outer", "#appearanceColour", Pose: ArmPose.Hip),
+        new(AppearanceCategory.ColourBodyAccessory, AppearanceFeature.ColourBodyAccessory, default, "accessories", "#appearanceColour", Pose: ArmPose.Hip),
+        new(AppearanceCategory.ColourHairAccessory, AppearanceFeature.ColourHairAccessory, default, "hat", "#appearanceColour", Pose: ArmPose.Greet),
+        new(AppearanceCategory.ColourGlasses, AppearanceFeature.ColourGlasses, default, "glasses", "#appearanceColour", Pose: ArmPose.Chin),
+        new(AppearanceCategory.ColourEarrings, AppearanceFeature.ColourEarring, default, "earrings", "#appearanceColour", Pose: ArmPose.Wave),
         new(AppearanceCategory.ClothingAccessory, AppearanceFeature.AccessoriesClothing, AppearanceCategory.ColourClothingAccessory, "accessories", ""),
         new(AppearanceCategory.ColourClothingAccessory, AppearanceFeature.ColourClothesAccessory, default, "accessories", ""),
     ];

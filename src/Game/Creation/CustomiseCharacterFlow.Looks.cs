@@ -27,16 +27,17 @@ partial class CustomiseCharacterFlow
         Person.Owner.SetActive(false);
         pages = new("Pages", Owner) { Bounds = Owner.Area };
         firstScreen = Page<CustomiseCharacterName>();
+        var hub = Page<CustomiseCharacterAppearanceHub>();
         editScreen = Page<CustomiseCharacterAreYouSure>();
         postEditScreen = Page<CustomiseCharacterCalculateType>();
         screensArray =
         [
-            firstScreen, Page<CustomiseCharacterBirthdayAndBeliefs>(), Page<CustomiseCharacterLikes>(),
+            firstScreen, Page<CustomiseCharacterBirthdayAndBeliefs>(), Page<CustomiseCharacterLikes>(), Page<CustomiseCharacterAppearanceStart>(), hub,
             Page<CustomiseCharacterInterests>(), Page<CustomiseCharacterGuiltyPleasure>(), Page<CustomiseCharacterOccupation>(),
             Page<CustomiseCharacterGoodHabit>(), Page<CustomiseCharacterBadHabit>(),
             Page<CustomiseCharacterPersonalityStart>(), Page<CustomiseCharacterPersonality>(), editScreen, postEditScreen,
         ];
-        appearanceOnlyScreensArray = [firstScreen];
+        appearanceOnlyScreensArray = [firstScreen, hub];
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
         zelvaMessage = Owner.Place(new(12, 72, 0, 0), new HostInMirror());
         backButton = Owner.Place(back, new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back });

@@ -117,7 +117,9 @@ public abstract class CharacterVisualsBase : Component
     }
 
     /// <summary>Has somebody's pictures made on other threads, shortly before they are drawn here.</summary>
-    public Task Prepare(Character next)
+    /// <param name="next">Who comes.</param>
+    /// <param name="isStill">Their face does not change, so a single one is enough.</param>
+    public Task Prepare(Character next, bool isStill = false)
     {
         var look = new FigureLook(next);
         FigureLayer[] layers = [look.HairBack, look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
@@ -127,9 +129,9 @@ public abstract class CharacterVisualsBase : Component
             "People/Eyes/pupil_left", "People/Eyes/pupil_right",
             .. layers.Select(layer => layer.Picture).OfType<string>(),
             .. FigureArms.Pictures([look.Body, .. look.Clothes]),
-            .. Enumerable.Range(1, CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
-            .. Enumerable.Range(1, CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
-            .. Enumerable.Range(CharacterAnimator.ClosedEyes, 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
+            .. Enumerable.Range(1, isStill ? 2 : CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
+            .. Enumerable.Range(1, isStill ? 1 : CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
+            .. Enumerable.Range(CharacterAnimator.ClosedEyes, isStill ? 0 : 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
         ];
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
         return Stage.Art.Prepare(names, scale > 0 ? scale : unit * Stage.Art.BaseScale);

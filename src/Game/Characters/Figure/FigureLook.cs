@@ -166,7 +166,8 @@ public sealed class FigureLook
     static string Cell(SpreadsheetTable table, int row, int column) =>
         row == 0 ? "null" : table.GetCell(row < 0 || row >= table.Length ? 1 : row, column);
 
-    static SKColor ClothesColour(int row)
+    /// <summary>Of a row of the table of clothes colours.</summary>
+    public static SKColor ClothesColour(int row)
     {
         var colours = SpreadsheetDatabase.Instance.GetTable("colour_clothes");
         int real = row < 1 || row >= colours.Length ? 1 : row;

@@ -1,0 +1,140 @@
+namespace Zelva.Game;
+
+// The rails: three cards in a row, each with the person in one of the options.
+partial class CustomiseCharacterAppearance
+{
+    /// <summary>Where nothing hides what an accessory is worn on, for men and for women.</summary>
+    static readonly int[] bareClothes = [4, 3], plainHair = [60, 24];
+
+    const int Columns = 3, Ahead = 2 * Columns;
+    const float RowHeight = 167, FirstRail = 31;
+
+    readonly CustomiseCharacterAppearanceCharacterPositioner characterPositioner = new();
+
+    CustomiseCharacterAppearanceCategoryBar categoryBar = null!;
+    ScrollList grid = null!;
+
+    public override string Room => "Dressing/wardrobe";
+
+    protected override void OnAwake()
+    {
+        Scenery.Place(Owner, Room).Solid = true;
+        grid = Owner.Place(new(0, 142, Engine.Stage.Width, 529), new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
+        grid.Owner.Add<Rails>();
+        AddPurchasePanel();
+        categoryBar = Owner.Place(new(0, 60, Engine.Stage.Width, 97), new CustomiseCharacterAppearanceCategoryBar());
+        Owner.Paint(new(-500, 671, 1432, 300), static (pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Velvet));
+            pen.Line($"M0 0H{size.Width}", Palette.Ink, 8);
+            pen.Line($"M0 0H{size.Width}", Palette.Gold, 4);
+        }).Solid = true;
+        purchaseButton = Owner.Place(new(146, 680, 272, 64), new TicketButton("", PurchaseButtonClicked) { TextSize = 21 }, "Buy");
+    }
+
+    GameObject MakeRow(GameObject on)
+    {
+        var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, RowHeight) };
+        for (int i = 0; i < Columns; i++)
+            row.Place(new(12 + i * 138, -5, CustomiseCharacterAppearanceItem.Width, CustomiseCharacterAppearanceItem.Height), new CustomiseCharacterAppearanceItem(this), $"Card {i}");
+        return row;
+    }
+
+    void FillRow(GameObject row, int number)
+    {
+        for (int i = 0; i < Columns; i++)
+        {
+            var cell = row.Children[i].Get<CustomiseCharacterAppearanceItem>()!;
+            int index = number * Columns + i;
+            if (cell.index >= 0) cell.ScrollCellReturn();
+            cell.Owner.SetActive(index < appearanceChangeData.size);
+            if (index < appearanceChangeData.size) cell.ScrollCellIndex(index);
+        }
+    }
+
+    /// <summary>Shows the options from the one that is worn.</summary>
+    void UpdateAppearanceListUI()
+    {
+        grid.Count = (appearanceChangeData.size + Columns - 1) / Columns;
+        int worn = Math.Max(0, Array.FindIndex(appearanceChangeData.ToArray(), IsWorn));
+        grid.Offset = new(0, worn < Columns ? 0 : worn / Columns * RowHeight);
+    }
+
+    /// <summary>Fills a card with its option.</summary>
+    public void UpdateItem(CustomiseCharacterAppearanceItem cell, int index)
+    {
+        var option = appearanceChangeData[index];
+        cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsForWearing(currentAppearanceCategory));
+        cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
+        var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
+        cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
+        // What comes into view next is made ready meanwhile.
+        if (index + Ahead < appearanceChangeData.size) cell.CharacterVisuals.Prepare(SetupViewCharacterForData(appearanceChangeData[index + Ahead]), isStill: true);
+    }
+
+    void MarkWorn(CustomiseCharacterAppearanceItem chosen)
+    {
+        foreach (var cell in grid.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>()) cell.SetWorn(cell == chosen);
+    }
+
+    /// <summary>The person with this one thing changed, and without whatever would hide it.</summary>
+    Character SetupViewCharacterForData(AppearanceChangeData option)
+    {
+        var who = updatedCharacter.Wearing(Look.Copy());
+        var (look, gender) = (who.Appearance, who.genderNumber == 0 ? 0 : 1);
+        HideItemsForPreview(look);
+        PutOn(who, option);
+        if (currentAppearanceCategory is AppearanceCategory.BodyAccessory or AppearanceCategory.ColourBodyAccessory)
+        {
+            string depth = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.BodyAccessory, who).GetCell(look.accessories_body, 2);
+            if (look.accessories_body > 1 && depth is "inner" or "skin") look.clothing_outer = 1;
+            if (look.accessories_body > 1 && depth == "skin") (look.clothing_inner, look.accessories_clothing) = (bareClothes[gender], 1);
+        }
+        if (currentAppearanceCategory == AppearanceCategory.HairAccessory && !option.isValid) look.hairstyle = plainHair[gender];
+        return who;
+    }
+
+    void HideItemsForPreview(CharacterAppearance look)
+    {
+        switch (currentAppearanceCategory)
+        {
+            case AppearanceCategory.Face: look.facial_hair = 1; break;
+            case AppearanceCategory.Eyes or AppearanceCategory.Eyebrows or AppearanceCategory.ColourEyes: look.glasses = 1; break;
+            case AppearanceCategory.Hairstyle or AppearanceCategory.ColourHair: look.accessories_hair = 1; break;
+            case AppearanceCategory.InnerClothes or AppearanceCategory.ColourClothesInner: look.clothing_outer = look.accessories_body = 1; break;
+        }
+    }
+
+    /// <summary>What does not go with the rest stands in its own colour on a silhouette.</summary>
+    public void UpdateCharacterVisualsForInvalidAppearance(UICharacterVisuals visuals)
+    {
+        var look = visuals.character!.Appearance;
+        visuals.Silhouette = Palette.Night;
+        if (currentAppearanceCategory == AppearanceCategory.BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory)));
+        else if (look.accessories_hair > 1)
+        {
+            visuals.Change(FigureSlot.Hat, new(FigureLook.ClothesColour(look.colour_hair_accessory)));
+            visuals.Change(FigureSlot.HairBack, new(IsHidden: true));
+        }
+    }
+
+    string GetNameForAppearanceData(AppearanceChangeData option) =>
+        !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{option.numUnlocked} / {option.totalUnlocks}";
+
+    /// <summary>They go on for as far as the window reaches.</summary>
+    sealed class Rails : Component
+    {
+        readonly Sketch<bool> rail = new(static (pen, _, _) =>
+        {
+            pen.Box(-520, -4, 1472, 9, 4, Palette.Gold);
+            pen.Glint(-500, 932, -1.5f, Palette.GoldLight, 2);
+        });
+
+        protected override void Draw(Brush brush)
+        {
+            var list = Owner.Get<ScrollList>()!;
+            for (int row = 0; row < list.Count; row++)
+                if (FirstRail + row * RowHeight - list.Offset.Y is > -10 and < 560 and float y) rail.Draw(brush.Canvas, SKRect.Create(0, y, 432, 10), true);
+        }
+    }
+}

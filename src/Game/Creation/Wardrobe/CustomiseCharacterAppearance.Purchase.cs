@@ -1,0 +1,177 @@
+namespace Zelva.Game;
+
+// What happens when something has a price: the person before and after, and what it costs to become the second.
+partial class CustomiseCharacterAppearance
+{
+    static readonly Rect before = new(12, 286, 142, 206), after = new(130, 172, 288, 380), lockedSheet = new(14, 520, 404, 146), pricedSheet = new(14, 588, 404, 76);
+
+    GameObject purchaseRT = null!, purchaseCharacterOld = null!, purchaseCharacterNew = null!, arrow = null!, sheet = null!, buyNote = null!;
+    UICharacterVisuals purchaseCharacterOldVisuals = null!;
+    CharacterVisuals purchaseCharacterNewVisuals = null!;
+    TicketButton purchaseButton = null!, purchaseViewColoursButton = null!;
+    Padlock purchaseLock = null!;
+    Label purchaseInfoTitle = null!, purchaseInfoText = null!;
+
+    void AddPurchasePanel()
+    {
+        purchaseRT = Owner.Group(Owner.Area, "Purchase");
+        purchaseRT.Paint((pen, _) => pen.Rays(270, 330, 700, 18, Palette.RoseLight.WithAlpha(26)));
+
+        purchaseCharacterNew = purchaseRT.Place(after, new Marquee { Radius = 132, Sheet = false }).Owner;
+        var glass = new GameObject("Glass", purchaseCharacterNew) { Bounds = purchaseCharacterNew.Area.Inset(MarqueeLook.Band), Clip = 118 };
+        glass.Paint((pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Gold));
+            pen.Rays(size.Width / 2, 143, 400, 18, Palette.GoldLight);
+        });
+        purchaseCharacterNewVisuals = glass.Place(new(-15, 4, 288, 384), new CharacterVisuals());
+        purchaseCharacterNew.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 118, 118, Pen.Stroke(Palette.Ink)));
+
+        purchaseCharacterOld = purchaseRT.Place(before, new Panel { Keyline = false }).Owner;
+        purchaseCharacterOld.Rotation = -4;
+        var photo = new GameObject("Photo", purchaseCharacterOld) { Bounds = purchaseCharacterOld.Area.Inset(9, 9, 9, 26), Clip = 8 };
+        photo.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffe6c5c4))));
+        purchaseCharacterOldVisuals = photo.Place(new(-8, -4, 140, 187), new UICharacterVisuals());
+        photo.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0x33a0607c))));
+        purchaseCharacterOld.Paint(photo.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 8, 8, Pen.Stroke(Palette.Ink)));
+        arrow = purchaseRT.Paint(new(122, 416, 58, 56), (pen, _) => pen.Shape("M0 14H28V0L58 28L28 56V42H0Z", Palette.Rose, 3), "Arrow");
+
+        sheet = purchaseRT.Place(lockedSheet, new Panel()).Owner;
+        purchaseLock = sheet.Place(new(12, 24, 80, 80), new Padlock());
+        purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", Lettering.Title.Label(.6f));
+        purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", Lettering.Body with { Leading = 1.2f, Fit = .7f });
+        purchaseViewColoursButton = sheet.Place(new(98, 90, 286, 40), new TicketButton(Text("#seeTheColours"), ViewColoursButtonClicked) { Tone = Tone.Paper, TextSize = 17, Icon = "eye" });
+        buyNote = sheet.Write(new(24, 10, 356, 52), "", Lettering.Title.Centred() with { Leading = 1.3f }).Owner;
+    }
+
+    void ShowPurchasePanel(bool visible)
+    {
+        purchaseRT.SetActive(visible);
+        grid.Owner.SetActive(!visible);
+        purchaseButton.Owner.SetActive(visible);
+    }
+
+    void ShowPurchaseUI(AppearanceChangeData option)
+    {
+        ShowPurchasePanel(true);
+        customiseFlow.nextButton.Owner.SetActive(false);
+        purchaseAppearanceChangeData = option;
+        purchaseCharacterOldVisuals.GenerateCharacter(originalCharacter);
+        purchaseCharacterOldVisuals.Animator.ChangeExpression("bored player");
+        purchaseCharacterNewVisuals.GenerateCharacter(SetupViewCharacterForData(option));
+        purchaseCharacterNewVisuals.BringToLife();
+        purchaseCharacterNewVisuals.RestingArms = WardrobeCategory.Of(currentAppearanceCategory)!.Pose;
+        purchaseCharacterNewVisuals.Animator.ChangeExpression("ecstatic player");
+
+        bool isLocked = option.pearlsCost > 0;
+        sheet.Bounds = isLocked ? lockedSheet : pricedSheet;
+        sheet.SetActive(isLocked || option.coinsCost > 0);
+        purchaseLock.Owner.SetActive(isLocked);
+        purchaseInfoTitle.Owner.SetActive(isLocked);
+        purchaseInfoText.Owner.SetActive(isLocked);
+        bool hasColours = currentAppearanceCategory == AppearanceCategory.Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory);
+        purchaseViewColoursButton.Owner.SetActive(isLocked && hasColours);
+        buyNote.SetActive(!isLocked);
+        if (isLocked)
+        {
+            (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.collectionId - 10);
+            string extra = currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 >= 2 ? option.key! : "";
+            int then = appearanceOptions.GetCoinCostForData(currentAppearanceCategory, option.item1, extra, updatedCharacter.genderNumber, out _);
+            purchaseInfoTitle.Text = purchaseLock.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(purchaseLock.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
+            purchaseInfoText.Text = GameText.Fill(hasColours ? "#pearlsOpenColours" : "#pearlsOpenItem", ("coins", then));
+            (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#unlockForPearls", ("pearls", option.pearlsCost)), "pearl");
+        }
+        else if (option.coinsCost > 0)
+        {
+            buyNote.Get<Label>()!.Text = Text("#yoursForCoins");
+            (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#buyForCoins", ("coins", option.coinsCost)), "coin");
+        }
+        else (purchaseButton.Text, purchaseButton.Icon) = (Text("#equip"), null);
+        PlayEntrance();
+    }
+
+    /// <summary>The photograph drops in, the arrow follows, and there stands the other one.</summary>
+    void PlayEntrance()
+    {
+        var (photo, mirror) = (purchaseCharacterOld, purchaseCharacterNew);
+        photo.Position = before.Centre - new System.Numerics.Vector2(0, 420);
+        photo.Rotation = -16;
+        photo.MoveTo(before.Centre, .32f, Ease.OutBack);
+        photo.TurnTo(-4, .4f, Ease.OutBack);
+        arrow.Scale = default;
+        arrow.ScaleTo(1, .2f, Ease.OutBack).After(.22f);
+        mirror.Scale = new(.9f);
+        mirror.ScaleTo(1, .3f, Ease.OutBack).After(.1f);
+    }
+
+    /// <summary>It would like to, but cannot.</summary>
+    void ShakeButton()
+    {
+        var button = purchaseButton.Owner;
+        button.Count("shake", 0, 1, .35f, t => button.Rotation = 3 * (1 - t) * MathF.Sin(t * 26), Ease.Linear).Then(() => button.Rotation = 0);
+    }
+
+    public void PurchaseButtonClicked()
+    {
+        var option = purchaseAppearanceChangeData!;
+        string name = GetItemNameForPurchase(option);
+        bool isPaid = option.pearlsCost > 0 || option.coinsCost > 0;
+        bool goesThrough = option.pearlsCost > 0 ? Top.Instance.TryToMakePearlsPurchase(name, (uint)option.pearlsCost)
+            : option.coinsCost <= 0 || Top.Instance.TryToMakePurchase(name, (uint)option.coinsCost);
+        if (!goesThrough)
+        {
+            ShakeButton();
+            return;
+        }
+        if (isPaid) Record(option);
+        ShowPurchasePanel(false);
+        PutOn(updatedCharacter, option);
+        lookBeforeTrying = Look.Copy();
+        if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) ContinueFlow();
+        else HandleSelectedData(option, checkIsLocked: false);
+        if (option.pearlsCost > 0) UnlockedAppearanceHelper.UpdateUnlockLists(GameState.Current!);
+        Top.Instance.menuHeader.UpdateTotals();
+    }
+
+    /// <summary>From now on it is the player's.</summary>
+    void Record(AppearanceChangeData option)
+    {
+        bool male = updatedCharacter.genderNumber == 0;
+        if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory))
+        {
+            string colour = string.IsNullOrEmpty(option.key) ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(option.item1, 0) : option.key;
+            Own(parentAppearanceCategory, Look.GetAssetNumberForCategory(parentAppearanceCategory), colour);
+        }
+        else if (CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory))
+            Own(currentAppearanceCategory, option.item1, currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 > 1 ? option.key : null);
+        else if (Unlocks.GetUnlockList(currentAppearanceCategory, male) is { } owned)
+        {
+            var opened = Unlocks.GetPearlUnlockedList(currentAppearanceCategory, male)!;
+            var list = option.pearlsCost > 0 ? opened : owned;
+            if (!list.Contains(option.item1)) list.Add(option.item1);
+            if (list == owned) opened.Remove(option.item1);
+        }
+
+        void Own(AppearanceCategory category, int item, string? entry)
+        {
+            var all = Unlocks.GetUnlockDict(category, male)!;
+            if (!all.TryGetValue(item, out var entries)) all[item] = entries = [];
+            if (entry is not null && !entries.Contains(entry)) entries.Add(entry);
+        }
+    }
+
+    /// <summary>Not to be read by players.</summary>
+    string GetItemNameForPurchase(AppearanceChangeData option)
+    {
+        string item = CurrentTable.GetCell(option.item1, 0);
+        if (!CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) return item;
+        string parent = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(parentAppearanceCategory, updatedCharacter).GetCell(Look.GetAssetNumberForCategory(parentAppearanceCategory), 0);
+        return string.IsNullOrEmpty(option.key) ? $"{parent} {item}" : $"{parent} {option.key} {item}";
+    }
+
+    public void ViewColoursButtonClicked()
+    {
+        ShowPurchasePanel(false);
+        HandleSelectedData(purchaseAppearanceChangeData!, checkIsLocked: false);
+    }
+}

@@ -1,0 +1,215 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The editor of one part of the look: everything there is of it hangs on rails, worn by the player's person. It works on a
+/// copy, which takes the person's place once something is chosen. From a garment the way leads on to its colours.
+/// </summary>
+public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppearanceHub appearanceHub) : CustomiseCharacterScreenBase
+{
+    readonly CharacterAppearanceOptions appearanceOptions = new();
+    readonly BetterList<AppearanceChangeData> appearanceChangeData = [];
+
+    Character originalCharacter = null!, updatedCharacter = null!;
+
+    /// <summary>What was worn before something was tried on that must still be paid.</summary>
+    CharacterAppearance lookBeforeTrying = null!;
+
+    AppearanceCategory parentAppearanceCategory;
+    AppearanceChangeData? purchaseAppearanceChangeData;
+    bool currentAppearanceItemIsLocked;
+    int selectedAssetNumber;
+
+    /// <summary>Set before the editor is filled.</summary>
+    public AppearanceCategory currentAppearanceCategory { get; set; } = AppearanceCategory.SkinColour;
+
+    CharacterAppearance Look => updatedCharacter.Appearance;
+    SpreadsheetTable CurrentTable => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(currentAppearanceCategory, updatedCharacter);
+    static AppearanceUnlocks Unlocks => GameState.Current!.progression.appearanceUnlocks;
+
+    public override void Populate()
+    {
+        originalCharacter = customiseFlow.playerAvatar!;
+        updatedCharacter = Cloner.DeepCopy(originalCharacter)!;
+        lookBeforeTrying = Look.Copy();
+        parentAppearanceCategory = AppearanceCategory.Unknown;
+        ShowPurchasePanel(false);
+        ChangeCategory(currentAppearanceCategory);
+        customiseFlow.onContinue = SelectOrContinue;
+        customiseFlow.onBack = GoBack;
+    }
+
+    void ChangeCategory(AppearanceCategory newCategory)
+    {
+        currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
+        UpdateAppearanceData();
+        UpdateAppearanceListUI();
+        categoryBar.SetCategory(currentAppearanceCategory);
+        string title = categoryBar.GetStringForCategory(currentAppearanceCategory);
+        categoryBar.SetTitle(parentAppearanceCategory == AppearanceCategory.Unknown ? title : categoryBar.GetStringForCategory(parentAppearanceCategory) + " > " + title);
+    }
+
+    void UpdateAppearanceData()
+    {
+        selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
+        currentAppearanceItemIsLocked = IsParentLocked();
+        UpdateUIForItemLockedState();
+        appearanceOptions.GetAppearanceChangeDataList(updatedCharacter, currentAppearanceCategory, parentAppearanceCategory, appearanceChangeData);
+    }
+
+    bool IsParentLocked()
+    {
+        if (parentAppearanceCategory == AppearanceCategory.Unknown) return false;
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(parentAppearanceCategory, updatedCharacter);
+        int item = Look.GetAssetNumberForCategory(parentAppearanceCategory), gender = updatedCharacter.genderNumber;
+        return parentAppearanceCategory == AppearanceCategory.InnerClothes && Look.accessories_clothing > 1
+            ? appearanceOptions.IsInnerClothingVariantItemLocked(table, item, Look.accessories_clothing, gender, out _)
+            : appearanceOptions.IsClothingItemLocked(table, parentAppearanceCategory, item, gender);
+    }
+
+    /// <summary>The colours of what is locked can only be looked at.</summary>
+    void UpdateUIForItemLockedState() => customiseFlow.nextButton.Owner.SetActive(!currentAppearanceItemIsLocked);
+
+    /// <summary>No accessory on the clothes is 0 in some looks and 1 in others.</summary>
+    bool IsWorn(AppearanceChangeData option) => option.item1 == selectedAssetNumber && currentAppearanceCategory switch
+    {
+        AppearanceCategory.InnerClothes => Math.Max(option.item2, 1) == Math.Max(Look.accessories_clothing, 1),
+        AppearanceCategory.ColourClothesInner when Look.accessories_clothing > 1 => option.item2 == Look.colour_clothes_accessory,
+        _ => true,
+    };
+
+    #region Choosing
+
+    public void ItemSelected(CustomiseCharacterAppearanceItem item, int index)
+    {
+        if (currentAppearanceItemIsLocked || index < 0 || index >= appearanceChangeData.size) return;
+        var option = appearanceChangeData[index];
+        if (!option.isValid)
+        {
+            string key = currentAppearanceCategory == AppearanceCategory.HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
+            Top.Instance.Zelva.ShowMessage(key, Text(key), "positive", ZelvaMessageUI.MakeDefault());
+            return;
+        }
+        MarkWorn(item);
+        HandleSelectedData(option, checkIsLocked: true);
+    }
+
+    void HandleSelectedData(AppearanceChangeData option, bool checkIsLocked)
+    {
+        bool costs = option.coinsCost > 0 || option.pearlsCost > 0;
+        if (checkIsLocked && costs) lookBeforeTrying = Look.Copy();
+        selectedAssetNumber = option.item1;
+        PutOn(updatedCharacter, option);
+        if (checkIsLocked && costs)
+        {
+            ShowPurchaseUI(option);
+            return;
+        }
+        bool isClothing = CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory);
+        if ((isClothing || currentAppearanceCategory == AppearanceCategory.Eyes) && CurrentTable.GetCell(option.item1, 1) != "null")
+        {
+            parentAppearanceCategory = currentAppearanceCategory;
+            ChangeCategory(CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory));
+        }
+        else if (!isClothing && option.pearlsCost > 0) ChangeCategory(currentAppearanceCategory);
+        else ContinueFlow();
+    }
+
+    /// <summary>Next takes what is worn as if it had been tapped.</summary>
+    public void SelectOrContinue()
+    {
+        if (appearanceChangeData.size == 0) return;
+        var chosen = ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0];
+        HandleSelectedData(chosen, checkIsLocked: true);
+    }
+
+    /// <summary>The copy becomes the person.</summary>
+    void ContinueFlow()
+    {
+        customiseFlow.playerAvatar = updatedCharacter;
+        if (parentAppearanceCategory != AppearanceCategory.Unknown) ClearNewNotificationsForCategory(parentAppearanceCategory);
+        parentAppearanceCategory = AppearanceCategory.Unknown;
+        appearanceHub.hasChanged = true;
+        GoBack();
+    }
+
+    public void GoBack()
+    {
+        if (purchaseRT.ActiveSelf)
+        {
+            // Nobody keeps on what they did not pay.
+            TakeOff();
+            ShowPurchasePanel(false);
+            UpdateAppearanceListUI();
+            UpdateUIForItemLockedState();
+        }
+        else if (parentAppearanceCategory != AppearanceCategory.Unknown)
+        {
+            if (currentAppearanceItemIsLocked) TakeOff();
+            var back = parentAppearanceCategory;
+            parentAppearanceCategory = AppearanceCategory.Unknown;
+            ChangeCategory(back);
+        }
+        else
+        {
+            Leave();
+            appearanceHub.ReturnToHub();
+        }
+    }
+
+    void TakeOff()
+    {
+        updatedCharacter.Appearances.AddAppearance(updatedCharacter.Appearances.CurrentName, lookBeforeTrying.Copy());
+        selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
+    }
+
+    /// <summary>Whatever hung here has now been seen.</summary>
+    public void Leave()
+    {
+        ClearNewNotificationsForCategory(currentAppearanceCategory);
+        customiseFlow.onContinue = customiseFlow.onBack = null;
+    }
+
+    void ClearNewNotificationsForCategory(AppearanceCategory category)
+    {
+        var news = Unlocks.notifications;
+        for (int i = news.size - 1; i >= 0; i--)
+            if (news[i].category == category && (!CharacterAppearanceOptions.IsCategoryWithSeparateMaleAndFemaleTable(category) || news[i].genderNumber == updatedCharacter.genderNumber))
+                news.RemoveAt(i);
+    }
+
+    #endregion
+
+    #region Putting on
+
+    /// <summary>The thing, in the colours in which it is shown.</summary>
+    void PutOn(Character character, AppearanceChangeData option)
+    {
+        UpdateCharacterForCategory(character, currentAppearanceCategory, option.item1, option.item2);
+        var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory);
+        if (colour is not (AppearanceCategory.Unknown or AppearanceCategory.ColourEyes)) UpdateCharacterForCategory(character, colour, option.colour1, option.colour2);
+    }
+
+    /// <summary>What no longer goes with the new hair or clothes comes off.</summary>
+    public static void UpdateCharacterForCategory(Character character, AppearanceCategory category, int item, int associatedItem)
+    {
+        if (WardrobeCategory.Of(category) is null) return;
+        var look = character.Appearance;
+        look.SetAssetNumberForCategory(category, item);
+        switch (category)
+        {
+            case AppearanceCategory.Hairstyle:
+                if (!Fits(AppearanceCategory.HairAccessory, look.accessories_hair)) look.accessories_hair = 1;
+                break;
+            case AppearanceCategory.InnerClothes:
+                look.accessories_clothing = Math.Max(1, associatedItem);
+                if (!Fits(AppearanceCategory.BodyAccessory, look.accessories_body)) look.accessories_body = 1;
+                break;
+            case AppearanceCategory.ColourClothesInner:
+                look.colour_clothes_accessory = associatedItem;
+                break;
+        }
+        bool Fits(AppearanceCategory accessory, int row) => row == 1 || CharacterAppearanceOptions.GetFitting(character, accessory)!.Contains(row);
+    }
+
+    #endregion
+}

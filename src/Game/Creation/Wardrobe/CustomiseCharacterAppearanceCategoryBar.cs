@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>All parts of a look in a row. The current one is large, and its title pulses below it.</summary>
+public sealed class CustomiseCharacterAppearanceCategoryBar : Component
+{
+    const float Step = 60, Aside = 12, Small = 46, Large = 64, Height = 104, Title = 83.5f;
+
+    CustomiseCharacterAppearanceCategoryItem[] itemsArray = [];
+    CustomiseCharacterAppearanceCategoryItem? currentItem;
+    ScrollArea scrollRect = null!;
+    Ribbon categoryText = null!;
+
+    protected override void OnAwake()
+    {
+        Owner.Paint(new(-500, 0, 1432, 82), static (pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, -60, size.Width, size.Height + 60, Pen.Fill(Palette.VelvetDeep));
+            pen.Line($"M0 {size.Height}H{size.Width}", Palette.Ink, 3);
+        });
+        var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).ToArray();
+        scrollRect = Owner.Place(new(0, 0, Engine.Stage.Width, Height), new ScrollArea { Horizontal = true, Vertical = false });
+        scrollRect.Content.Size = new(Engine.Stage.Width + (parts.Length - 1) * Step, Height);
+        itemsArray = [.. parts.Select((category, i) =>
+            scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar), $"{category}"))];
+        categoryText = scrollRect.Content.Place(new(0, 0, 200, 27), new Ribbon("") { TextSize = 17, Tail = 13 });
+        categoryText.Owner.Touchable = false;
+        Owner.Solid = true;
+    }
+
+    static Vector2 PlaceOf(int item, int current) =>
+        new(Engine.Stage.Width / 2 + item * Step + Math.Sign(item - current) * Aside, item == current ? 41 : 38);
+
+    public string GetStringForCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
+
+    /// <summary>For the way from a part into its colours.</summary>
+    public void SetTitle(string title) => categoryText.Text = title;
+
+    public void SetCategory(AppearanceCategory category)
+    {
+        int current = IndexOf(category);
+        if (current < 0) return;
+        categoryText.Text = GetStringForCategory(category);
+        bool isFirst = currentItem is null;
+        foreach (var item in itemsArray) item.IsForWomen = category == AppearanceCategory.MakeUp || item.IsForWomen && category != AppearanceCategory.FacialHair;
+        if (currentItem == itemsArray[current] && !isFirst) return;
+
+        if (currentItem is { } before)
+        {
+            before.Owner.CancelTweens();
+            (before.IsCurrent, before.IconScale) = (false, 1);
+        }
+        currentItem = itemsArray[current];
+        currentItem.IsCurrent = true;
+        currentItem.Owner.ToFront();
+        categoryText.Owner.ToFront();
+        for (int i = 0; i < itemsArray.Length; i++)
+        {
+            var (it, from, to) = (itemsArray[i].Owner, itemsArray[i].Owner.Bounds, Rect.Around(PlaceOf(i, current), i == current ? Large : Small, i == current ? Large : Small));
+            it.Animate("place", isFirst ? 0 : .2f, Ease.InOutCubic, t => it.Bounds =
+                new(float.Lerp(from.X, to.X, t), float.Lerp(from.Y, to.Y, t), float.Lerp(from.Width, to.Width, t), float.Lerp(from.Height, to.Height, t)));
+        }
+        var (title, place) = (categoryText.Owner, new Vector2(PlaceOf(current, current).X, Title));
+        title.Position = place;
+        title.Count("pulse", 1, 1.06f, .5f, size =>
+        {
+            title.Scale = new(size);
+            currentItem!.IconScale = 1 + (size - 1) * 1.6f;
+        }, Ease.InOutSine).Swing();
+        float start = scrollRect.Offset.X;
+        Owner.Count("scroll", start, current * Step, isFirst ? 0 : .2f, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
+    }
+
+    /// <summary>Make-up stands where men have their beards.</summary>
+    int IndexOf(AppearanceCategory category) =>
+        Array.FindIndex(itemsArray, item => item.category == category || category == AppearanceCategory.MakeUp && item.category == AppearanceCategory.FacialHair);
+
+    public AppearanceCategory GetNextCategory(AppearanceCategory category) => Beside(category, 1);
+    public AppearanceCategory GetPreviousCategory(AppearanceCategory category) => Beside(category, -1);
+
+    AppearanceCategory Beside(AppearanceCategory category, int way) =>
+        IndexOf(category) is >= 0 and int at ? itemsArray.ElementAtOrDefault(at + way)?.category ?? AppearanceCategory.Unknown : AppearanceCategory.Unknown;
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>A way to one part of the look: a tag on a hook, a drawer of the dressing table, or a button of the editor's bar.</summary>
+public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind) : GameButton, IShowsText
+{
+    public enum Place { Hook, Drawer, Bar }
+
+    readonly RoundButtonLook round = new() { Tone = Tone.Paper, IconScale = .66f };
+    readonly BadgeLook badge = new();
+    readonly Sketch<bool> drawer = new(static (pen, size, isHovered) =>
+    {
+        pen.Box(0, 4, size.Width, size.Height - 4, 9, Palette.PaperDeep);
+        pen.Box(0, 0, size.Width, size.Height - 4, 9, isHovered ? SKColors.White : Palette.Paper);
+        pen.Disc(size.Width / 2, size.Height - 9, 4, Palette.Gold, 2);
+    });
+    readonly Sketch<bool> hook = new(static (pen, size, _) =>
+    {
+        pen.Line($"M{size.Width / 2} -10V4", Palette.Ink, 5);
+        pen.Disc(size.Width / 2, -13, 5, Palette.Gold);
+    });
+
+    public AppearanceCategory category { get; } = category;
+
+    /// <summary>The same for everybody, so that it can be found in every language.</summary>
+    public string ShownText => GameText.GetString(WardrobeCategory.Of(Shown)!.Title);
+
+    /// <summary>Something in it has not been looked at.</summary>
+    public bool IsNew { get; set; }
+
+    /// <summary>Women find make-up where men find beards.</summary>
+    public bool IsForWomen { get; set; }
+
+    /// <summary>The one that the editor shows now.</summary>
+    public bool IsCurrent { get => round.Tone == Tone.Gold; set => round.Tone = value ? Tone.Gold : Tone.Paper; }
+
+    /// <summary>Grows and shrinks the icon of the current one.</summary>
+    public float IconScale { set => round.IconScale = .66f * value; }
+
+    AppearanceCategory Shown => category == AppearanceCategory.FacialHair && IsForWomen ? AppearanceCategory.MakeUp : category;
+
+    protected override void OnAwake()
+    {
+        // It swings about its hook.
+        if (kind == Place.Hook) (Owner.Pivot, Owner.Bounds) = (new(.5f, -.24f), Owner.Bounds);
+        Clicked += Selected;
+    }
+
+    public void Selected()
+    {
+        if (Owner.GetInParents<CustomiseCharacterAppearanceHub>() is not { } hub) return;
+        if (kind == Place.Bar) hub.ShowAppearanceCategoryUI(category);
+        else if (!hub.IsOpening) hub.Open(this, Give());
+    }
+
+    /// <summary>It gives way before its things appear.</summary>
+    Tween Give()
+    {
+        if (kind == Place.Hook) return Owner.TurnTo(6, .09f).Then(() => Owner.TurnTo(0, .6f, Ease.OutElastic));
+        var home = Owner.Position;
+        return Owner.MoveTo(home + new Vector2(0, 5), .09f).Then(() => Owner.MoveTo(home, .2f));
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var (canvas, area, state) = (brush.Canvas, (SKRect)Owner.Area, State);
+        string icon = WardrobeCategory.Of(Shown)!.Icon;
+        if (kind == Place.Drawer)
+        {
+            drawer.Draw(canvas, area, state.Has(PartState.Hover));
+            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), area.MidX, 24, 39);
+        }
+        else
+        {
+            if (kind == Place.Hook) hook.Draw(canvas, area, true);
+            round.Icon = icon;
+            round.Draw(canvas, area, state, Stage.Art);
+        }
+        if (!IsNew) return;
+        int saved = canvas.Save();
+        canvas.Translate(area.Width - 3, 3);
+        canvas.Scale(1.08f + .12f * MathF.Sin((float)Stage.Time.RealNow * 6));
+        badge.Draw(canvas, 0, 0, "!");
+        canvas.RestoreToCount(saved);
+    }
+}

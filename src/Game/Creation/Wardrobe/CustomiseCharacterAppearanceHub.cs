@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// The dressing table. The person stands in the mirror, clothes hang on hooks beside it, the face lies in the drawers below;
+/// a touch opens what is there of it.
+/// </summary>
+public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBase
+{
+    /// <summary>In the order of the editor's bar.</summary>
+    public static readonly AppearanceCategory[]
+        Clothes = [AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings, AppearanceCategory.OuterClothes, AppearanceCategory.InnerClothes, AppearanceCategory.BodyAccessory],
+        Face =
+        [
+            AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair, AppearanceCategory.FacialHair, AppearanceCategory.Eyes, AppearanceCategory.Eyebrows,
+            AppearanceCategory.SkinColour, AppearanceCategory.Face, AppearanceCategory.Nose, AppearanceCategory.Mouth,
+        ];
+
+    static readonly Rect mirror = new(72, 158, 288, 420);
+
+    CharacterVisuals characterVisuals = null!;
+    CustomiseCharacterAppearance customiseAppearance = null!;
+    CustomiseCharacterAppearanceCategoryItem[] appearanceCategoryItemArray = [];
+    bool broughtHeader;
+    GameObject room = null!, lids = null!;
+    AppearanceCategory lastCategory;
+
+    /// <summary>Set by the editor when the person has changed.</summary>
+    internal bool hasChanged;
+
+    static UIMenuHeader Header => Top.Instance.menuHeader;
+
+    /// <summary>A hook swings or a drawer comes out; its things follow at once.</summary>
+    public bool IsOpening { get; private set; }
+
+    #region Looks
+
+    protected override void OnAwake()
+    {
+        room = Owner.Group(Owner.Area, "Room");
+        AddMirror();
+        appearanceCategoryItemArray =
+        [
+            .. Clothes.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Hook, Rect.Around(new(i < 3 ? 39 : 393, 214 + i % 3 * 88), 58, 58))),
+            .. AddTable(),
+        ];
+        var editor = new GameObject("Editor", Owner) { Bounds = Owner.Area };
+        editor.SetActive(false);
+        customiseAppearance = editor.Add(new CustomiseCharacterAppearance(this));
+    }
+
+    CustomiseCharacterAppearanceCategoryItem Add(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind, Rect place) =>
+        room.Place(place, new CustomiseCharacterAppearanceCategoryItem(category, kind), $"{category}");
+
+    void AddMirror()
+    {
+        room.Place(mirror, new Marquee { Radius = 132, Sheet = false });
+        var glass = new GameObject("Glass", room) { Bounds = mirror.Inset(MarqueeLook.Band), Clip = 118 };
+        glass.Paint((pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffffe3d6)));
+            pen.Rays(size.Width / 2, 157, 420, 18, new(0xffffd0c6));
+        });
+        characterVisuals = glass.Place(new(-12, 6, 282, 376), new CharacterVisuals(), "Person");
+        glass.Paint((pen, _) => pen.Line("M9 127L63 41M9 163L23 140", SKColors.White.WithAlpha(150), 9));
+        glass.Show("Dressing/kiss", 229, 140, 26);
+        room.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 118, 118, Pen.Stroke(Palette.Ink)));
+    }
+
+    IEnumerable<CustomiseCharacterAppearanceCategoryItem> AddTable()
+    {
+        room.Paint(new(0, 500, 432, 180), static (pen, _) =>
+        {
+            pen.Box(14, 20, 404, 146, 10, Palette.VelvetDeep);
+            pen.Box(177, 92, 78, 68, 8, new(0xffa8305f));
+            pen.Box(4, 8, 424, 20, 8, Palette.GoldDeep);
+            pen.Box(4, 4, 424, 16, 8, Palette.Gold);
+            pen.Glint(14, 418, 9, Palette.GoldLight);
+        }, "Table").Solid = true;
+        room.Show("Dressing/scents", 80, 479.5f, 55);
+        room.Show("Dressing/brushes", 372, 465, 82);
+        var cat = room.Show("Dressing/cat", 217, 628, 62).Owner;
+        // Her eyes are at 31, 27 and 48, 27 of a picture 90 wide.
+        lids = cat.Paint((pen, size) =>
+        {
+            float unit = size.Width / 90;
+            foreach (float x in (float[])[31, 48])
+            {
+                pen.Disc(x * unit, 27 * unit, 7 * unit, Palette.Ink, 0);
+                pen.Line($"M{(x - 5) * unit} {27 * unit}q{5 * unit} {3 * unit} {10 * unit} 0", Palette.Gold, 1.5f);
+            }
+        });
+        for (int i = 0; i < Face.Length; i++)
+            yield return Add(Face[i], CustomiseCharacterAppearanceCategoryItem.Place.Drawer,
+                i < 5 ? new(22 + i * 78, 530, 76, 60) : new(22 + (i < 7 ? i - 5 : i - 4) * 78, 596, 76, 60));
+    }
+
+    protected override void Update() => lids.SetActive(Stage.Time.RealNow % 7 < .18);
+
+    #endregion
+
+    public override void Populate()
+    {
+        customiseAppearance.Owner.SetActive(false);
+        room.SetActive(true);
+        IsOpening = hasChanged = false;
+        customiseAppearance.customiseFlow = customiseFlow;
+        ShowZelva();
+        ShowPerson();
+        UpdateNewNotificatons();
+        // Where things can be bought, the player sees what they have.
+        if (Header.Owner.ActiveSelf) return;
+        Header.Owner.SetActive(broughtHeader = true);
+        Header.Populate(null);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (broughtHeader) Header.Owner.SetActive(broughtHeader = false);
+    }
+
+    public void ShowZelva() => customiseFlow.ShowZelvaMessage(GetZelvaHeaderKey("#zelvaCreateCharacter04"));
+
+    void ShowPerson()
+    {
+        characterVisuals.GenerateCharacter(customiseFlow.playerAvatar!);
+        characterVisuals.BringToLife();
+        characterVisuals.RestingArms = ArmPose.Rest;
+        bool isWoman = customiseFlow.playerAvatar!.genderNumber == 1;
+        foreach (var item in appearanceCategoryItemArray) item.IsForWomen = isWoman;
+    }
+
+    /// <summary>Opens a part of the look once its hook or drawer has given way.</summary>
+    public void Open(CustomiseCharacterAppearanceCategoryItem item, Wait giving)
+    {
+        IsOpening = true;
+        Run(Steps());
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return giving;
+            IsOpening = false;
+            ShowAppearanceCategoryUI(item.category);
+        }
+    }
+
+    public void ShowAppearanceCategoryUI(AppearanceCategory category)
+    {
+        if (customiseAppearance.Owner.ActiveSelf) customiseAppearance.Leave();
+        room.SetActive(false);
+        customiseFlow.zelvaMessage.HideZelva();
+        lastCategory = category;
+        customiseAppearance.currentAppearanceCategory = category;
+        customiseAppearance.Owner.SetActive(true);
+        customiseAppearance.Populate();
+    }
+
+    public void ReturnToHub()
+    {
+        var old = Afterimage.Of(customiseAppearance.Owner);
+        old.MoveBy(new(0, 60), .22f, Ease.InCubic);
+        old.FadeTo(0, .22f).Then(old.Destroy);
+        customiseAppearance.Owner.SetActive(false);
+        room.SetActive(true);
+        ShowZelva();
+        customiseFlow.nextButton.Owner.SetActive(true);
+        ShowPerson();
+        UpdateNewNotificatons();
+        if (!hasChanged) return;
+        hasChanged = false;
+        Run(ShowOff());
+    }
+
+    /// <summary>They are pleased with themselves for a moment.</summary>
+    IEnumerator<Wait?> ShowOff()
+    {
+        ButtonSounds.Play(Stage, "reward_move_complete");
+        characterVisuals.Animator.ChangeExpression("happy player");
+        characterVisuals.RestingArms = WardrobeCategory.Of(lastCategory)!.Pose;
+        yield return Wait.Seconds(1.6f);
+        characterVisuals.Animator.ResetExpression();
+        characterVisuals.RestingArms = ArmPose.Rest;
+    }
+
+    /// <summary>Marks the parts that hold something not looked at yet.</summary>
+    public void UpdateNewNotificatons()
+    {
+        int gender = customiseFlow.playerAvatar!.genderNumber;
+        var news = GameState.Current!.progression.appearanceUnlocks.notifications;
+        foreach (var item in appearanceCategoryItemArray)
+            item.IsNew = news.Any(it => GetItemForAppearanceCategory(it.category) == item && (!CharacterAppearanceOptions.IsCategoryWithSeparateMaleAndFemaleTable(it.category) || it.genderNumber == gender));
+    }
+
+    public CustomiseCharacterAppearanceCategoryItem? GetItemForAppearanceCategory(AppearanceCategory category) =>
+        Array.Find(appearanceCategoryItemArray, item => item.category == category);
+}

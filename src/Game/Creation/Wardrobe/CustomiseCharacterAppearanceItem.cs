@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>A card on the rail: the person wearing one thing, and what it would cost. Heads rise over the card's edge.</summary>
+public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearance editor) : GameButton, IShowsText
+{
+    public const float Width = 132, Height = 164;
+
+    /// <summary>How far a head may rise over its card.</summary>
+    const float Rise = 20;
+
+    const float Card = Height - Rise, Strip = 26;
+
+    static readonly Tone owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink), notOwned = new(new(0xffd3a0b8), new(0xff9c5d80), SKColors.White, Palette.Ink),
+        notFitting = new(new(0xffb98aa6), new(0xff7f4a6b), SKColors.White, Palette.Ink);
+
+    readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned);
+
+    readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
+    readonly CounterLook coins = new() { Icon = "coin" }, pearls = new() { Icon = "pearl" };
+    readonly RoundButtonLook tick = new() { Icon = "accept", Tone = Tone.Rose };
+    readonly BadgeLook badge = new();
+    readonly PadlockLook padlock = new();
+
+    GameObject characterArea = null!;
+    Shown shown = new(owned, false, "", true);
+    Character? wanted;
+    AppearanceChangeData data = new();
+
+    /// <summary>The option shown, or -1.</summary>
+    public int index { get; private set; } = -1;
+
+    public UICharacterVisuals CharacterVisuals { get; private set; } = null!;
+
+    public string ShownText => $"{shown.Caption} {(data.coinsCost > 0 ? data.coinsCost : data.pearlsCost > 0 ? data.pearlsCost : "")}".Trim();
+
+    protected override void OnAwake()
+    {
+        Sound = "gui_item_select";
+        characterArea = new("Character", Owner) { Touchable = false };
+        CharacterVisuals = characterArea.Place(default, new UICharacterVisuals());
+        Clicked += () => editor.ItemSelected(this, index);
+    }
+
+    #region Coming round in the list
+
+    public void ScrollCellIndex(int index)
+    {
+        this.index = index;
+        editor.UpdateItem(this, index);
+    }
+
+    public void ScrollCellReturn()
+    {
+        index = -1;
+        StopRoutines();
+    }
+
+    #endregion
+
+    /// <param name="character">Somebody who wears the option, and nobody else's.</param>
+    /// <param name="name">The caption; empty for none.</param>
+    /// <param name="data">What the card offers.</param>
+    /// <param name="isOwned">Can be worn as it is.</param>
+    public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
+    {
+        this.data = data;
+        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned);
+        characterArea.Clip = name == "" ? 12 : 0;
+        wanted = character;
+        CharacterVisuals.Owner.SetActive(false);
+    }
+
+    /// <summary>Places the person: nearer for a nose than for a coat.</summary>
+    public void AdjustCharacterPositioning(float x, float y, float scale)
+    {
+        // A face that fills the card stays inside it.
+        float top = scale > 1.5f ? Rise + 1.2f : 0, foot = Height - 4 - (shown.Caption == "" ? 0 : Strip - 4);
+        characterArea.Bounds = new(1.2f, top, Width - 2.4f, foot - top);
+        float wide = 132 * scale, high = 176 * scale, head = shown.Caption == "" ? Rise - 24 : foot - 151;
+        CharacterVisuals.Owner.Bounds = new((Width - wide) / 2 - 1.2f + x, head - top + y, wide, high);
+        StopRoutines();
+        Run(ShowPerson());
+    }
+
+    /// <summary>Marks the card of what is worn now; its person is happy with it.</summary>
+    public void SetWorn(bool isWorn)
+    {
+        shown = shown with { IsWorn = isWorn };
+        if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
+    }
+
+    string Expression => shown.IsWorn ? "content player" : "default player";
+
+    /// <summary>The pictures are made on other threads, so that the list never waits for them.</summary>
+    IEnumerator<Wait?> ShowPerson()
+    {
+        var work = CharacterVisuals.Prepare(wanted!, isStill: true);
+        if (!work.IsCompleted) yield return Wait.Until(work);
+        var who = wanted!;
+        wanted = null;
+        CharacterVisuals.Owner.SetActive(true);
+        CharacterVisuals.Silhouette = null;
+        CharacterVisuals.GenerateCharacter(who);
+        CharacterVisuals.Animator.ChangeExpression(Expression);
+        if (!data.isValid) editor.UpdateCharacterVisualsForInvalidAppearance(CharacterVisuals);
+    }
+
+    #region Looks
+
+    static void DrawBack(Pen pen, SKSize size, Shown s)
+    {
+        float w = size.Width, middle = w / 2;
+        string hook = $"M{middle} {Rise}V{Rise - 6}C{middle} {Rise - 12} {middle + 9} {Rise - 12} {middle + 8} {Rise - 19}";
+        pen.Line(hook, Palette.Ink, 6);
+        pen.Line(hook, Palette.GoldLight, 2.5f);
+        if (s.IsWorn)
+        {
+            pen.Canvas.DrawRoundRect(0, Rise, w, Card, 14, 14, Pen.Stroke(Palette.Ink, 11));
+            pen.Canvas.DrawRoundRect(0, Rise, w, Card, 14, 14, Pen.Stroke(Palette.GoldLight, 7));
+        }
+        var tone = s.IsWorn ? Tone.Gold : s.Tone;
+        pen.Box(0, Rise + 4, w, Card - 4, 14, tone.Lip);
+        pen.Box(0, Rise, w, Card - 4, 14, tone.Face);
+        pen.Canvas.Save();
+        using var inside = new SKRoundRect(new SKRect(1.2f, Rise + 1.2f, w - 1.2f, size.Height - 5), 12);
+        pen.Canvas.ClipRoundRect(inside, antialias: true);
+        pen.Rays(middle, Rise + 60, 130, 14, SKColors.White.WithAlpha(80));
+        pen.Canvas.Restore();
+    }
+
+    /// <summary>The lower edge lies over the person, the upper one behind them.</summary>
+    static void DrawFront(Pen pen, SKSize size, Shown s)
+    {
+        float w = size.Width, bottom = size.Height - 4, foot = size.Height - (s.Caption == "" ? 4 : Strip);
+        if (s.Caption != "")
+        {
+            pen.Canvas.Save();
+            using var card = new SKRoundRect(new SKRect(0, Rise, w, bottom), 14);
+            pen.Canvas.ClipRoundRect(card, antialias: true);
+            pen.Canvas.DrawRect(0, foot, w, Strip, Pen.Fill(Palette.Paper));
+            pen.Canvas.Restore();
+            pen.Line($"M0 {foot}H{w}", Palette.Ink);
+            var style = Lettering.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
+            var words = Pen.Fitted(s.Caption, style, SKRect.Create(11, foot, 60, Strip - 4));
+            words.Draw(pen.Canvas, 11, foot + (Strip - 4 - words.Size.Height) / 2);
+        }
+        pen.Line($"M0 {foot - 20}V{bottom - 14}A14 14 0 0 0 14 {bottom}H{w - 14}A14 14 0 0 0 {w} {bottom - 14}V{foot - 20}", Palette.Ink);
+    }
+
+    protected override void Draw(Brush brush) => back.Draw(brush.Canvas, Owner.Area, shown);
+
+    protected override void DrawOver(Brush brush)
+    {
+        var canvas = brush.Canvas;
+        front.Draw(canvas, Owner.Area, shown);
+        var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
+        if (data.coinsCost > 0) coins.Draw(canvas, price, $"{data.coinsCost}", Stage.Art);
+        else if (data.pearlsCost > 0) pearls.Draw(canvas, price, $"{data.pearlsCost}", Stage.Art);
+        if (data.coinsCost <= 0 && data.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), data.pearlsCost > 0 ? data.unlockLevel : 0, Stage.Art);
+        if (data.collectionId > 9 && !shown.IsWorn)
+            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(data.collectionId - 10)), Width - 19, Rise + 19, 34);
+        if (shown.IsWorn) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Art);
+        else if (data.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
+    }
+
+    #endregion
+}

@@ -1,0 +1,107 @@
+namespace Zelva.Game;
+
+/// <summary>Somewhere to begin: one's own look, or one of two that somebody else might wear.</summary>
+public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreenBase
+{
+    /// <summary>After so many draws of things that are all locked, the plain look helps out.</summary>
+    const int MostDraws = 20;
+
+    static readonly Rect[] places = [new(126, 184, 180, 380), new(4, 248, 150, 310), new(278, 248, 150, 310)];
+
+    readonly StartingLook[] looks = new StartingLook[3];
+    readonly Character?[] otherCharactersArray = new Character?[2];
+    Character? selectedCharacter;
+
+    protected override void OnAwake()
+    {
+        var mirrors = Owner.Group(Owner.Area, "Mirrors");
+        foreach (int i in (int[])[1, 2, 0])
+        {
+            int index = i;
+            looks[i] = mirrors.Place(places[i], new StartingLook(() => CharacterButtonClicked(index)), $"Look {i}");
+        }
+        DressingFurniture.PlaceChest(Owner);
+        DressingFurniture.PlaceBoard(Owner);
+        Owner.Place(new(190, 588, 52, 52), new RoundButton("random", RefreshCharacters) { Tone = Tone.Teal }, "Random");
+    }
+
+    public override void Populate()
+    {
+        customiseFlow.ShowZelvaMessageText("#zelvaStartingLook", Text("#zelvaStartingLook"), true);
+        looks[0].Show(customiseFlow.playerAvatar!);
+        RefreshCharacters();
+    }
+
+    public void ResetButtons()
+    {
+        foreach (var look in looks) look.IsSelected = false;
+        selectedCharacter = null;
+        customiseFlow.nextButton.Owner.SetActive(false);
+    }
+
+    public void RefreshCharacters()
+    {
+        ResetButtons();
+        var avatar = customiseFlow.playerAvatar!;
+        int before = -1;
+        for (int i = 0; i < otherCharactersArray.Length; i++)
+        {
+            int type;
+            do type = GameContext.Current.Random.Range(0, 10);
+            while (type == before);
+            before = type;
+            var other = otherCharactersArray[i] = Character.Create();
+            other.NewSpecificCharacter(avatar.genderNumber, type, avatar.sexualityNumber, 1);
+            UnlockedOnly(other);
+            looks[i + 1].Show(other);
+        }
+    }
+
+    /// <summary>Nobody begins in what others have to earn.</summary>
+    static void UnlockedOnly(Character who)
+    {
+        var plain = CreateCharacters.CreateDefaultCharacter(who.genderNumber, who.sexualityNumber).Appearance;
+        var options = new CharacterAppearanceOptions();
+        for (var category = AppearanceCategory.Hairstyle; category <= AppearanceCategory.HairAccessory; category++)
+        {
+            var part = WardrobeCategory.Of(category)!;
+            int row = who.Appearance.GetAssetNumberForCategory(category);
+            if (row < 1) continue;
+            for (int draws = 0; draws < MostDraws && IsLocked(); draws++) row = who.Appearance.RandomiseCharacterAssets(part.Item, who);
+            if (IsLocked()) CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, plain.GetAssetNumberForCategory(category), 1);
+            if (part.Colour != AppearanceCategory.Unknown) who.Appearance.RandomiseCharacterAssets(WardrobeCategory.Of(part.Colour)!.Item, who);
+
+            bool IsLocked()
+            {
+                var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who);
+                int now = who.Appearance.GetAssetNumberForCategory(category);
+                return part.IsClothing ? options.IsClothingItemLocked(table, category, now, who.genderNumber)
+                    : options.IsAppearanceFeatureUnlocked(table, category, now, who.genderNumber) == CharacterAppearanceOptions.AppearanceLockCondition.Pearls;
+            }
+        }
+        // What is sewn on, and what goes with the rest, follow last.
+        who.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesClothing, who);
+        who.Appearance.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
+        foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
+            if (!CharacterAppearanceOptions.GetFitting(who, category)!.Contains(who.Appearance.GetAssetNumberForCategory(category))) who.Appearance.SetAssetNumberForCategory(category, 1);
+    }
+
+    public void CharacterButtonClicked(int index)
+    {
+        ResetButtons();
+        if (index < 0 || index >= looks.Length) return;
+        looks[index].IsSelected = true;
+        looks[index].Owner.ToFront();
+        selectedCharacter = looks[index].Who;
+        customiseFlow.nextButton.Owner.SetActive(true);
+    }
+
+    /// <summary>The look is taken over, not the person.</summary>
+    public override void OnContinue()
+    {
+        if (selectedCharacter is null || selectedCharacter == customiseFlow.playerAvatar) return;
+        var appearances = customiseFlow.playerAvatar!.Appearances;
+        appearances.RemoveAppearance(CharacterAppearances.Main);
+        appearances.AddAppearance(CharacterAppearances.Main, selectedCharacter.Appearance);
+    }
+}

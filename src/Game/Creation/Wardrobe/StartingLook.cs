@@ -1,0 +1,66 @@
+namespace Zelva.Game;
+
+/// <summary>One leaf of the dressing mirror, with somebody in it to be chosen.</summary>
+public sealed class StartingLook : GameButton
+{
+    const float Radius = 56, Frame = 9;
+
+    readonly Sketch<bool> frame = new(static (pen, size, isSelected) =>
+    {
+        var tone = isSelected ? Tone.Gold : Tone.Velvet;
+        if (isSelected)
+        {
+            pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius, Radius, Pen.Stroke(Palette.Ink, 13));
+            pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius, Radius, Pen.Stroke(Palette.GoldLight, 8));
+        }
+        pen.Box(0, 0, size.Width, size.Height, Radius, tone.Face);
+        pen.Canvas.DrawRoundRect(4, 4, size.Width - 8, size.Height - 8, Radius - 4, Radius - 4, Pen.Stroke(tone.Glint, 2));
+    });
+    readonly RoundButtonLook tick = new() { Icon = "accept", Tone = Tone.Rose };
+
+    UICharacterVisuals visuals = null!;
+
+    public StartingLook(Action clicked) : base(clicked) => Sound = "gui_item_select";
+
+    public Character? Who { get; private set; }
+
+    public new bool IsSelected
+    {
+        get => base.IsSelected;
+        set
+        {
+            base.IsSelected = value;
+            if (Who is null) return;
+            visuals.RestingArms = value ? ArmPose.Greet : ArmPose.Rest;
+            visuals.Animator.ChangeExpression(value ? "happy player" : "default player");
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        var glass = new GameObject("Glass", Owner) { Bounds = Owner.Area.Inset(Frame), Clip = Radius - Frame, Touchable = false };
+        glass.Paint((pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffffe3d6)));
+            pen.Rays(size.Width / 2, size.Height * .42f, size.Height, 16, new(0xffffd0c6));
+        });
+        float wide = glass.Size.X * 1.55f, high = wide * 4 / 3;
+        visuals = glass.Place(new((glass.Size.X - wide) / 2, glass.Size.Y - high + 6, wide, high), new UICharacterVisuals());
+        glass.Paint((pen, size) => pen.Line($"M{size.Width * .12f} {size.Height * .3f}L{size.Width * .36f} {size.Height * .09f}M{size.Width * .12f} {size.Height * .37f}l9 -8", SKColors.White.WithAlpha(150), 6));
+        Owner.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius - Frame, Radius - Frame, Pen.Stroke(Palette.Ink))).Touchable = false;
+    }
+
+    public void Show(Character who)
+    {
+        Who = who;
+        visuals.GenerateCharacter(who);
+        IsSelected = IsSelected;
+    }
+
+    protected override void Draw(Brush brush) => frame.Draw(brush.Canvas, Owner.Area, IsSelected);
+
+    protected override void DrawOver(Brush brush)
+    {
+        if (IsSelected) tick.Draw(brush.Canvas, SKRect.Create(Owner.Size.X - 38, 4, 36, 36), 0, Stage.Art);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Zelva.Game;
+
+/// <summary>A padlock with the level that opens it, or the festival that does.</summary>
+public sealed class Padlock : Component
+{
+    readonly PadlockLook look = new();
+
+    public int Level { get; set; }
+
+    /// <summary>Below 0 for none.</summary>
+    public int Festival { get; set; } = -1;
+
+    protected override void Draw(Brush brush)
+    {
+        look.Draw(brush.Canvas, Owner.Area, Festival < 0 ? Level : 0, Stage.Art);
+        if (Festival >= 0) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Festival)), Owner.Size.X * .82f, Owner.Size.Y * .86f, Owner.Size.X * .5f);
+    }
+}

@@ -1,0 +1,159 @@
+namespace Zelva.Game.Tests;
+
+public sealed class WardrobeTests : OpenGame
+{
+    CustomiseCharacterFlow flow = null!;
+
+    static AppearanceUnlocks Unlocks => State.progression.appearanceUnlocks;
+    CharacterAppearance Worn => flow.playerAvatar!.Appearance;
+
+    void Enter(int gender = 0)
+    {
+        State.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
+        State.player.avatar.characterType = CharacterType.Player;
+        Go("MainMenu");
+        flow = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.customiseCharacterFlow;
+        flow.Owner.SetActive(true);
+        flow.StartInAppearanceMode(null, true);
+        stage.Run(.5f);
+    }
+
+    void Open(AppearanceCategory category)
+    {
+        stage.Click(stage.Root.Find($"{category}")!);
+        stage.Run(.5f);
+    }
+
+    /// <summary>Taps the first card in view that offers this.</summary>
+    AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
+    {
+        var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);
+        int index = Array.FindIndex(list.ToArray(), data => wanted(data));
+        Assert.True(index >= 0, "nothing of that kind is on the rails");
+        var rails = stage.Root.Find("Rails")!.Get<ScrollList>()!;
+        rails.ScrollTo(index / 3);
+        stage.Run(.1f);
+        stage.Click(rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
+        stage.Run(.5f);
+        return list[index];
+    }
+
+    [Fact]
+    public void What_is_free_is_worn_at_once_and_after_a_restart()
+    {
+        Enter();
+        int before = Worn.nose;
+        Open(AppearanceCategory.Nose);
+        var nose = Tap(AppearanceCategory.Nose, data => data.item1 != before);
+        Assert.Equal((nose.item1, before), (Worn.nose, State.player.avatar!.Appearance.nose));
+        Click("#next");
+        Assert.Equal(nose.item1, State.player.avatar.Appearance.nose);
+
+        stage.Dispose();
+        stage = ZelvaGame.Open(storage, seed: 2);
+        stage.RunUntil(() => stage.Shows(Text("#play")));
+        Click("#play");
+        stage.Run(2);
+        Assert.Equal(nose.item1, State.player.avatar!.Appearance.nose);
+    }
+
+    [Fact]
+    public void A_hairstyle_is_opened_with_pearls_and_then_bought_with_coins()
+    {
+        Enter(1);
+        State.player.AddPearls(100);
+        State.player.AddCoins(10_000);
+        Open(AppearanceCategory.Hairstyle);
+        var locked = Tap(AppearanceCategory.Hairstyle, data => data.pearlsCost > 0);
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.3f);
+        Assert.Contains(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
+        Assert.NotEqual(locked.item1, Worn.hairstyle);
+
+        uint coins = State.player.coins;
+        var open = Tap(AppearanceCategory.Hairstyle, data => data.item1 == locked.item1);
+        Assert.True(open.coinsCost > 50);
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.3f);
+        Assert.Equal((locked.item1, coins - (uint)open.coinsCost), (Worn.hairstyle, State.player.coins));
+        Assert.Contains(locked.item1, Unlocks.hairstylesFemale);
+        Assert.DoesNotContain(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
+    }
+
+    [Fact]
+    public void Clothes_lead_to_their_colours_and_what_is_not_paid_comes_off()
+    {
+        Enter();
+        State.player.AddCoins(1000);
+        Open(AppearanceCategory.OuterClothes);
+        var coat = Tap(AppearanceCategory.OuterClothes, data => data.item1 > 1 && data.pearlsCost == 0);
+        Assert.True(stage.Shows("Jackets and coats > Colour"));
+        var colour = stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.index == 1);
+        stage.Click(colour.Owner);
+        stage.Run(.5f);
+        Click("#back");
+        Assert.Empty(Unlocks.outerClothesMale);
+        stage.Run(.3f);
+        stage.Click(colour.Owner);
+        stage.Run(.5f);
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.5f);
+        Assert.Equal(coat.item1, Worn.clothing_outer);
+        Assert.Equal(SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(Worn.colour_clothes_outer, 0), Assert.Single(Unlocks.outerClothesMale[coat.item1]));
+    }
+
+    [Fact]
+    public void Colours_of_what_is_locked_can_only_be_looked_at()
+    {
+        Enter();
+        Open(AppearanceCategory.OuterClothes);
+        Tap(AppearanceCategory.OuterClothes, data => data.pearlsCost > 0);
+        Click("#seeTheColours");
+        stage.Run(.4f);
+        Assert.False(stage.Shows(Text("#next")));
+        stage.Click(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().First(cell => cell.index == 0).Owner);
+        Assert.False(stage.Root.Find("Buy")!.IsActive);
+        Click("#back");
+        Click("#back");
+        Assert.Equal(State.player.avatar!.Appearance.clothing_outer, Worn.clothing_outer);
+    }
+
+    [Fact]
+    public void New_things_are_marked_until_they_have_been_seen()
+    {
+        foreach (var (category, gender) in new[] { (AppearanceCategory.Hairstyle, 1), (AppearanceCategory.OuterClothes, 0), (AppearanceCategory.Glasses, 0) })
+            Unlocks.notifications.Add(new() { category = category, appearanceNumber = 3, genderNumber = gender });
+        Enter(1);
+        string Marked() => string.Join(' ', stage.Root.GetAllInChildren<CustomiseCharacterAppearanceCategoryItem>().Where(item => item.IsNew).Select(item => item.category));
+        Assert.Equal("Glasses Hairstyle", Marked());
+        Open(AppearanceCategory.Glasses);
+        Click("#back");
+        Assert.Equal("Hairstyle", Marked());
+    }
+
+    [Fact]
+    public void Nobody_begins_in_what_is_locked()
+    {
+        Enter(1);
+        flow.JumpToScreen(flow.screensArray.OfType<CustomiseCharacterAppearanceStart>().Single());
+        stage.Run(.5f);
+        Assert.False(stage.Shows(Text("#next")));
+        var options = new CharacterAppearanceOptions();
+        for (int round = 0; round < 20; round++)
+        {
+            stage.Click(stage.Root.Find("Random")!);
+            var others = stage.Root.GetAllInChildren<StartingLook>().Select(look => look.Who!).Where(who => who != flow.playerAvatar).ToArray();
+            Assert.NotEqual(others[0].outerTypeNumber, others[1].outerTypeNumber);
+            foreach (var who in others)
+                for (var category = AppearanceCategory.Hairstyle; category <= AppearanceCategory.HairAccessory; category++)
+                {
+                    int row = who.Appearance.GetAssetNumberForCategory(category);
+                    if (row > 0) Assert.Contains(options.GetAppearanceChangeDataList(who, category, default), data => data.item1 == row && data.pearlsCost == 0 && data.isValid);
+                }
+        }
+        stage.Click(stage.Root.Find("Look 1")!);
+        var chosen = stage.Root.Find("Look 1")!.Get<StartingLook>()!.Who!.Appearance;
+        Click("#next");
+        Assert.Same(chosen, Worn);
+    }
+}
