@@ -42,6 +42,9 @@ public sealed class CreationTests : OpenGame
     {
         switch (Page)
         {
+            case CustomiseCharacterAppearanceStart:
+                Press("Look 1");
+                break;
             case CustomiseCharacterInterests:
                 Choose("Thought 1", "ant farms");
                 Choose("Thought 2", "electric guitar");

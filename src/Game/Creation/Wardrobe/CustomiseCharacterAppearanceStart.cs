@@ -11,6 +11,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
     readonly StartingLook[] looks = new StartingLook[3];
     readonly Character?[] otherCharactersArray = new Character?[2];
     Character? selectedCharacter;
+    CharacterAppearance? confirmed;
 
     protected override void OnAwake()
     {
@@ -30,6 +31,8 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         customiseFlow.ShowZelvaMessageText("#zelvaStartingLook", Text("#zelvaStartingLook"), true);
         looks[0].Show(customiseFlow.playerAvatar!);
         RefreshCharacters();
+        // Whoever comes back here finds the look that they chose.
+        if (customiseFlow.playerAvatar!.Appearance == confirmed) CharacterButtonClicked(0);
     }
 
     public void ResetButtons()
@@ -99,7 +102,9 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
     /// <summary>The look is taken over, not the person.</summary>
     public override void OnContinue()
     {
-        if (selectedCharacter is null || selectedCharacter == customiseFlow.playerAvatar) return;
+        if (selectedCharacter is null) return;
+        confirmed = selectedCharacter.Appearance;
+        if (selectedCharacter == customiseFlow.playerAvatar) return;
         var appearances = customiseFlow.playerAvatar!.Appearances;
         appearances.RemoveAppearance(CharacterAppearances.Main);
         appearances.AddAppearance(CharacterAppearances.Main, selectedCharacter.Appearance);
