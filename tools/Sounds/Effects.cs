@@ -122,6 +122,7 @@ static class Effects
         Add("reward_move", Plain, () => Swish(.65, 400, 2400));
         Add("reward_move_fast", Plain, () => Swish(.35, 600, 3000));
         Add("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3));
+        Vary("reward_land", Soft - 2, [.. new[] { 1568.0, 1760, 1661, 1865, 1480 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz / 2, .014).Add(Bell(hz, .045), .004, .45)))]); // a dozen in a row
         Add("reward_bulge", Plain, () => Tone(.28, t => 220 + 500 * Math.Sin(Math.PI * t / .28), Wave.Soft).Swell().Add(Song.Notes(Celesta, "c6", .1), .12, .4));
         Add("announce_appear", Big, () => Song.Notes(56, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
         Loop("announce_reward_tick_up", Soft, () => Ticking(1.2, 18, 1320, 1760));

@@ -9,12 +9,15 @@ partial class MainMenu
     /// <summary>The large ticket that the host stands behind.</summary>
     public static readonly Rect Desk = new(14, 508, 404, 172);
 
-    GameObject canvas = null!, mainMenuRT = null!, trainingRT = null!, screens = null!;
-    MainMenuButtonStateController buttonStateController = null!;
+    static readonly Rect levelUpPlace = new(196, 116, 190, 40);
+
+    GameObject canvas = null!, trainingRT = null!, screens = null!;
     MainMenuProgression progression = null!;
     ModeTicket trainingButton = null!;
     Label levelUpText = null!;
 
+    public GameObject mainMenuRT { get; private set; } = null!;
+    public MainMenuButtonStateController buttonStateController { get; private set; } = null!;
     public UIMenuProfile profile { get; private set; } = null!;
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
@@ -63,8 +66,9 @@ partial class MainMenu
         });
         trainingRT.SetActive(false);
 
-        levelUpText = canvas.Place(new(196, 60, 190, 40), new Label(GameText.GetString("#levelUp"), Lettering.Headline.Centred().WithRim(6, Palette.Paper)));
+        levelUpText = Owner.Place(levelUpPlace, new Label(GameText.GetString("#levelUp"), Lettering.Headline.Centred().WithRim(6, Palette.Paper)));
         levelUpText.Owner.SetActive(false);
+        levelUpText.Owner.Depth = 20;
 
         screens = new("Screens", canvas) { Bounds = Owner.Area };
         customiseCharacterFlow = Owner.Place(Owner.Area, new CustomiseCharacterFlow());
@@ -74,6 +78,10 @@ partial class MainMenu
     }
 
     /// <summary>The words rise from the player's card and are gone.</summary>
-    public void PlayPlayerLevelUpAnimation(float delay) =>
-        CoroutineUtils.AfterSecondsCoroutine(delay, () => LevelUpCaption.Rise(levelUpText, 1.5f, null, way: 50));
+    public void PlayPlayerLevelUpAnimation(float delay) => CoroutineUtils.AfterSecondsCoroutine(delay, () =>
+    {
+        if (!IsAlive) return;
+        levelUpText.Owner.Bounds = levelUpPlace;        // an earlier one may still be on its way
+        LevelUpCaption.Rise(levelUpText, 1.5f, null, way: 50);
+    });
 }

@@ -210,7 +210,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && adsScreen is not { IsOpen: true }
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion
@@ -289,14 +289,9 @@ public sealed partial class MainMenu : Component
     /// <summary>A new account is worth some pearls.</summary>
     public void AfterAccountScreenShown(OnlineAccountUIResult result)
     {
-        if (result == OnlineAccountUIResult.NewAccount)
-        {
-            State.player.AddPearls(pearlsForNewAccount);
-            Top.SaveGame();
-            ButtonSounds.Play(Stage, "add_coins");
-        }
         ReturnToMainMenu();
         if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
+        if (result == OnlineAccountUIResult.NewAccount) rewardsScreen.ShowRewards(0, pearlsForNewAccount, 0);
     }
 
     #endregion

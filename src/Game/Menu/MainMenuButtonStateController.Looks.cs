@@ -10,9 +10,11 @@ partial class MainMenuButtonStateController
     public MainMenuGameModeButton yayOrNayButton { get; private set; } = null!;
     public MainMenuGameModeButton friendsButton { get; private set; } = null!;
 
+    /// <summary>How many wait in the lobby.</summary>
+    public Counter rondivoLobbySizeText { get; private set; } = null!;
+
     GameObject rondivoLobbySizeRT = null!, clientOfTheDayPreview = null!, yayOrNayPreview = null!;
     GameObject bottomButtonsRT = null!, missionsButton = null!, missionsButtonAlert = null!, spinButton = null!, heartscopeButton = null!;
-    Counter rondivoLobbySizeText = null!;
     Label clientOfTheDayPreviewText = null!, yayOrNayPreviewVoteCountdownText = null!;
     UICharacterVisuals clientOfTheDayCharacterVisuals = null!;
     WaitingClients waitingClients = null!;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Zelva.Art.Stage;
 using static Zelva.Art.Stage.Palette;
 using static Zelva.Art.Stage.Sketch;
@@ -16,6 +18,15 @@ static partial class IconPictures
         foreach (var (name, drawing) in Festivals)
             yield return new(name + "_large", new(0, 0, 128, 128), Rosette(drawing));
     }
+
+    /// For icons that are shown above 90 high: the same drawing with thin outlines.
+    public static IEnumerable<Picture> Large()
+    {
+        string[] names = ["coin", "pearl", "xp", "star", "spin_token", "premium_token", .. Boosters.Keys.Where(name => name is "truth" or "insight" || name.EndsWith("_booster")), "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation"];
+        return names.Select(name => new Picture(name, Frame.Icon, InkLine().Replace(Drawing(name), line => $"{line.Groups[1].Value}{double.Parse(line.Groups[2].Value, CultureInfo.InvariantCulture) * .42}\"")));
+    }
+
+    [GeneratedRegex("(stroke=\"#3b1233\" stroke-width=\")([0-9.]+)\"")] private static partial Regex InkLine();
 
     /// The drawing of an icon, for pictures that show it.
     public static string Drawing(string name)

@@ -24,5 +24,8 @@ static class Scenery
         new("Parts", PropPictures.Parts),
         new("Adverts", PropPictures.Adverts),
         new("Icons", IconPictures.All),
+        new("Large", IconPictures.Large),
+        new("Stars", CounterPictures.StarBank),
+        new("Boosters", CounterPictures.PropStore),
     ];
 }

@@ -1,0 +1,18 @@
+namespace Zelva.Game;
+
+partial class MainMenu
+{
+    UIRewardsScreen? rewards;
+
+    /// <summary>For everything that is won while the menu is open.</summary>
+    public UIRewardsScreen rewardsScreen => rewards ??= MakeRewardsScreen();
+
+    bool IsRewarding => rewards is { Owner.ActiveSelf: true };
+
+    UIRewardsScreen MakeRewardsScreen()
+    {
+        var it = new GameObject("Rewards", Owner) { Bounds = Owner.Area, Depth = 10 };
+        it.SetActive(false);
+        return it.Add<UIRewardsScreen>();
+    }
+}
