@@ -77,6 +77,18 @@ public sealed class MonthTests
         Assert.Contains(house.Told, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
     }
 
+    [PostgresFact]
+    public void Two_servers_at_one_PostgreSQL_tell_the_same_story()
+    {
+        var once = Live(new(Open(Store.InMemory()).Handle, start));
+        string address = PostgresFactAttribute.NewDatabase();
+        var settings = House.Settings();
+        Service[] servers = [.. Enumerable.Range(0, 2).Select(_ => new Service(Store.OnPostgres(address), new PlainPeople(), settings))];
+        int requests = 0;
+        var again = Live(new((token, request, now) => servers[requests++ % 2].Handle(token, request, now), start));
+        Assert.Equal(once.House.Told, again.House.Told);
+    }
+
     [Fact]
     public void Sending_everything_twice_changes_nothing()
     {

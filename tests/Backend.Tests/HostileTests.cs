@@ -1,0 +1,185 @@
+using System.Text;
+
+namespace Zelva.Backend.Tests;
+
+/// <summary>Mallory tries everything; Anna must not notice.</summary>
+public sealed class HostileTests
+{
+    static readonly string[] sql = ["'; DROP TABLE players; --", "x' OR '1'='1", "town-%", "\0", "\ud800", "{0}@Id", new('x', 100_000)];
+
+    static readonly Func<JsonNode?>[] odd = [.. sql.Select(text => (Func<JsonNode?>)(() => text)), () => null, () => long.MaxValue, () => -1, () => 0.5, () => true, () => new JsonArray(1, null), () => new JsonObject { ["a"] = 1 }];
+
+    /// <summary>Requests as they should be, each with everything it takes.</summary>
+    static (string Kind, (string Name, JsonNode? Value)[] Attributes)[] Sound(long today) =>
+    [
+        ("GLOBAL_SCORE", [("SCORE", 1)]),
+        ("FRIEND_SCORE", [("SCORE", 1), ("COMPATIBILITY", 1), ("ID", "town-hilde_k")]),
+        ("COTD_SCORE", [("SCORE", 1), ("COMPATIBILITY", 1), ("DAY", today)]),
+        ("FESTIVAL_SCORE", [("SCORE", 1), ("DAY", today)]),
+        ("CHECK_ANNOUNCEMENTS", [("playerLevel", 20), ("checkBoards", "yes"), ("language", "en"), ("received", "player01.1")]),
+        ("GET_REWARD_INFO", [("leaderboard", "GLO"), ("date", today)]),
+        ("UPDATE_PLAYER_LEVEL", [("level", 2)]),
+        ("FRIEND_REQUEST", [("player_id", "town-hilde_k"), ("message", "Hello")]),
+        ("ACCEPT_FRIEND_REQUEST", [("userId", "town-hilde_k"), ("messageId", "1")]),
+        ("REMOVE_FRIEND", [("userId", "town-hilde_k")]),
+        ("FIND_PLAYERS", [("userName", "AnnaBell")]),
+        ("GET_PLAYER_INFO", [("player_id", "player01")]),
+        ("GET_PLAYER_AWARDS", [("player_id", "player01"), ("scoreOnly", "no")]),
+        ("UPLOAD_AVATAR", [("character", "{}"), ("personality", "{}"), ("player", "{}")]),
+        ("GET_CHARACTER", [("player_id", "player01"), ("responseDataBitMask", 3)]),
+        ("UPLOAD_BEST_PARTNER", [("friend_id", "player01"), ("client", "{}"), ("character", "{}")]),
+        ("GET_COTD", [("date", today)]),
+        ("UPLOAD_COTD", [("date", today), ("seed", 1)]),
+        ("UPLOAD_COTD_LETTER", [("date", today), ("client", "{}"), ("partner", "{}"), ("compatibility", 1)]),
+        ("GET_CHARACTER_FOR_YON_THEME", [("theme", "next")]),
+        ("UPLOAD_CHARACTER_FOR_NEXT_YON", [("character", "{}"), ("expression", "happy player")]),
+        ("SEND_YON_JUDGING_RESULTS", [("results", new JsonArray(new JsonObject { ["id"] = "player01" }))]),
+        ("UPLOAD_CLOUD_SAVE", [("fileData", ""), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)]),
+        ("boardTop", [("board", "LOVE_RANK"), ("count", 3), ("includePlayer", "yes")]),
+        ("boardAroundPlayer", [("board", "LOVE_RANK"), ("count", 3)]),
+        ("inbox", [("count", 3)]),
+    ];
+
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void Nothing_that_others_send_touches_a_player(string database)
+    {
+        using var store = PostgresFactAttribute.Open(database);
+        var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var (anna, ben, mallory) = (house.Register("AnnaBell"), house.Register("BenCole"), house.Register("Mallory"));
+        anna.Ask("UPLOAD_AVATAR", ("character", """{"firstName":"Anna"}"""), ("personality", "{}"));
+        anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", "Anna's game"), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
+        anna.Ask("GLOBAL_SCORE", ("SCORE", 2000));
+        ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "Hello"));
+        string message = (string)anna.Ask("inbox")["messages"]![0]!["messageId"]!;
+        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds(), day = 86_400_000;
+
+        string Anna() => string.Join("\n", new[] { "inbox", "DOWNLOAD_CLOUD_SAVE" }.Select(kind => anna.Ask(kind).ToJsonString())
+            .Append(anna.Ask("GET_CHARACTER", ("player_id", anna.Id), ("responseDataBitMask", 3)).ToJsonString())
+            .Append(anna.Ask("GET_PLAYER_AWARDS", ("player_id", anna.Id), ("scoreOnly", "no")).ToJsonString())
+            .Append(anna.Ask("boardTop", ("board", $"FRIENDS.DAY.{today}.ID.{anna.Id}"), ("count", 3)) is var board ? board.ToJsonString() : ""));
+        anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 50), ("ID", anna.Id));
+        string before = Anna();
+
+        // What is wrong with it, and what is said to it.
+        (string Kind, (string, JsonNode?)[] Attributes, string Code)[] attempts =
+        [
+            ("ACCEPT_FRIEND_REQUEST", [("userId", ben.Id), ("messageId", message)], "no-request"),                       // somebody else's letter
+            ("DECLINE_FRIEND_REQUEST", [("userId", ben.Id), ("messageId", message)], "no-request"),
+            ("REMOVE_FRIEND", [("userId", anna.Id)], "no-friend"),
+            ("FRIEND_SCORE", [("SCORE", 1), ("COMPATIBILITY", 100), ("ID", anna.Id)], "no-friend"),
+            ("UPLOAD_BEST_PARTNER", [("friend_id", anna.Id), ("client", "{}"), ("character", "{}")], "no-best-date"),
+            ("FRIEND_REQUEST", [("player_id", anna.Id), ("message", "<size=99>look!")], "bad-message"),
+            ("FRIEND_REQUEST", [("player_id", anna.Id), ("message", "what the FUCK")], "bad-message"),
+            ("FRIEND_REQUEST", [("player_id", mallory.Id), ("message", "")], "no-player"),
+            ("GLOBAL_SCORE", [("SCORE", -1)], "bad-SCORE"),
+            ("GLOBAL_SCORE", [("SCORE", 2_000_000_000)], "bad-SCORE"),
+            ("GLOBAL_SCORE", [("SCORE", "1e9")], "bad-SCORE"),
+            ("GLOBAL_SCORE", [], "no-SCORE"),
+            ("COTD_SCORE", [("SCORE", 1), ("COMPATIBILITY", 1), ("DAY", today - 2 * day)], "closed"),
+            ("COTD_SCORE", [("SCORE", 1), ("COMPATIBILITY", 1), ("DAY", today + day)], "closed"),
+            ("COTD_SCORE", [("SCORE", 1), ("COMPATIBILITY", 101), ("DAY", today)], "bad-COMPATIBILITY"),
+            ("FESTIVAL_SCORE", [("SCORE", 1), ("DAY", today)], "closed"),
+            ("GET_COTD", [("date", today + day)], "not-today"),
+            ("UPLOAD_COTD", [("date", today), ("seed", 5)], "not-allowed"),
+            ("REPLAY_COTD", [("date", today)], "not-played"),
+            ("SEND_YON_JUDGING_RESULTS", [("results", new JsonArray(new JsonObject { ["id"] = "town-hilde_k", ["votedYay"] = true }))], "not-handed-out"),
+            ("UPLOAD_CLOUD_SAVE", [("fileData", "x"), ("filename", "../save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)], "bad-filename"),
+            ("UPLOAD_CLOUD_SAVE", [("fileData", new string('x', 9_000_000)), ("filename", "save1"), ("xp", 1), ("prestige", 0), ("timestamp", 1)], "bad-fileData"),
+            ("UPLOAD_AVATAR", [("character", "[" + new string('[', 5000))], "bad-character"),
+            ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
+            ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),
+            ("UPLOAD_AVATAR", [("player", """{"firstName":"<b>Boss</b>"}""")], "bad-player"),
+            ("changeUserDetails", [("userName", "AnnaBell2"), ("password", "12345678")], "full-account"),
+            ("DOWNLOAD_CLOUD_SAVE", [], "no-save"),
+        ];
+        foreach (var (kind, attributes, code) in attempts) Assert.Equal(code, mallory.Refused(kind, attributes));
+
+        // Every single value of every request replaced by each oddity.
+        for (int request = 0; request < Sound(today).Length; request++)
+            for (int attribute = 0; attribute < Sound(today)[request].Attributes.Length; attribute++)
+                foreach (var value in odd)
+                {
+                    var (kind, attributes) = Sound(today)[request];
+                    attributes[attribute].Value = value();
+                    mallory.Send(kind, attributes);
+                }
+
+        Assert.Equal(before, Anna());
+    }
+
+    [Fact]
+    public void Doors_open_for_those_with_the_key()
+    {
+        var mail = new Letterbox();
+        var house = House.InMemory(settings: House.Settings() with { Mail = mail, Staff = new Dictionary<string, string> { ["editor"] = "only the editor knows" } });
+        var anna = house.Register("AnnaBell");
+        string Code(string kind, params (string, JsonNode?)[] attributes) => (string?)house.Send(null, kind, attributes).Errors?.First().Value ?? "welcome";
+
+        Assert.Equal("TAKEN", Code("register", ("userName", "ANNABELL"), ("password", "12345678")));
+        Assert.Equal("TAKEN", Code("register", ("userName", "old_norbert"), ("password", "12345678")));
+        Assert.Equal("TAKEN", Code("register", ("userName", "Editor"), ("password", "12345678")));
+        Assert.Equal("USED", Code("register", ("userName", "AnnaBell2"), ("password", "12345678"), ("email", " annabell@EXAMPLE.org")));
+        Assert.Equal("SHORT", Code("register", ("userName", "AnnaBell2"), ("password", "1234567")));
+        Assert.Equal("welcome", Code("authenticate", ("userName", "annabell"), ("password", "open, AnnaBell!")));
+
+        // Guessing stops at ten, also for the right password; a quarter of an hour later it may go on.
+        for (int i = 0; i < 10; i++) Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "AnnaBell"), ("password", $"guess {i}")));
+        Assert.Equal("too-many-tries", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
+        house.Now = house.Now.AddMinutes(16);
+        Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
+
+        // A stranger's address is answered like a known one; the code works once, for half an hour, and throws everybody out.
+        Assert.Equal("recovery", Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "nobody@example.org")));
+        Assert.Empty(mail.Codes);
+        Assert.Equal("recovery", Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")));
+        string first = mail.Codes.Single();
+        house.Now = house.Now.AddMinutes(31);
+        Assert.Equal("bad-code", Code("authenticate", ("action", "resetPassword"), ("token", first), ("newPassword", "brand new key")));
+        Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
+        string typed = mail.Codes[1].ToLowerInvariant().Replace("-", " ");
+        Assert.Equal("reset", Code("authenticate", ("action", "resetPassword"), ("token", typed), ("newPassword", "brand new key")));
+        Assert.Equal("bad-code", Code("authenticate", ("action", "resetPassword"), ("token", typed), ("newPassword", "another new key")));
+        Assert.Equal("signed-out", anna.Refused("GLOBAL_SCORE", ("SCORE", 1)));
+        Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "brand new key")));
+
+        // The staff's password comes from the settings, and opens the staff's doors only.
+        Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "editor"), ("password", "")));
+        var editor = house.Send(null, "authenticate", ("userName", "Editor"), ("password", "only the editor knows"));
+        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
+        Assert.Null(house.Send((string)editor.Data["token"]!, "UPLOAD_COTD", ("date", today), ("seed", 77)).Errors);
+        Assert.Equal(77, (long)house.Arrive("Ben").Ask("GET_COTD", ("date", today))["seed"]!);
+
+        // A token that was given back is worth nothing.
+        var ben = house.Arrive("Ben");
+        Assert.Equal("Ben", (string)ben.Ask("connect")["displayName"]!);
+        ben.Ask("disconnect");
+        Assert.Equal("signed-out", ben.Refused("connect"));
+        var again = house.Arrive("Ben");
+        Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
+    }
+
+    sealed class Letterbox : IMail
+    {
+        public List<string> Codes { get; } = [];
+        public void Send(string address, string subject, string text) => Codes.Add(text.Split("Your code is ")[1].Split('.')[0]);
+    }
+
+    [Fact]
+    public void The_store_keeps_no_secret_in_the_clear()
+    {
+        string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
+        try
+        {
+            using (var store = Store.InFile(path))
+            {
+                var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow);
+                var anna = house.Register("AnnaBell");
+                house.Arrive("Ben");
+                string kept = Encoding.UTF8.GetString(File.ReadAllBytes(path)) + (File.Exists(path + "-wal") ? Encoding.UTF8.GetString(File.ReadAllBytes(path + "-wal")) : "");
+                Assert.Contains("AnnaBell", kept);
+                foreach (string secret in new[] { anna.Token, "open, AnnaBell!", "example.org", "secret device" }) Assert.DoesNotContain(secret, kept, StringComparison.OrdinalIgnoreCase);
+            }
+        }
+        finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
+    }
+}
