@@ -3,7 +3,7 @@ using Zelva.Engine;
 using Zelva.Game;
 
 // "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
-// three times as fast.
+// three times as fast. "--server https://..." plays with the people there in place of the game's own; the setting "Server" does the same.
 using var storage = new FileStorage(FileStorage.DefaultFolder);
 var errors = new ErrorLog(storage.Folder);
 AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
@@ -14,7 +14,10 @@ if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && 
 
 float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < args.Length ? float.Parse(args[fast + 1]) : 1;
 
-using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale);
+string server = Array.IndexOf(args, "--server") is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : storage.GetString("Server");
+IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
+
+using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale, others: others);
 stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;

@@ -162,7 +162,7 @@ public sealed class FileStorage : Storage, IDisposable
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
     {
         string path = Path.Combine(Folder, name), fresh = path + Unfinished;
-        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+        using (var file = new FileStream(fresh, Private()))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
@@ -170,6 +170,14 @@ public sealed class FileStorage : Storage, IDisposable
         if (pathOfPrevious is not null && File.Exists(path)) File.Move(path, pathOfPrevious, overwrite: true);
         File.Move(fresh, path, overwrite: true);
         FlushFolder();
+    }
+
+    /// <summary>What players keep is nobody else's on this machine. On Windows the folder sees to that.</summary>
+    static FileStreamOptions Private()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
     }
 
     /// <summary>Elsewhere than on Windows, a new name is only sure to last once its folder is on the disk too.</summary>

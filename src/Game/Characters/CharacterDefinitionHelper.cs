@@ -18,7 +18,9 @@ public static class CharacterDefinitionHelper
         var look = character.Appearance;
         bool changed = Set("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner, ref look.clothing_inner, ref look.colour_clothes_inner);
         changed |= Set("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter, ref look.clothing_outer, ref look.colour_clothes_outer);
-        if (changed) look.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, character);   // what hangs round the neck must go with the new clothes
+        if (changed)      // what is worn on the old clothes may not go with the new ones
+            foreach (var worn in new[] { AppearanceFeature.AccessoriesBody, AppearanceFeature.AccessoriesClothing, AppearanceFeature.ColourClothesAccessory })
+                look.RandomiseCharacterAssets(worn, character);
 
         Set("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory, ref look.accessories_body, ref look.colour_body_accessory);
         Set("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses, ref look.glasses, ref look.colour_glasses);
@@ -44,6 +46,38 @@ public static class CharacterDefinitionHelper
         int Draw(DataTree? keys, AppearanceCategory category) => keys?.AsArray is { Count: > 0 }
             ? GetRandomAssetFromList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), keys) : -1;
     }
+
+    /// <summary>How much of a definition somebody has taken to heart, in percent. The right thing in the wrong colour is half of it.</summary>
+    public static int Follows(Character character, DataTree? definition)
+    {
+        int asked = 0, met = 0;
+        foreach (var (name, category, colourCategory) in worn)
+        {
+            if (definition?[name] is not { } choice) continue;
+            Judge(choice["choices"], category);
+            Judge(choice["colors"], colourCategory);
+        }
+        return asked == 0 ? 0 : met * 100 / asked;
+
+        void Judge(DataTree? keys, AppearanceCategory category)
+        {
+            if (keys?.AsArray is not { Count: > 0 } choices) return;
+            asked++;
+            string key = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character).GetCell(character.Appearance.GetAssetNumberForCategory(category), 0);
+            if (choices.Any(wanted => wanted?.AsString == key)) met++;
+        }
+    }
+
+    static readonly (string Name, AppearanceCategory Category, AppearanceCategory Colour)[] worn =
+    [
+        ("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner),
+        ("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter),
+        ("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory),
+        ("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses),
+        ("earrings", AppearanceCategory.Earrings, AppearanceCategory.ColourEarrings),
+        ("hairstyle", AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair),
+        ("hair_accessory", AppearanceCategory.HairAccessory, AppearanceCategory.ColourHairAccessory),
+    ];
 
     public static int StringToStereoType(string? str)
     {

@@ -15,6 +15,13 @@ public sealed class GameContext
         set => current = value;
     }
 
+    /// <summary>For a helper that works for a while on a thread which may or may not carry a game.</summary>
+    internal static GameContext? CurrentOrNull
+    {
+        get => current;
+        set => current = value;
+    }
+
     readonly Dictionary<Type, object> singletons = [];
     Stage? stage;
 

@@ -1,46 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// People on their way between players, in four forms: whole; an avatar without its inner life; that inner life by itself;
-/// and somebody dressed for a theme, who is hardly more than a look.
-/// </summary>
+/// <summary>People on their way between players: avatars, friends, couples, the client of the day.</summary>
 sealed class BackendCharacterHelper(BackendRequests requests)
 {
     const string oldestVersion = "1.2", serializationFailed = "Character serialization failed";
 
     static readonly string[] innerLife = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
-    static readonly string[] notOnAnEntry =
-        ["personality", "occupation", "sexualityNumber", "outerTypeNumber", "outerTypeRevealed", "speechVoice", "speechPitch", "birthdayDay", "birthdayMonth", "horoscopeNumber"];
 
-    #region Characters as data
-
-    /// <summary>Null for somebody who cannot be written down.</summary>
-    public static DataTree? Write(Character? character) =>
-        character is not null && new DataSerializer().TrySerialize(character, out var tree).Succeeded && tree.Kind == DataKind.Object ? tree : null;
-
-    /// <summary>Whoever comes from outside is mended like somebody from a damaged save. Null when nobody can be made out.</summary>
-    public static Character? Read(DataTree? tree)
-    {
-        Character? character = null;
-        return Fill(ref character, tree) ? character : null;
-    }
-
-    public static Character? Read(string? json) => Read(DataTree.ParseJson(json));
-
-    static bool Fill(ref Character? character, DataTree? tree)
-    {
-        if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
-        SaveMender.MendCharacter(character!);
-        return true;
-    }
-
-    /// <summary>Somebody dressed for a theme.</summary>
-    public static DataTree? WriteEntry(Character character)
-    {
-        if (Write(character) is not { } tree) return null;
-        foreach (string name in notOnAnEntry) tree.Members.Remove(name);
-        return tree;
-    }
+    #region Avatars, in two halves: who can be seen, and their inner life
 
     static void PrepareCharacterData(DataTree tree)
     {
@@ -84,7 +51,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
             source["personality"] = personality;
         }
         var character = onlineFriend.character ?? new();
-        if (!Fill(ref character, source)) return;
+        if (!CharacterData.Fill(ref character, source)) return;
 
         if (avatarData["player"] is { } player)
             (character!.firstName, character.lastName) = (player["firstName"]?.AsString ?? character.firstName, player["lastName"]?.AsString ?? character.lastName);
@@ -99,7 +66,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
 
     public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback)
     {
-        if (Write(GameState.Current!.player.avatar) is not { } character)
+        if (CharacterData.Write(GameState.Current!.player.avatar) is not { } character)
         {
             DebugUtils.Log(serializationFailed);
             callback?.Invoke(false);
@@ -139,7 +106,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
 
     void UploadCouple(string name, DataTree attributes, string first, Character client, string second, Character partner, string what, Action<bool>? callback)
     {
-        if (Write(client) is not { } one || Write(partner) is not { } other)
+        if (CharacterData.Write(client) is not { } one || CharacterData.Write(partner) is not { } other)
         {
             DebugUtils.Log(serializationFailed);
             callback?.Invoke(false);
@@ -154,8 +121,8 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         requests.Send("GET_BEST_PARTNER", new() { ["platform"] = BackendManager.GetPlatformString() }, answer =>
         {
             bool success = BackendRequests.Note(answer, "Failed to get character from server ") && CurrentBundleVersion.IsCompatible(answer.Data["version"]?.AsString);
-            var client = success ? Read(answer.Data["client"]) : null;
-            var character = client is null ? null : Read(answer.Data["character"]);
+            var client = success ? CharacterData.Read(answer.Data["client"]) : null;
+            var character = client is null ? null : CharacterData.Read(answer.Data["character"]);
             if (character is null) callback?.Invoke(false, null, null);
             else callback?.Invoke(true, client, character);
         });
@@ -191,7 +158,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     {
         date = day,
         seed = data["seed"]?.AsInt ?? 0,
-        character = Read(data["character"]?.AsString),
+        character = CharacterData.Read(data["character"]?.AsString),
         introTextArray = data["character"] is null || DataTree.ParseJson(data["introText"]?.AsString)?.AsArray is not { } lines ? null :
             [.. lines.Select(line => new OnlineClientOfTheDayInfo.TextDefinition
             {

@@ -55,14 +55,14 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
                 callback?.Invoke(false, null, null);
                 return;
             }
-            var entry = BackendCharacterHelper.Read(answer.Data["character"]?.AsString);
+            var entry = CharacterData.Read(answer.Data["character"]?.AsString);
             callback?.Invoke(entry is not null, entry, answer.Data["expression"]?.AsString ?? plainExpression);
         });
     }
 
     public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback)
     {
-        if (BackendCharacterHelper.WriteEntry(characterToSubmit) is not { } entry)
+        if (CharacterData.WriteEntry(characterToSubmit) is not { } entry)
         {
             DebugUtils.Log("Character serialization failed during upload of next yay or nay theme");
             callback?.Invoke(false);
@@ -88,7 +88,7 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
             }
             var entries = new BetterList<OnlineYayOrNayCharacterInfo>();
             foreach (var entry in sent ?? [])
-                if (entry?["id"]?.AsString is { } id && BackendCharacterHelper.Read(entry["character"]?.AsString) is { } character)
+                if (entry?["id"]?.AsString is { } id && CharacterData.Read(entry["character"]?.AsString) is { } character)
                     entries.Add(new() { id = id, character = character, expression = entry["expression"]?.AsString ?? plainExpression });
             if (entries.Count > 0) callback?.Invoke(OnlineYayOrNayStartJudgingResult.Success, entries);
             else callback?.Invoke(OnlineYayOrNayStartJudgingResult.UnknownError, null);
@@ -144,10 +144,10 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
             var (people, expressions) = (data["topCharacters"]?.AsArray ?? [], data["topExpressions"]?.AsArray ?? []);
             int complete = Math.Min(names.Count, Math.Min(people.Count, expressions.Count));
             results.topCharactersUsernames = [.. names.Take(complete).Select(name => name?.AsString ?? "")];
-            results.topCharacters = [.. people.Take(complete).Select(person => BackendCharacterHelper.Read(person?.AsString))];
+            results.topCharacters = [.. people.Take(complete).Select(person => CharacterData.Read(person?.AsString))];
             results.topCharacterExpressions = [.. expressions.Take(complete).Select(expression => expression?.AsString ?? plainExpression)];
         }
-        results.playerCharacter = BackendCharacterHelper.Read(data["playerCharacter"]?.AsString);
+        results.playerCharacter = CharacterData.Read(data["playerCharacter"]?.AsString);
         if (results.playerCharacter is not null) results.playerCharacterExpression = data["playerExpression"]?.AsString ?? plainExpression;
         return results;
     }

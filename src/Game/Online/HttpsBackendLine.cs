@@ -11,15 +11,15 @@ public sealed class HttpsBackendLine : IBackendLine
     const int largestAnswer = 32 << 20;
 
     readonly HttpClient http;
-    readonly Uri requests;
+    readonly Uri? requests;
 
     public HttpsBackendLine(string address)
     {
-        requests = new(new Uri(address.TrimEnd('/') + "/"), "requests");
-        if (requests.Scheme != Uri.UriSchemeHttps) throw new ArgumentException($"{address} is no https address: passwords travel there");
+        if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
+        else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
         var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendLink.LongestAnswer) };
         // A server on this very machine signs for itself, and there is nobody in between.
-        if (requests.IsLoopback) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
+        if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
         http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
     }
 
@@ -27,6 +27,7 @@ public sealed class HttpsBackendLine : IBackendLine
 
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {
+        if (requests is null) return null;
         using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var answer = await http.SendAsync(message).ConfigureAwait(false);

@@ -12,7 +12,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
     protected override void OnAwake()
     {
         Owner.Add(new Dimmer());
-        var note = Owner.Place(new(56, 330, 320, 108), new Panel()).Owner;
+        var note = Owner.Place(new(56, 196, 320, 108), new Panel()).Owner;
         infoText = note.Place(note.Area.Inset(24, 16), new Label("", (Lettering.Body with { Fit = .8f }).Centred()));
     }
 
@@ -43,7 +43,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         const string key = "#zelvaCloudSaveMoreRecent01";
         Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
-        Top.Zelva.ShowYesButton(GameText.GetString("#loadCloud"), LoadCloudSave);
+        Top.Zelva.ShowButtons(GameText.GetString("#cancel"), () => Owner.SetActive(false), GameText.GetString("#loadCloud"), LoadCloudSave);
         return true;
     }
 

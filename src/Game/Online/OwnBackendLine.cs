@@ -12,6 +12,10 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
     Store? store;
     Service? service;
 
+    /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
+    public static OwnBackendLine In(string folder, ContentFolder content) => new(() => Store.InFile(Path.Combine(folder, "Town", "town.db")), new GamePeople(content),
+        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")) });
+
     public bool IsLocal => true;
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>

@@ -6,9 +6,6 @@ public sealed class URL : DataAssetSingleton<URL>
     /// <summary>The remote configuration.</summary>
     public string configFile = "";
 
-    /// <summary>The server of the other players. Without one the game has its own.</summary>
-    public string server = "";
-
     /// <summary>The game's own page in the store.</summary>
     public string store = "";
 

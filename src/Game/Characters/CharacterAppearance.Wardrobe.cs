@@ -1,0 +1,28 @@
+namespace Zelva.Game;
+
+// Looks that travel between players.
+partial class CharacterAppearance
+{
+    static readonly AppearanceCategory[] takenOff =
+    [
+        AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses, AppearanceCategory.BodyAccessory,
+        AppearanceCategory.HairAccessory, AppearanceCategory.ClothingAccessory, AppearanceCategory.ColourClothesInner, AppearanceCategory.ColourClothesOuter,
+        AppearanceCategory.ColourBodyAccessory, AppearanceCategory.ColourHairAccessory, AppearanceCategory.ColourGlasses, AppearanceCategory.ColourEarrings,
+        AppearanceCategory.ColourClothingAccessory,
+    ];
+
+    /// <summary>Somebody else's clothes, with everything that is worn on them.</summary>
+    public void PutOnClothesOf(CharacterAppearance other)
+    {
+        foreach (var category in takenOff) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
+    }
+
+    /// <summary>Whether the tables have all its rows.</summary>
+    public bool IsInsideTables(int genderNumber)
+    {
+        foreach (var feature in Enum.GetValues<AppearanceFeature>())
+            if (feature != AppearanceFeature.ColourLips && (RowOf(feature) < 0 || RowOf(feature) >= Math.Max(2, GetSpreadsheetTableForCharacterAssets(feature, genderNumber).Length)))
+                return false;
+        return true;
+    }
+}

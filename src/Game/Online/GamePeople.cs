@@ -1,0 +1,92 @@
+using System.Text.Json.Nodes;
+using Zelva.Backend;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Makes, dresses and judges people for the other players' side. It has tables and dice of its own, so that any thread may
+/// ask and no game notices; they are read when somebody first needs them.
+/// </summary>
+public sealed class GamePeople(ContentFolder content) : IPeople
+{
+    const int mostLooks = 20, longestName = 40, attempts = 8;
+
+    static readonly string[] known =
+    [
+        .. typeof(Character).GetFields().Where(field => !field.IsStatic).Select(field => field.Name), "version",
+    ];
+
+    readonly Lock gate = new();
+    GameContext? tables;
+
+    /// <summary>Works as a game of its own on whatever thread asks.</summary>
+    T Work<T>(int seed, Func<T> work)
+    {
+        lock (gate)
+        {
+            var before = GameContext.CurrentOrNull;
+            if (tables is null)
+            {
+                GameContext.Current = tables = new() { Content = content };
+                SpreadsheetDatabase.Instance.Initialise();
+                AppearanceBundleHelper.Init();
+                GameState.Set(new() { player = new() });
+            }
+            GameContext.Current = tables;
+            tables.Random.Seed(seed);
+            try { return work(); }
+            finally { GameContext.CurrentOrNull = before; }
+        }
+    }
+
+    public bool CanRead(string character) => DataTree.ParseJson(character) is { Kind: DataKind.Object } tree
+        && tree.Members.Keys.All(name => known.Contains(name)) && Work(0, () => CharacterData.Read(tree) is { } person && IsSound(person));
+
+    static bool IsSound(Character person) => person.firstName.Length <= longestName && person.lastName.Length <= longestName
+        && person.Appearances.appearanceDict is { Count: > 0 and <= mostLooks } looks && looks.Values.All(look => look is not null && look.IsInsideTables(person.genderNumber));
+
+    /// <summary>Only what can be taken off is changed; hair changes only for a hat that needs it.</summary>
+    public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>
+    {
+        if (CharacterData.Read(person) is not { } dressed) return person;
+        string gender = dressed.genderNumber == 0 ? "male" : "female";
+        if (DataTree.ParseJson(wear.ToJsonString())?[gender] is not { } definition) return person;
+        var model = new Character();
+        CharacterDefinitionHelper.RandomCharacterFromData(new() { [gender] = definition }, model, true);
+
+        var (look, themed) = (dressed.Appearance, model.Appearance);
+        look.PutOnClothesOf(themed);
+        if (definition["facial_hair"] is not null) look.facial_hair = themed.facial_hair;
+        if (definition["make_up"] is not null) look.make_up = themed.make_up;
+        if (definition["hairstyle"] is not null || !look.IsHairAndHairAccessoryCompatible(dressed)) look.hairstyle = themed.hairstyle;
+        return CharacterData.Write(dressed)!.ToJson();
+    });
+
+    public int Suits(string person, JsonArray wear) => Work(0, () =>
+    {
+        if (CharacterData.Read(person) is not { } judged || DataTree.ParseJson(wear.ToJsonString())?.AsArray is not { } ways) return 0;
+        string gender = judged.genderNumber == 0 ? "male" : "female";
+        return ways.Select(way => CharacterDefinitionHelper.Follows(judged, way?[gender])).DefaultIfEmpty(0).Max();
+    });
+
+    public string PartnerFor(string client, int compatibility, int seed) => Work(seed, () =>
+    {
+        if (CharacterData.Read(client) is not { personality: not null, occupation: not null } judge) return client;
+        int points = compatibility * MatchScoring.MaxMatchPointsPerCharacter / 100;
+        var partner = Enumerable.Range(0, attempts).Select(_ => CreateCharacters.CreateMatchCharacterInThreshold(judge, new(), points - 1, points + 1))
+            .MinBy(partner => Math.Abs(Percent(judge, partner) - compatibility));
+        return CharacterData.Write(partner)!.ToJson();
+    });
+
+    static int Percent(Character client, Character partner)
+    {
+        var match = new MatchedCharacterData { character = partner };
+        new MatchScoring().MatchCharacters(client, partner, out match.clientScore, out match.candidateScore);
+        return match.GetCompatibilityScore();
+    }
+
+    public string PartnerFor(string client, int seed) => PartnerFor(client, 60, seed);
+
+    public int Compatibility(string client, string partner) => Work(0, () =>
+        CharacterData.Read(client) is { } one && CharacterData.Read(partner) is { } other ? Percent(one, other) : 0);
+}

@@ -1,0 +1,143 @@
+namespace Zelva.Game.Tests;
+
+public sealed class AccountTests : OnlineGame
+{
+    static Online Account => State.online;
+
+    string LogIn() => Hear(said => Online.LogPlayerIn((success, isNew) => said($"{success} {isNew}")));
+    string Create() => Hear(said => Online.CreateFullAccount("Ada", "ada@example.org", "longenough", (result, _) => said($"{result}")));
+
+    [Fact]
+    public void A_device_has_an_account_that_a_password_makes_full()
+    {
+        Assert.Equal("True True", LogIn());
+        Assert.Equal(("me", false), (Account.id, Account.hasFullAccount));
+        var avatar = State.player.avatar!;
+        Assert.Equal($"{avatar.firstName}{avatar.lastName[0]}{avatar.birthdayDay}{avatar.birthdayMonth}", line.Last("authenticateDevice")["displayName"]!.Text);
+        Account.id = null;
+        Assert.Equal("True False", LogIn());       // another game of the same player
+        Assert.Equal(("me", 1), (Account.id, line.Asked.Count));
+
+        foreach (var (errors, result) in new[]
+        {
+            ("""{"USERNAME":"TAKEN"}""", "UsernameTaken"), ("""{"USERNAME":"ODD","EMAIL":"USED"}""", "UnknownError"), ("""{"EMAIL":"USED"}""", "EmailTaken"), ("""{"X":1}""", "UnknownError"),
+        })
+        {
+            line.Refuse("changeUserDetails", errors);
+            Assert.Equal(result, Create());
+            Assert.False(Account.hasFullAccount);
+        }
+        line["changeUserDetails"] = "{}";
+        Assert.Equal("Success", Create());
+        Assert.Equal(("me", true, "Ada"), (Account.id, Account.hasFullAccount, Account.username));
+
+        Top.onlineManager.LogOutOfPasswordAccount();
+        Assert.Equal("False False", LogIn());       // only with the password
+        line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
+        Assert.Equal("True Ada", Hear(said => Online.LogPlayerInWithPassword("longenough", (success, name) => said($"{success} {name}"))));
+    }
+
+    [Theory]
+    [InlineData("""{"status":"recovery"}""", "True False")]
+    [InlineData("""{"status":"reset"}""", "False True")]
+    [InlineData("""{"status":"odd"}""", "False False")]
+    [InlineData(null, "False False")]
+    public void A_forgotten_password_is_settled_by_an_answer_with_errors(string? errors, string expected)
+    {
+        if (errors is not null) line.Refuse("authenticate", errors);
+        Assert.Equal(expected, Hear(said => Online.SendPasswordRecovery("a@b.c", success => said($"{success}"))) + " "
+            + Hear(said => Online.ChangePasswordAfterPasswordReset("123", "longenough", success => said($"{success}"))));
+    }
+
+    /// <summary>The title of the same player's next evening.</summary>
+    void Restart(IAccountScreen? panel = null)
+    {
+        stage.Dispose();
+        line.Asked.Clear();
+        stage = ZelvaGame.Open(storage, seed: 1, others: line);
+        stage.Strict = true;
+        Top.onlineAccountScreen = panel;
+        stage.Run(1);
+    }
+
+    [Fact]
+    public void The_next_evening_begins_signed_in()
+    {
+        LogIn();
+        Top.SaveGame("GameA");
+        Restart();
+        Assert.True(Online.IsLoggedIn);
+        Assert.Equal("connect", line.Kinds);
+    }
+
+    sealed class Panel : IAccountScreen
+    {
+        public Action<OnlineAccountUIResult> Finish = null!;
+        public void Populate(Action<OnlineAccountUIResult> onFinished, bool signIn) => Finish = onFinished;
+        public void Hide() { }
+    }
+
+    static string CloudRecord(int level, string id)
+    {
+        var save = new SaveData { gameState = new() { player = new() { levelAndProgress = level } }, version = CurrentBundleVersion.version };
+        save.gameState.online = new() { id = id, hasFullAccount = true, username = "Ada" };
+        new DataSerializer().TrySerialize(save, out var tree);
+        return new DataTree { ["fileData"] = tree.ToJson(), ["filename"] = "save5", ["xp"] = save.gameState.player.GetXPTotal(), ["prestige"] = 0, ["timestamp"] = 0 }.ToJson();
+    }
+
+    [Theory]
+    [InlineData(9, null, "save5", 9, "me")]
+    [InlineData(2, "#keepLocalGame", "GameA", 5, "me")]
+    [InlineData(2, "#keepAccountGame", "save5", 2, "me")]
+    [InlineData(0, null, "GameA", 5, "dev")]      // nobody comes back with the copy
+    public void Signing_in_at_the_title_leaves_one_game_for_one_account(int cloudLevel, string? choice, string file, int level, string id)
+    {
+        State.player.levelAndProgress = 5;
+        Account.id = "dev";
+        Top.SaveGame("GameA");
+        var panel = new Panel();
+        Restart(panel);
+        line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
+        if (cloudLevel > 0) line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(cloudLevel, "me");
+        else line.Refuse("DOWNLOAD_CLOUD_SAVE", """{"ERROR":"none"}""");
+        Click("#logIntoExistingAccount");
+        Online.LogPlayerInWithUsernameAndPassword("Ada", "longenough", (_, _) => panel.Finish(OnlineAccountUIResult.SignIn));
+        stage.Run(1);
+        if (choice is not null) Click(choice);
+        for (int tap = 0; tap < 4 && !stage.Shows(Text("#play")); tap++)
+        {
+            stage.ClickAt(216, 500);
+            stage.Run(2);
+        }
+        Click("#play");
+        stage.Run(1);
+        Assert.Equal((file, level, id, id == "me"), (Top.LoadedFilename, State.player.GetLevel(), Account.id, Account.hasFullAccount));
+    }
+
+    [Fact]
+    public void A_copy_of_the_game_goes_out_with_a_full_account_and_comes_back_when_it_is_ahead()
+    {
+        LogIn();
+        Top.SaveGame("save5");
+        SaveHelper.UploadCloudSave(true);
+        Assert.DoesNotContain("UPLOAD_CLOUD_SAVE", line.Kinds);
+        line["changeUserDetails"] = "{}";
+        Create();
+        Top.SaveGame("save5");
+        SaveHelper.UploadCloudSave(true);
+        Assert.Equal("save5", line.Last("UPLOAD_CLOUD_SAVE")["filename"]!.Text);
+
+        Go("MainMenu");
+        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "somebody else");
+        Top.checkCloudSaveScreen.Show();
+        stage.Run(.5f);
+        Assert.False(Top.checkCloudSaveScreen.Owner.IsActive);
+        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "me");
+        Top.checkCloudSaveScreen.Show();
+        stage.Run(1);
+        stage.Save("/tmp/cloud.png");
+        Click("#loadCloud");
+        stage.Run(2);
+        Assert.Equal(7, State.player.GetLevel());
+    }
+}

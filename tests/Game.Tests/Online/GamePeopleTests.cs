@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>People made for the other players' side, on a thread without a game.</summary>
+public sealed class GamePeopleTests
+{
+    readonly GamePeople people = new(ContentFolder.Find());
+
+    static string Somebody()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        AppearanceBundleHelper.Init();
+        var person = new Character();
+        person.NewSpecificCharacter(1, (int)StereoType.Sporty, (int)Sexuality.Straight, 3, false);
+        return CharacterData.Write(person)!.ToJson();
+    }
+
+    [Fact]
+    public void People_are_dressed_judged_and_matched_the_same_every_time()
+    {
+        string person = Somebody();
+        var wear = (JsonObject)JsonNode.Parse("""{"female":{"types":["arty"],"clothing_outer":{"choices":["clothing_outer_female10"],"colors":["white"]},"glasses":{"choices":["glasses_07"],"colors":["pink"]}}}""")!;
+        string? dressed = null, again = null, partner = null;
+        int before = 0, after = 0;
+        var elsewhere = new Thread(() =>
+        {
+            dressed = people.Dress(person, wear, 7);
+            partner = people.PartnerFor(person, 70, 3);
+            again = people.Dress(person, wear, 7);
+            before = people.Suits(person, [wear.DeepClone()]);
+            after = people.Suits(dressed, [wear.DeepClone()]);
+        });
+        elsewhere.Start();
+        elsewhere.Join();
+        Assert.Equal(dressed, again);
+        Assert.Equal(100, after);
+        Assert.True(before < 60);
+        var (old, fresh) = (CharacterData.Read(person)!, CharacterData.Read(dressed)!);
+        Assert.Equal((old.firstName, old.Appearance.face, old.Appearance.eyes), (fresh.firstName, fresh.Appearance.face, fresh.Appearance.eyes));
+        Assert.InRange(people.Compatibility(person, partner!), 55, 85);
+        Assert.True(people.CanRead(dressed!));
+    }
+
+    [Theory]
+    [InlineData("firstName", "\"\\u0000\"", true)]
+    [InlineData("password", "\"x\"", false)]
+    [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":9999}}}""", false)]
+    [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":-1}}}""", false)]
+    [InlineData("lastName", "\"A very long name that would run out of every frame\"", false)]
+    public void What_the_game_could_not_show_is_refused(string member, string value, bool isReadable)
+    {
+        var person = DataTree.ParseJson(Somebody())!;
+        person[member] = DataTree.ParseJson(value);
+        Assert.Equal(isReadable, people.CanRead(person.ToJson()));
+        Assert.False(people.CanRead("[]"));
+    }
+}
