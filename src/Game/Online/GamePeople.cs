@@ -84,9 +84,4 @@ public sealed class GamePeople(ContentFolder content) : IPeople
         new MatchScoring().MatchCharacters(client, partner, out match.clientScore, out match.candidateScore);
         return match.GetCompatibilityScore();
     }
-
-    public string PartnerFor(string client, int seed) => PartnerFor(client, 60, seed);
-
-    public int Compatibility(string client, string partner) => Work(0, () =>
-        CharacterData.Read(client) is { } one && CharacterData.Read(partner) is { } other ? Percent(one, other) : 0);
 }

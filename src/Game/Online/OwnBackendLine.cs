@@ -14,14 +14,14 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
 
     /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
     public static OwnBackendLine In(string folder, ContentFolder content) => new(() => Store.InFile(Path.Combine(folder, "Town", "town.db")), new GamePeople(content),
-        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")) });
+        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")), TownClock = DateTimeOffset.Now.Offset });
 
     public bool IsLocal => true;
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
     {
         service ??= new(store = open(), people, settings);
-        return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToJson().ToJsonString() : null;
+        return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
     });
 
     /// <summary>One after the other, in the order in which they came.</summary>

@@ -24,8 +24,8 @@ public sealed class FileStorageTests : IDisposable
         Assert.False(again.HasKey("gone"));
         Assert.Equal([4], again.ReadFile("save_1.dat")!);
         Assert.Equal(["save_1.dat"], again.FileNames);
-        if (!OperatingSystem.IsWindows())
-            Assert.All(Directory.GetFiles(folder, "s*"), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+        if (OperatingSystem.IsWindows()) return;
+        foreach (string file in Directory.GetFiles(folder, "s*")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]

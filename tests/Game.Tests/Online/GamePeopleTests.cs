@@ -39,7 +39,9 @@ public sealed class GamePeopleTests
         Assert.True(before < 60);
         var (old, fresh) = (CharacterData.Read(person)!, CharacterData.Read(dressed)!);
         Assert.Equal((old.firstName, old.Appearance.face, old.Appearance.eyes), (fresh.firstName, fresh.Appearance.face, fresh.Appearance.eyes));
-        Assert.InRange(people.Compatibility(person, partner!), 55, 85);
+        var match = new MatchedCharacterData();
+        new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
+        Assert.InRange(match.GetCompatibilityScore(), 60, 80);
         Assert.True(people.CanRead(dressed!));
     }
 

@@ -1,0 +1,100 @@
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Two games side by side on one service, with the residents of the town around them.</summary>
+public sealed class OtherPlayersTests : IDisposable
+{
+    /// <summary>One game with a clock that both share.</summary>
+    sealed class Player : IDisposable
+    {
+        public readonly Stage Stage;
+
+        public Player(OtherPlayersTests town, string name, int seed)
+        {
+            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.line);
+            Stage.Strict = true;
+            GameContext.Current.UtcNow = () => town.now;
+            var player = GameState.Current!.player;
+            player.avatar = CreateCharacters.CreateDefaultCharacter(seed % 2, 0);
+            player.avatar.AddPersonalityData();
+            player.avatar.AddOccupationData();
+            (player.customFirstName, player.customLastName) = (name, "Hill");
+            GameState.Current.progression.tutorialDatesDone = 3;
+            Stage.Run(1);
+            Hear<bool>((online, said) => online.CreateFullAccount(name, name + "@example.org", "longenough", (result, _) => said(result == OnlineCreateAccountResult.Success)));
+            Hear<bool>((online, said) => online.UploadAvatar(true, true, said));
+        }
+
+        /// <summary>Asks the others for something, and comes back with the answer.</summary>
+        public T Hear<T>(Action<BackendManager, Action<T>> ask)
+        {
+            var answers = new List<T>();
+            Stage.Advance(0);
+            ask(Top.Instance.onlineManager, answers.Add);
+            Stage.Run(.1f);
+            return Assert.Single(answers);
+        }
+
+        public string Id
+        {
+            get
+            {
+                Stage.Advance(0);
+                return GameState.Current!.online.id!;
+            }
+        }
+
+        public void Dispose() => Stage.Dispose();
+    }
+
+    readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
+
+    public void Dispose() => line.Dispose();
+
+    [Fact]
+    public void Two_players_find_befriend_and_date_each_other()
+    {
+        using Player ann = new(this, "AnnaBell", 1), ben = new(this, "BenCole", 2);
+        Assert.Equal(ben.Id, ann.Hear<string?>((online, said) => online.FindPlayerByName("BENCOLE", (_, id, _) => said(id))));
+        Assert.Equal(OnlineFriendRequestResult.Success, ann.Hear<OnlineFriendRequestResult>((online, said) => online.SendFriendRequest(ben.Id, "Hello!", said)));
+        var request = ben.Hear<OnlineFriendRequest>((online, said) => online.GetFriendRequests((_, requests) => said(requests![0]), false));
+        Assert.Equal(("AnnaBell", "Hello!"), (request.name, request.message));
+        Assert.Equal(FriendRequestResult.Accepted, ben.Hear<FriendRequestResult>((online, said) => online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, true, said)));
+
+        var friend = ann.Hear<OnlineFriend>((online, said) => online.GetFriendsList((_, friends) => said(friends![0]), false));
+        Assert.Equal(("BenCole", "BenCole", OnlineFriendDateStatus.NotTaken), (friend.name, friend.character!.firstName, friend.dailyDateStatus));
+        Assert.True(ann.Hear<bool>((online, said) => online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, said)));
+        Assert.NotNull(friend.character.personality);
+
+        Assert.Equal((true, 1), ann.Hear<(bool, int)>((online, said) => online.SendFriendHighscore(ben.Id, 900, 82, (_, best, result) => said((best, result!.newRank)))));
+        Assert.True(ann.Hear<bool>((online, said) => online.UploadBestPartnerCharacter(ben.Id, friend.character, friend.character, said)));
+        Assert.Contains("AnnaBell", ben.Hear<string>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(string.Join(" ", rows!.Select(row => row.name))))));
+        now = now.AddDays(1);
+        var gift = ben.Hear<OnlineAnnouncement>((online, said) => online.CheckForAnnouncements(9, true, (_, announcement) => said(announcement!)));
+        Assert.Contains("own", gift.rewardList!.Select(reward => reward.type));
+        Assert.True(ben.Hear<bool>((online, said) => online.GetBestPartnerCharacter((success, client, partner) => said(success && client is not null && partner is not null))));
+    }
+
+    [Fact]
+    public void The_town_plays_votes_and_celebrates_with_somebody_who_is_alone()
+    {
+        using Player ann = new(this, "AnnaBell", 1);
+        Assert.True(ann.Hear<OnlineSendHighscoreResult?>((online, said) => online.SendGlobalHighscore(60000, (_, result) => said(result)))!.newRank > 0);
+        int players = ann.Hear<int>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Global, "", 30, now, (_, rows, info) => said(info!.entries)));
+        Assert.True(players > 10);
+
+        Assert.Equal(OnlineCharacterResult.Success, ann.Hear<OnlineCharacterResult>((online, said) => online.GetClientOfTheDayData(said)));
+        Assert.True(ann.Hear<bool>((online, said) => online.SendClientOfTheDayHighscore(50000, 60, (success, _, _) => said(success))));
+        Assert.Equal(OnlineCharacterResult.Success, ann.Hear<OnlineCharacterResult>((online, said) => online.GetFestivalInfo(said)));
+        Assert.Equal(25, ann.Hear<int>((online, said) => online.SendFestivalHighscore(25, (_, result) => said(result!.newTotal))));
+
+        var entries = ann.Hear<BetterList<OnlineYayOrNayCharacterInfo>?>((online, said) => online.GetCharactersToJudgeForYayOrNayTheme((_, list) => said(list)))!;
+        Assert.Equal(5, entries.Count);
+        entries[0].votedYay = true;
+        Assert.Equal(5, ann.Hear<int>((online, said) => online.SendYayOrNayJudgingResults(entries, (_, counts) => said(counts!.newVoteCount))));
+        Assert.Equal(5, ann.Hear<int>((online, said) => online.GetPreviousYayOrNayThemeResults((_, results) => said(results!.topCharacters.Count(top => top is not null)))));
+        Assert.Equal(6, ann.Hear<int>((online, said) => online.GetRewardInfo(OnlineHighscoreTableType.Global, now, (_, tiers) => said(tiers!.Count))));
+    }
+}
