@@ -20,7 +20,6 @@ public sealed class MainMenuTests : OpenGame
 
     readonly List<string> heard = [];
 
-    static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
 
     Page Add(string name)
     {

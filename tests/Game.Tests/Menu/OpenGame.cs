@@ -34,6 +34,7 @@ public abstract class OpenGame : IDisposable
     protected static string Text(string key) => GameText.GetString(key);
     protected static GameState State => GameState.Current!;
     protected static Top Top => Top.Instance;
+    protected static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));
 

@@ -2,7 +2,6 @@ namespace Zelva.Game.Tests;
 
 public sealed class PrizeWheelTests : OpenGame
 {
-    static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
 
     WheelOfFortune Wheel => stage.Root.GetInChildren<WheelOfFortune>()!;
 
