@@ -3,7 +3,6 @@ namespace Zelva.Game.Tests;
 /// <summary>The way through all pages, as it is clicked.</summary>
 public sealed class CreationTests : OpenGame
 {
-    MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
     Character Edited => Flow.playerAvatar!;
     CustomiseCharacterScreenBase Page => Flow.screensArray.Single(page => page.Owner.ActiveSelf);

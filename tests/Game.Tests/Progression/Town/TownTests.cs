@@ -9,7 +9,7 @@ public sealed class TownTests : OpenGame
         State.location = RondivoLocation.British;
     }
 
-    LocationsMenu Menu => ((LocationsMenuSceneRoot)Top.sceneRoot!).locationsMenu;
+    LocationsMenu Map => ((LocationsMenuSceneRoot)Top.sceneRoot!).locationsMenu;
     IEnumerable<MapSite> Plots => stage.Root.GetAllInChildren<MapSite>().Where(site => site is not MapBuilding && site.Owner.IsActive);
     MapSite FreePlot => Plots.Single(plot => plot.Selectable);
     float View => stage.Scenes.Current!.Camera.Centre.Y;
@@ -88,7 +88,7 @@ public sealed class TownTests : OpenGame
         stage.Click(build.Owner);
         build.Click();
         EndAtAnyFrame(3, state => (state.player.pearls, state.locations.locationInfoList.Count) is (28, 3));
-        Assert.Equal(TownPlan.Place(2), Menu.mapController.GetMapBuildingForLocation(RondivoLocation.Chinese)!.Owner.Position);
+        Assert.Equal(TownPlan.Place(2), Map.mapController.GetMapBuildingForLocation(RondivoLocation.Chinese)!.Owner.Position);
         Assert.Empty(Plots);
 
         State.progression.mapPlotsUnlocked++;
@@ -141,7 +141,7 @@ public sealed class TownTests : OpenGame
         stage.Run(1);
         Assert.Equal(end, View);
 
-        stage.Click(Menu.mapController.GetMapBuildingForLocation(RondivoLocation.Gallery)!.Owner);
+        stage.Click(Map.mapController.GetMapBuildingForLocation(RondivoLocation.Gallery)!.Owner);
         stage.Run(1);
         Assert.True(stage.Shows(Text("#location10")));
     }
@@ -152,7 +152,7 @@ public sealed class TownTests : OpenGame
         State.locations.AddLocation("#location02");
         State.locations.GetLocationInfoByKey("#location02")!.effectCooldownTime = now.AddSeconds(90);
         Visit(2);
-        Menu.LocationSelected(RondivoLocation.American);
+        Map.LocationSelected(RondivoLocation.American);
         stage.Run(.5f);
         Assert.True(stage.Shows("1m 30s"));
         Assert.False(stage.Shows(Text("#booster14a")));
@@ -178,7 +178,7 @@ public sealed class TownTests : OpenGame
     public void The_shop_tells_what_a_venue_is_like_at_higher_levels()
     {
         Visit(2);
-        Menu.LocationSelected(RondivoLocation.British);
+        Map.LocationSelected(RondivoLocation.British);
         stage.Run(1);
         stage.Click(stage.Root.Find("Info")!);
         stage.Run(.5f);
