@@ -45,6 +45,13 @@ public sealed class Store : IDisposable
     /// <param name="connection">As Npgsql reads it, such as "Host=...;Database=...".</param>
     public static Store OnPostgres(string connection) => new(null, NpgsqlDataSource.Create(connection));
 
+    /// <summary>Whether the database can be reached now.</summary>
+    public bool Answers()
+    {
+        try { return Work(db => db.One<long>("SELECT 1")) == 1; }
+        catch (DbException) { return false; }
+    }
+
     /// <summary>All of the work or none of it. What collides with the work of others is done again.</summary>
     internal T Work<T>(Func<Db, T> work)
     {

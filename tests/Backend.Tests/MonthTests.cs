@@ -3,15 +3,15 @@ namespace Zelva.Backend.Tests;
 /// <summary>March in town: four weeks, a festival, eight themes, friends made and lost.</summary>
 public sealed class MonthTests
 {
-    static readonly DateTime start = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
+    internal static readonly DateTime start = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
 
     const string Face = """{"firstName":"Anna","lastName":"Bell","genderNumber":1,"characterType":"Player","appearances":{"currentAppearanceName":"main"}}""";
     const string Mind = """{"hobbies":["#interest001"],"occupation":{"occupationKey":"#occupation001"}}""";
 
-    static Service Open(Store store) => new(store, new PlainPeople(), House.Settings());
+    internal static Service Open(Store store) => new(store, new PlainPeople(), House.Settings());
 
     /// <summary>Two players meet every day, play everything, and put what they win into their purses.</summary>
-    static (House House, Dictionary<string, long> Purse) Live(House house)
+    internal static (House House, Dictionary<string, long> Purse) Live(House house)
     {
         var anna = house.Register("AnnaBell");
         var ben = house.Arrive("BenC37");

@@ -1,0 +1,37 @@
+namespace Zelva.Server;
+
+/// <summary>Each can be given as an environment variable (ZELVA_DATABASE) or on the command line (--Database ...). None is needed.</summary>
+public sealed record ServerSettings
+{
+    /// <summary>A PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it everything lies in a file.</summary>
+    public string Database { get; init; } = "";
+
+    /// <summary>For the server's own files: database, certificate, letters that could not be posted.</summary>
+    public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZelvaServer");
+
+    public int Port { get; init; } = 8443;
+
+    /// <summary>A PFX file. Without it the server signs for itself, which only games on the same machine accept.</summary>
+    public string Certificate { get; init; } = "";
+    public string CertificatePassword { get; init; } = "";
+
+    /// <summary>As "smtps://name:password@host:465" or "smtp://name:password@host:587". Without it letters become files.</summary>
+    public string Mail { get; init; } = "";
+    public string MailFrom { get; init; } = "zelva@localhost";
+
+    /// <summary>Who may publish clients of the day, as "name:password;name:password".</summary>
+    public string Staff { get; init; } = "";
+
+    /// <summary>Proxies in front of this server whose word counts for where a request came from.</summary>
+    public int Proxies { get; init; }
+
+    /// <summary>From one address, on average. A whole school may sit behind one.</summary>
+    public int RequestsPerSecond { get; init; } = 200;
+
+    /// <summary>Sign-ins from one address.</summary>
+    public int SignInsPerMinute { get; init; } = 60;
+
+    /// <summary>The oldest game that may still play, and where its films come from: the remote configuration.</summary>
+    public string OldestGame { get; init; } = "1.2";
+    public string Ads { get; init; } = "house";
+}

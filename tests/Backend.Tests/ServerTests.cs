@@ -1,0 +1,81 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Zelva.Server;
+
+namespace Zelva.Backend.Tests;
+
+/// <summary>The same backend, reached over HTTPS.</summary>
+public sealed class ServerTests : IAsyncLifetime
+{
+    sealed class SetClock : TimeProvider
+    {
+        public DateTime Now = MonthTests.start;
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");
+    readonly SetClock clock = new();
+    readonly HttpClient http = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
+    WebApplication server = null!;
+    string address = "";
+
+    Task Start(ServerSettings settings)
+    {
+        server = FrontDoor.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainPeople(), House.Settings(), clock);
+        return server.StartAsync();
+    }
+
+    public async Task InitializeAsync()
+    {
+        await Start(new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12, Staff = "editor:only the editor knows" });
+        int port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
+        address = $"https://localhost:{port}";
+    }
+
+    public async Task DisposeAsync()
+    {
+        http.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    HttpResponseMessage Post(string? token, string text)
+    {
+        var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        return http.Send(message);
+    }
+
+    Answer Ask(string? token, Request request, DateTime now)
+    {
+        clock.Now = now;
+        using var answer = Post(token, request.ToString());
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        return Answer.Parse(new StreamReader(answer.Content.ReadAsStream()).ReadToEnd())!;
+    }
+
+    [Fact]
+    public void A_server_tells_the_same_story()
+    {
+        var here = MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start));
+        var there = MonthTests.Live(new(Ask, MonthTests.start));
+        Assert.Equal(here.House.Told, there.House.Told);
+    }
+
+    [Fact]
+    public async Task It_is_well_and_puts_up_with_little()
+    {
+        Assert.Equal("well", await http.GetStringAsync($"{address}/health"));
+        Assert.Equal(HttpStatusCode.BadRequest, Post(null, "hello").StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, Post(null, """{"kind":5}""").StatusCode);
+        string guess = new Request("authenticate", new() { ["userName"] = "editor", ["password"] = "guess" }).ToString();
+        Assert.Contains(HttpStatusCode.TooManyRequests, Enumerable.Range(0, 15).Select(_ => Post(null, guess).StatusCode));
+        if (!OperatingSystem.IsWindows())
+            foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+}
