@@ -13,7 +13,8 @@ partial class MapController
         Life = (.5f, 1.1f), Size = (14, 34), Growth = 1.3f, Speed = (60, 190), Drag = 2.4f, Direction = -90, Spread = 240, Spin = 60,
     };
 
-    readonly List<GameObject> cloudsSRArray = [];
+    static readonly string[] townPictures = ["Map/ground", "Map/clouds", "Map/cloud1", "Map/cloud2", "Map/light", "Map/plot"];
+
     GameObject cloudBank = null!;
     Particles dust = null!;
     bool arePicturesReady;
@@ -48,9 +49,12 @@ partial class MapController
 
     IEnumerator<Wait?> Prepare()
     {
-        string[] pictures = ["Map/ground", "Map/clouds", "Map/light", "Map/plot", .. State.locations.GetKnownVenues().Select(info => Venue.Of(info.key)!.House)];
-        yield return Wait.Until(Stage.Art.Prepare(pictures, Stage.Art.BaseScale * TownPlan.Scale));
+        var (art, owned) = (Stage.Art, State.locations.GetKnownVenues().Select(info => Venue.Of(info.key)!).ToArray());
+        yield return Wait.Until(art.Prepare([.. townPictures, .. owned.Select(venue => venue.House)], art.BaseScale * TownPlan.Scale));
         arePicturesReady = true;
+        // What cards and shop will show is made while the player looks around.
+        yield return Wait.Until(art.Prepare(owned.Select(MapPopup.RoomOf), art.BaseScale * MapPopup.RoomScale));
+        if (Unlocked > owned.Length) _ = art.Prepare(Venue.All.Except(owned).Select(venue => venue.House), art.BaseScale * UILocationsShop.HouseScale);
     }
 
     void AddCloud(Vector2 at, float height, int look)
@@ -60,7 +64,6 @@ partial class MapController
         cloud.Alpha = .75f;
         cloud.FadeTo(1, 5).Swing();
         cloud.MoveBy(new(look == 1 ? 60 : -50, 0), 40 + height / 4, Ease.InOutSine).Swing();
-        cloudsSRArray.Add(cloud);
     }
 
     /// <summary>Moves the clouds to behind the last open place, and with them the end of the map.</summary>

@@ -107,7 +107,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
     public static string RoomOf(Venue venue) => "Venues/" + venue.Room;
 
     /// <summary>How large the room's picture is shown.</summary>
-    public static float RoomScale => 480f / 1800;
+    public const float RoomScale = 480f / 1800;
 
     /// <returns>Whether the venue has an effect yet.</returns>
     bool UpdatePerkText(RondivoLocation location)

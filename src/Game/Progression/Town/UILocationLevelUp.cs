@@ -29,9 +29,11 @@ public sealed class UILocationLevelUp : Component
     protected override void OnAwake()
     {
         Owner.Solid = true;
-        Owner.Place(Owner.Area, new Dimmer { Strength = 1.2f });
-        Owner.Burst(216, 270, 520, new(0xb0f0447a), 16);
-        Owner.Paint(static (pen, _) => pen.Glow(216, 270, 250, new(0xffffb45a)));
+        var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
+        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(215))));
+        light.Burst(700, 366, 640, new(0xb0f0447a), 16);
+        light.Paint(static (pen, _) => pen.Glow(700, 366, 250, new(0xffffb45a)));
+        light.Still = true;
         house = Owner.Place(new(216 - 182, 78, 364, 377), new Picture(), "House");
         confetti = Owner.Place(new(116, 240, 200, 60), new Particles(DateEffects.Confetti with { Burst = 70, Most = 70, Size = (11, 22), Speed = (160, 560) }));
 
@@ -49,7 +51,7 @@ public sealed class UILocationLevelUp : Component
         newCooldownText = cooldownRT.Place(new(164, 186, 200, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
-        effectText = effectRT.Write(new(44, 84, 296, 120), "", (Lettering.Speech with { Size = 19, Fit = .7f }).Centred());
+        effectText = effectRT.Write(new(58, 84, 268, 120), "", (Lettering.Speech with { Size = 19, Fit = .7f }).Centred());
 
         spinTokensRT = sheet.Group(sheet.Area, "Spin tokens");
         spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", Lettering.Title.Centred().Label());
@@ -78,6 +80,7 @@ public sealed class UILocationLevelUp : Component
         Owner.SetActive(false);
         var venue = Venue.Of(info.key)!;
         house.Name = venue.House;
+        _ = Stage.Art.Prepare([venue.House], Stage.Art.BaseScale * house.Owner.Size.X / 280);
         locationImage.ChangeSprite(venue.Icon);
         fullscreenButton.SetActive(false);
 

@@ -5,6 +5,9 @@ namespace Zelva.Game;
 // A revolving stage at night, and the bill of the house that stands in its light.
 partial class UILocationsShop
 {
+    /// <summary>How large the house in the light is shown.</summary>
+    public const float HouseScale = 1.2f;
+
     Ribbon headerText = null!, locationNameText = null!;
     Label perkNameText = null!, perkDescriptionText = null!, cooldownLevelText = null!, cooldownTimeText = null!;
     GameObject bill = null!, clock = null!;
@@ -61,7 +64,8 @@ partial class UILocationsShop
                 pen.Disc(514, 374, 7, Palette.Gold);
                 pen.Canvas.Restore();
             }
-        }, "Set");
+            pen.Glow(size.Width / 2, 456, 190, new(0xb0ffd76a), SKBlendMode.SrcOver);
+        }, "Set").Still = true;
     }
 
     void ShowSet(string header, bool isForSale)
@@ -114,18 +118,18 @@ partial class UILocationsShop
     /// <summary>Houses in a ring: one in the light, its neighbours in the dusk behind it.</summary>
     sealed class RevolvingStage : Component
     {
-        const float seconds = .35f, front = 1.2f, back = .62f;
+        const float seconds = .35f, front = HouseScale, back = .62f;
 
         static readonly SKColor dusk = new(0xff9a78c0);
 
-        readonly SKPaint glow = new() { Shader = SKShader.CreateRadialGradient(new(210, 16), 190, [new(0xb0ffd76a), new(0x48ffd76a), new(0x00ffd76a)], [0, .45f, 1], SKShaderTileMode.Clamp) };
         string[] ring = [];
         string? only;
         float turn, hop;
         int shown;
 
-        protected override void OnAwake() => Owner.Paint(static (pen, size) =>
+        protected override void OnAwake() => Owner.Paint(Owner.Area.Inset(-20), static (pen, _) =>
         {
+            pen.Canvas.Translate(20, 20);
             pen.Shape("M0 60V86C0 158 420 158 420 86V60Z", Palette.VelvetDeep);
             pen.Shape("M0 60C0 -12 420 -12 420 60C420 132 0 132 0 60Z", new(0xffd97a45));
             pen.Shape("M24 60C24 4 396 4 396 60C396 116 24 116 24 60Z", new(0xffe8925a), 2);
@@ -134,7 +138,7 @@ partial class UILocationsShop
                 float at = MathF.PI * i / 14;
                 pen.Bulb(210 - 206 * MathF.Cos(at), 74 + 54 * MathF.Sin(at), 4.6f, i % 2 == 0);
             }
-        });
+        }).Still = true;
 
         public void Show(string[] houses) => (ring, shown, turn, hop) = (houses, 0, 0, 0);
         public void ShowOnly(string? house) => only = house;
@@ -150,7 +154,6 @@ partial class UILocationsShop
 
         protected override void DrawOver(Brush brush)
         {
-            brush.Canvas.DrawRect(SKRect.Create(-100, -200, 620, 400), glow);
             if (only is not null)
             {
                 Draw(brush, only, 0);
@@ -176,12 +179,6 @@ partial class UILocationsShop
             var sprite = Stage.Art.Get(house, front * brush.Scale);
             var place = SKRect.Create(x - 140 * size, y - 210 * size, 280 * size, 290 * size);
             sprite.Draw(brush.Canvas, place, ToolBox.Blend(SKColors.White, dusk, far), brush.Alpha * (1 - beyond));
-        }
-
-        protected override void OnDestroyed()
-        {
-            glow.Shader?.Dispose();
-            glow.Dispose();
         }
     }
 }
