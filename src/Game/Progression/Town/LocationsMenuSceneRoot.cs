@@ -3,11 +3,23 @@ namespace Zelva.Game;
 /// <summary>The town, on the way to a date.</summary>
 public sealed class LocationsMenuSceneRoot : SceneRoot
 {
+    const string evening = "ambient_exterior";
+
     public LocationsMenu locationsMenu { get; private set; } = null!;
 
     protected override void OnAwake() => locationsMenu = Scene.Interface.Add(new LocationsMenu(Scene));
 
-    public override void SceneLoaded(int flow) => locationsMenu.Populate();
+    public override void SceneLoaded(int flow)
+    {
+        locationsMenu.Populate();
+        Stage.Audio.Play(evening);
+    }
+
+    public override void PreSceneChange()
+    {
+        base.PreSceneChange();
+        Stage.Audio.Stop(evening, .5);
+    }
 
     public override void SceneBegin()
     {

@@ -112,13 +112,12 @@ public sealed class UILocationLevelUp : Component
 
     void GiveSpinTokens(LocationInfo info)
     {
-        var player = GameState.Current!.player;
-        displaySpinTokens = player.spinTokens;
-        player.AddSpinTokens(spinTokensToAdd);
+        displaySpinTokens = GameState.Current!.player.spinTokens;
+        Rewards.Grant(GameState.Current, new Reward(RewardKind.SpinTokens, spinTokensToAdd));
 
         animateRT = spinTokensRT;
         effectHeaderText.Text = Text(info.key);
-        spinTokensHeaderText.Text = spinTokensToAdd == 1 ? Text("#spinTokenEarnt") : Text("#resultsValueAdded").Replace("@valueAdded", $"{spinTokensToAdd}");
+        spinTokensHeaderText.Text = spinTokensToAdd == 1 ? Text("#spinTokenEarnt") : GameText.Fill("#resultsValueAdded", ("valueAdded", spinTokensToAdd));
         spinTokensAmountText.Text = $"{spinTokensToAdd}";
     }
 

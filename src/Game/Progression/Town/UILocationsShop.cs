@@ -78,9 +78,9 @@ public sealed partial class UILocationsShop(GameObject town) : Component
         {
             isLocked = currentShopInfo.key == firstVenue && currentCooldownLevel == 1;
             label = isLocked ? "#effectLocked" : "#cooldownAtCurrentLevel";
-            if (isLocked) time = Text("#unlocksAtLevel").Replace("@level", $"{effectLevel}");
+            if (isLocked) time = GameText.Fill("#unlocksAtLevel", ("level", effectLevel));
         }
-        ShowCooldown(Text(label).Replace("@level", $"{level}"), time, isLocked);
+        ShowCooldown(GameText.Fill(label, ("level", level)), time, isLocked);
     }
 
     void ScrollLocation(int change)

@@ -175,6 +175,42 @@ public sealed class TownTests : OpenGame
     }
 
     [Fact]
+    public void From_the_menu_a_client_comes_along_to_a_venue_which_remembers_the_date()
+    {
+        State.UpdateXP(660);
+        State.locations.AddLocation("#location02");
+        foreach (string known in new[] { "#tutLobby01", "#tutLocationsUnlocked01", "#tutLocationsUnlocked02" }) State.tutorial.SetMessageSeen(known);
+        var guest = new Guest(stage, _ => { });
+        Go("Lobby");
+        stage.Click(State.mainLobbyQueue[0].firstName);
+        stage.Run(1);
+        Click("#continue");
+        guest.PlayUntil(() => stage.Shows(Text("#townMap")), "the town");
+        stage.Run(1);
+        stage.Click(Menu.mapController.GetMapBuildingForLocation(RondivoLocation.American)!.Owner);
+        stage.Run(1);
+        State.progression.unlockedSystems &= ~ProgressionSystem.Boosters;
+        Click("#play");
+        guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), "the date");
+        Assert.NotNull(stage.Root.Find("Venues/Background_USA"));
+        guest.PlayUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, "the way home");
+        Assert.Equal(1, State.locations.GetLocationInfoByKey("#location02")!.xpForLevel);
+    }
+
+    [Fact]
+    public void Venues_can_be_bought_from_a_list()
+    {
+        var list = Top.Owner.Place(Top.Owner.Area, new UILocationsShopList());
+        string bought = "";
+        list.onLocationPurchased = key => bought = key;
+        list.Populate();
+        Assert.DoesNotContain(Text("#build"), stage.Texts());
+        stage.Click(Text("#location03"));
+        Click("#build");
+        Assert.Equal(("#location03", 28u, false), (bought, State.player.pearls, list.Owner.ActiveSelf));
+    }
+
+    [Fact]
     public void The_shop_tells_what_a_venue_is_like_at_higher_levels()
     {
         Visit(2);
