@@ -41,10 +41,10 @@ public sealed class UILocationsShopList : Component
             var item = itemPool.GetItemFromPool();
             item.Owner.SetActive(true);
             item.Populate(key, cost);
-            item.Owner.Bounds = new(0, y, locationsScrollRect.Owner.Size.X, rowHeight);
+            item.Owner.Bounds = new(2, y + 2, locationsScrollRect.Owner.Size.X - 4, rowHeight);
             y += rowHeight + gap;
         }
-        locationsScrollRect.Content.Size = new(locationsScrollRect.Owner.Size.X, Math.Max(0, y - gap));
+        locationsScrollRect.Content.Size = new(locationsScrollRect.Owner.Size.X, Math.Max(0, y - gap + 4));
         locationsScrollRect.Offset = Vector2.Zero;
         Select(null);
     }

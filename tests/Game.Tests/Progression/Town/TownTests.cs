@@ -187,7 +187,7 @@ public sealed class TownTests : OpenGame
         Click("#continue");
         guest.PlayUntil(() => stage.Shows(Text("#townMap")), "the town");
         stage.Run(1);
-        stage.Click(Menu.mapController.GetMapBuildingForLocation(RondivoLocation.American)!.Owner);
+        stage.Click(Map.mapController.GetMapBuildingForLocation(RondivoLocation.American)!.Owner);
         stage.Run(1);
         State.progression.unlockedSystems &= ~ProgressionSystem.Boosters;
         Click("#play");
