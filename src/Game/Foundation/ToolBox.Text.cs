@@ -100,11 +100,11 @@ public static partial class ToolBox
 
     static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
 
-    /// <summary>A whole number in groups of three: "12,500" in English, "12 500" in Spanish, which reads a comma as a decimal point.</summary>
+    /// <summary>A whole number in groups of three: "12,500" in English, "12 500" in Spanish, which reads a comma as a decimal point and leaves four digits together.</summary>
     public static string GetNumberInGroups(double num)
     {
         string text = num.ToString("N0", CultureInfo.InvariantCulture);
-        return IsSpanish ? text.Replace(',', '\u00A0') : text;
+        return !IsSpanish ? text : Math.Abs(num) < 9999.5 ? text.Replace(",", "") : text.Replace(',', '\u00A0');
     }
 
     public static string GetNumberAsOrdinal(int num) => num + (IsSpanish ? ".º" : (num % 100) is 11 or 12 or 13 ? "th" : (num % 10) switch

@@ -12,25 +12,28 @@ public sealed class BestMatchIntroScreen : Component
     public Action? onContinue;
 
     // From top to bottom.
-    static readonly Rect first = new(16, 88, 400, 28), title = new(46, 122, 340, 88), last = new(16, 220, 400, 32), speech = new(198, 318, 222, 0);
+    static readonly Rect first = new(46, 60, 340, 22), title = new(46, 86, 340, 84), last = new(66, 158, 300, 34);
+    const float speechWidth = 336, speechBottom = 318;
+    static readonly Vector2 mouth = new(224, 346);
 
-    Label firstHeaderText = null!, lastHeaderText = null!, speechBubbleText = null!;
+    Label firstHeaderText = null!, speechBubbleText = null!;
+    Ribbon lastHeaderText = null!;
     GameObject decisionTimeRT = null!, raysRT = null!, speechBubbleRT = null!;
     Bubble bubble = null!;
     TapToContinue tap = null!;
 
     protected override void OnAwake()
     {
-        var line = Lettering.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
+        var line = Lettering.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
         raysRT = Owner.Place(Rect.Around(title.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         firstHeaderText = Owner.Place(first, new Label(GameText.GetString("#aboveDecisionTime"), line.Centred().Label()), "First line");
-        decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true }, "Decision time").Owner;
-        decisionTimeRT.Place(decisionTimeRT.Area.Inset(24, 18), new Label(GameText.GetString("#decisionTime"), Lettering.Display(38).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
-        lastHeaderText = Owner.Place(last, new Label("", line.Centred().Label()), "Last line");
+        decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
+        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), Lettering.Display(34).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
+        lastHeaderText = Owner.Place(last, new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 12 }, "Last line");
 
-        speechBubbleRT = new("Speech", Owner) { Pivot = new(0, .6f) };
+        speechBubbleRT = new("Speech", Owner) { Pivot = new(.5f, 1) };
         bubble = speechBubbleRT.Add<Bubble>();
-        speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech));
+        speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech with { Size = 20, Leading = 1.2f }));
         tap = TapToContinue.Create(Owner, () => onContinue?.Invoke());
     }
 
@@ -66,7 +69,7 @@ public sealed class BestMatchIntroScreen : Component
 
     IEnumerator<Wait?> ShowHeader()
     {
-        yield return SlideIn(firstHeaderText, first, -100, .3f, Ease.OutCubic, 1);
+        yield return SlideIn(firstHeaderText.Owner, first, -100, .3f, Ease.OutCubic, 1);
 
         decisionTimeRT.SetActive(true);
         raysRT.SetActive(true);
@@ -75,13 +78,12 @@ public sealed class BestMatchIntroScreen : Component
         raysRT.ScaleTo(1, .4f, Ease.OutBack);
         yield return decisionTimeRT.ScaleTo(1, .4f, Ease.OutBack);
 
-        yield return SlideIn(lastHeaderText, last, 100, .25f, Ease.InOutCubic, 1.1f);
+        yield return SlideIn(lastHeaderText.Owner, last, 100, .25f, Ease.InOutCubic, 1.1f);
         onAnimationComplete?.Invoke(1);
     }
 
-    Tween SlideIn(Label line, Rect place, float from, float seconds, Func<float, float> ease, float pitch)
+    Tween SlideIn(GameObject it, Rect place, float from, float seconds, Func<float, float> ease, float pitch)
     {
-        var it = line.Owner;
         it.SetActive(true);
         TweenHelper.TweenAlpha(it, 0, 1, seconds);
         Stage.Audio.Play("best_match_header_slide_in", 1, pitch);
@@ -93,10 +95,12 @@ public sealed class BestMatchIntroScreen : Component
     IEnumerator<Wait?> Speak()
     {
         const float padding = BubbleLook.Padding;
-        speechBubbleText.Owner.Bounds = new(padding, padding - 4, speech.Width - 2 * padding, 0);
+        // No wider than its words, and standing over the client's head however many there are.
+        float width = ZelvaMessage.EvenWidth(speechBubbleText, speechWidth - 2 * padding);
+        speechBubbleText.Owner.Bounds = new(padding, padding - 4, width, 0);
         float height = speechBubbleText.FitHeight() + 2 * padding - 4;
-        speechBubbleRT.Bounds = speech with { Height = height };
-        bubble.Mouth = new(-36, 118);
+        speechBubbleRT.Bounds = new((Owner.Size.X - width) / 2 - padding, speechBottom - height, width + 2 * padding, height);
+        bubble.Mouth = mouth - new Vector2(speechBubbleRT.Bounds.X, speechBubbleRT.Bounds.Y);
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
         speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);

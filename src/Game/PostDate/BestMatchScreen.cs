@@ -187,7 +187,7 @@ public sealed partial class BestMatchScreen : Component
     IEnumerator<Wait?> ShowRanking(int rank, int bonusScore)
     {
         ShowOnly(candidateResults.Owner);
-        candidateResults.Populate(sortedMatchesList);
+        candidateResults.Populate(sortedMatchesList, rank);
         yield return Wait.For(candidateResults.Animate(rank, bonusScore));
         candidateResults.Owner.SetActive(false);
         onResultsShown?.Invoke();

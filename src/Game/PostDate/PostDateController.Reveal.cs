@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // Was it the best match? The question, the stamp, and the applause in any case.
 partial class PostDateController
 {
-    static readonly Rect words = new(22, 82, 388, 96), stamp = Rect.Around(new(216, 262), 240, 130);
+    static readonly Rect words = new(30, 62, 372, 96), stamp = new(232, 126, 184, 100);
 
     GameObject bestMatchResultsRT = null!, finalQuestion = null!, finalYesRT = null!, finalNoRT = null!, fastForwardButton = null!;
     Hurry hurry = null!;
@@ -16,7 +16,7 @@ partial class PostDateController
     {
         bestMatchResultsRT = new("Reveal", Owner) { Bounds = Owner.Area };
         finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
-        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(21).Centred() with { MaxLines = 3, Fit = .6f }));
+        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(23).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
         finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
     }
@@ -34,7 +34,7 @@ partial class PostDateController
     GameObject AddStamp(string picture, string word, SKColor colour)
     {
         var it = bestMatchResultsRT.Place(stamp, new Picture("Parts/" + picture), word).Owner;
-        var text = it.Place(it.Area.Inset(30, 28), new Label(GameText.GetString(word).ToUpperInvariant(), (Lettering.Display(54) with { Color = colour }).Centred().Label(.4f)));
+        var text = it.Place(it.Area.Inset(22, 20), new Label(GameText.GetString(word).ToUpperInvariant(), (Lettering.Display(44) with { Color = colour }).Centred().Label(.4f)));
         text.Owner.Rotation = -4;
         return it;
     }
@@ -62,8 +62,10 @@ partial class PostDateController
         hurry.Owner.SetActive(true);
         Congratulate();
         yield return Wait.GameSeconds(.2f);
-        set.Show(set.candidateVisuals, gameResults.chosenBestMatch!);
+        set.Show(set.candidateVisuals, gameResults.chosenBestMatch!, PostDateSet.Together.Candidate);
+        set.Stand(set.clientVisuals, PostDateSet.Together.Client, .5f);
         yield return set.WalkIn(set.candidateVisuals, fromLeft: false, 1);
+        set.ShowLove();
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim05");
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(1.5f);
@@ -89,8 +91,7 @@ partial class PostDateController
     IEnumerator<Wait?> Reveal(bool correct, Character chosenCandidate, Character bestCandidate)
     {
         var (client, candidate) = (set.clientVisuals, set.candidateVisuals);
-        set.Show(client, Round.client);
-        set.Show(candidate, chosenCandidate);
+        set.ShowCouple(Round.client, chosenCandidate, PostDateSet.Apart);
         yield return set.WalkIn(candidate, fromLeft: false, 1);
 
         PostDateSet.Act(client, "#postDateAnim02");
@@ -105,11 +106,13 @@ partial class PostDateController
         yield return Wait.For(correct ? Rejoice() : MeetTheBest(bestCandidate));
 
         HideReveal();
+        set.HideLove();
         if (tutorialDatesDone < 3) yield return Wait.For(TellOfFirstChoice(correct));
         Stage.Audio.Play("music_results");
         client.Owner.SetActive(false);
         candidate.Owner.SetActive(false);
         bestMatchScreen.Owner.SetActive(true);
+        fastForwardButton.SetActive(false);      // somebody stands there; a click still hurries
         bestMatchScreen.ShowResults(scoreBeforeChoice);
     }
 
@@ -124,6 +127,8 @@ partial class PostDateController
 
     IEnumerator<Wait?> Rejoice()
     {
+        set.ShowLove();
+        set.Stand(PostDateSet.Together, .4f);
         PostDateSet.Act(set.clientVisuals, "#postDateAnim04");
         Stage.Audio.Play("final_choice_correct", delay: .25);
         Stage.Audio.Play("final_choice_applause02", delay: .75);
@@ -141,8 +146,7 @@ partial class PostDateController
 
         finalNoRT.SetActive(false);
         finalQuestion.SetActive(false);
-        set.Show(set.bestMatchVisuals, best);
-        TweenHelper.TweenAlpha(set.bestMatchVisuals.Owner, 0, 1, .25f);
+        set.ShowBestMatch(best);
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: true, .5f);
         PostDateSet.Act(set.bestMatchVisuals, "#postDateAnim08");
@@ -151,7 +155,9 @@ partial class PostDateController
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: false, .7f);
 
+        // They look at each other, shrug, close up, and are content.
         Congratulate();
+        set.Stand(PostDateSet.Content, .6f);
         yield return Wait.GameSeconds(.2f);
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim10", 1);
         Stage.Audio.Play("final_choice_applause01");

@@ -34,7 +34,7 @@ public sealed partial class PostDateController : Component
         BuildReveal();
         bestMatchIntroScreen = AddScreen(new BestMatchIntroScreen { onContinue = ShowBestMatchChoice });
         bestMatchScreen = AddScreen(new BestMatchScreen { onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
-        resultsScreen = AddScreen(new PostDateResultsScreen { onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
+        resultsScreen = AddScreen(new PostDateResultsScreen { set = set, onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
         couplesFutureScreen = AddScreen(new CouplesFutureScreen { onFinished = ShowFestivalScreen });
         BuildFastForward();
     }
@@ -47,9 +47,10 @@ public sealed partial class PostDateController : Component
         tutorialDatesDone = State.progression.tutorialDatesDone;
         foreach (var screen in (Component[])[bestMatchIntroScreen, bestMatchScreen, resultsScreen, couplesFutureScreen]) screen.Owner.SetActive(false);
         HideReveal();
-
-        set.Show(set.clientVisuals, results.client);
+        set.HideLove();
+        set.Show(set.clientVisuals, results.client, PostDateSet.InTheBeam);
         set.clientVisuals.Owner.SetActive(false);
+        if (HasChoice) set.ShowQueue(results.bestMatchesList.Select(match => match.character));
         bestMatchIntroScreen.Owner.SetActive(true);
         bestMatchIntroScreen.Populate(results);
         if (results.correctCandidatesList.size == 1) gameResults.chosenMatch = results.correctCandidatesList[0];
@@ -62,7 +63,7 @@ public sealed partial class PostDateController : Component
     void Settle()
     {
         settlement = DateSettlement.Apply(State, gameResults, GameContext.Current.UtcNow());
-        resultsScreen.Populate(gameResults, settlement, set);
+        resultsScreen.Populate(gameResults, settlement);
         if (settlement.Letter is null) return;
         couplesFutureScreen.Owner.SetActive(true);
         couplesFutureScreen.Populate(settlement.Letter, true, settlement.Stars);
@@ -107,15 +108,14 @@ public sealed partial class PostDateController : Component
             ShowCouplesFutureScreen();
             return;
         }
-        set.Show(set.clientVisuals, Round.client);
-        set.Show(set.candidateVisuals, gameResults.chosenBestMatch!);
+        set.ShowCouple(Round.client, gameResults.chosenBestMatch!, PostDateSet.Celebrating);
         ShowFinalScoreScreen();
     }
 
     IEnumerator<Wait?> WalkIn()
     {
         yield return Wait.GameSeconds(.4f);
-        set.Show(set.clientVisuals, Round.client);
+        set.Show(set.clientVisuals, Round.client, PostDateSet.InTheBeam);
         yield return set.WalkIn(set.clientVisuals, fromLeft: true, .5f);
         PostDateSet.Act(set.clientVisuals, Round.correctCandidatesList.size > 0 ? "#postDateAnim01" : "#postDateAnim11");
         bestMatchIntroScreen.Continue();
@@ -124,6 +124,7 @@ public sealed partial class PostDateController : Component
     void ShowBestMatchChoice()
     {
         bestMatchIntroScreen.Owner.SetActive(false);
+        set.HideQueue();
         if (HasChoice)
         {
             set.clientVisuals.Owner.SetActive(false);
@@ -142,6 +143,9 @@ public sealed partial class PostDateController : Component
     void OnBestMatchResultsFinished()
     {
         bestMatchScreen.Owner.SetActive(false);
+        set.ShowCouple(Round.client, gameResults.chosenBestMatch!, PostDateSet.Celebrating);
+        set.WalkIn(set.clientVisuals, fromLeft: true, .9f);
+        set.WalkIn(set.candidateVisuals, fromLeft: false, .9f);
         CoroutineUtils.AfterGameSecondsCoroutine(1, ShowFinalScoreScreen);
     }
 
@@ -150,8 +154,18 @@ public sealed partial class PostDateController : Component
         hurry.Owner.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
-        if (!set.clientVisuals.Owner.ActiveSelf) set.Show(set.clientVisuals, Round.client);
-        if (gameResults.chosenBestMatch is { } partner && !set.candidateVisuals.Owner.ActiveSelf) set.Show(set.candidateVisuals, partner);
+        set.HideLove();
+        if (gameResults.chosenBestMatch is { } partner)
+        {
+            if (!set.candidateVisuals.Owner.ActiveSelf)
+            {
+                // After the first rehearsals nobody has been introduced yet.
+                set.Show(set.candidateVisuals, partner, PostDateSet.Celebrating.Candidate);
+                set.WalkIn(set.candidateVisuals, fromLeft: false, .35f);
+                set.Stand(set.clientVisuals, PostDateSet.Celebrating.Client, .35f);
+            }
+            set.Stand(PostDateSet.Celebrating, .35f);
+        }
         resultsScreen.Owner.SetActive(true);
         CoroutineUtils.AfterGameSecondsCoroutine(.35f, resultsScreen.Begin);
     }

@@ -3,59 +3,51 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The marquee that shows one number at a time: it comes from the right and leaves to the left.</summary>
+/// <summary>
+/// Counts what the evening was worth, one thing at a time. The couple stays; what lies before them comes from the right and
+/// leaves to the left, and the heart behind them changes its colour.
+/// </summary>
 public sealed class PostDateResultsPanel : Component
 {
-    public const float Width = 308, Height = 214;
+    static readonly Rect title = new(66, 70, 300, 46), board = new(62, 122, 308, 60);
+    static readonly Vector2 cat = new(72, 546), catOnRail = new(52, 478);
 
-    /// <summary>The amount has the sheet for itself, or makes room for the pill below it.</summary>
-    const float largeAmount = 1.25f;
-    static readonly Vector2 alone = new(Width / 2, 123), withItem = new(Width / 2, 107);
+    /// <summary>Out of the heap, up to the purse.</summary>
+    static readonly ParticleStyle stream = new("Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4")
+    {
+        Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
+    };
 
-    readonly Sketch<SKColor> heart = new(DrawHeart);
-    GameObject raysRT = null!, amount = null!, smallItem = null!;
-    Ribbon title = null!;
-    Label mainText = null!;
+    GameObject heap = null!, sleeper = null!;
+    Ticket smallItem = null!, boardCard = null!;
+    Ribbon titleRibbon = null!;
+    Label plainTitle = null!;
+    BigWords mainText = null!;
+    Particles pouring = null!;
     Particles? particles;
     PostDateSubscreenLayout layout = PostDateSubscreenLayout.Score;
-    Vector2 home;
+
+    public required PostDateSet Set { get; init; }
 
     /// <summary>The number that the panel stands at.</summary>
     public int Tally { get; private set; }
 
+    /// <summary>Whatever lies before the couple and comes and goes with the number.</summary>
+    public GameObject Front { get; private set; } = null!;
+
     protected override void OnAwake()
     {
-        home = Owner.Position;
-        Owner.Add(new Marquee { IsPrize = true });
-        var sheet = new GameObject("Sheet", Owner) { Bounds = Owner.Area.Inset(17), Clip = 8 };
-        raysRT = sheet.Place(Rect.Around(sheet.Area.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.Blush }, "Rays").Owner;
-        raysRT.TurnTo(360, 3.5f, Ease.Linear).Loop();
-        raysRT.Scale = new(.75f);
-        raysRT.ScaleTo(1, .5f, Ease.OutCubic).Swing();
-        amount = new("Amount", Owner) { Bounds = Rect.Around(withItem, 220, 116) };
-        amount.Place(Rect.Around(amount.Area.Centre, 118, 114), new HeartOrIcon(this), "Picture");
-        mainText = amount.Place(Rect.Around(amount.Area.Centre, 220, 70), new Label("", Lettering.Score.Centred().Label(.5f)), "Number");
-        smallItem = Owner.Place(new(40, 160, Width - 80, 34), new Pill(), "Small item").Owner;
-        title = Owner.Place(new(12, 10, Width - 24, 38), new Ribbon(""));
-    }
-
-    /// <summary>The picture belongs to the panel's dress.</summary>
-    sealed class HeartOrIcon(PostDateResultsPanel of) : Component
-    {
-        protected override void Draw(Brush brush)
-        {
-            if (of.layout.Icon is { } icon) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), Owner.Size.X / 2, Owner.Size.Y / 2, Owner.Size.Y);
-            else of.heart.Draw(brush.Canvas, Owner.Area, of.layout.Tone.Face);
-        }
-    }
-
-    static void DrawHeart(Pen pen, SKSize size, SKColor colour)
-    {
-        pen.Canvas.Save();
-        pen.Canvas.Translate(size.Width / 2, size.Height / 2);
-        pen.Canvas.Scale(size.Height / 96);
-        pen.Shape(Pen.Heart, colour);
-        pen.Canvas.Restore();
+        Owner.Touchable = false;
+        pouring = Owner.Place(new Rect(150, 560, 130, 30), new Particles(stream));
+        Front = new("Front", Owner) { Bounds = Owner.Area };
+        heap = Front.Place(CoinHeap.Place, new CoinHeap()).Owner;
+        sleeper = Front.Place(Rect.Around(cat, 100, 87), new Picture("Date/cat_caught")).Owner;
+        mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new BigWords(Lettering.Score), "Number");
+        smallItem = Front.Place(default, new Ticket(), "Small item");
+        boardCard = Owner.Place(board, new Ticket { IsCard = true }, "Board");
+        titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = 27 });
+        plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (Lettering.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
+        PutAway();
     }
 
     static string Plain(double value) => value.ToString("F0", CultureInfo.InvariantCulture);
@@ -64,72 +56,132 @@ public sealed class PostDateResultsPanel : Component
     public IEnumerator<Wait?> Show(PostDateSubscreenLayout layout, string titleText, int number, bool separators)
     {
         this.layout = layout;
-        (title.Tone, title.Text, Tally) = (layout.Tone, titleText, number);
-        mainText.Style = mainText.Style with { RimColor = layout.Tone == Tone.Gold ? Palette.GoldDeep : layout.Tone.Lip };
-        string Write(float value) => separators ? ToolBox.GetNumberInGroups(value) : Plain(value);
-        mainText.Text = Write(number);
+        Owner.SetActive(true);
+        (titleRibbon.Tone, titleRibbon.Text, Tally) = (layout.Tone, titleText, number);
+        float size = layout.Number.Size;
+        bool isNothing = layout == PostDateSubscreenLayout.Nothing;
+        mainText.Style = isNothing ? Lettering.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : Lettering.Score with
+        {
+            Size = size, Rim = size * .18f, RimColor = layout.Tone.Lip, OuterRim = size * .27f, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
+        };
+        mainText.Text = separators ? ToolBox.GetNumberInGroups(number) : Plain(number);
+        mainText.Owner.Position = new(Owner.Size.X / 2, layout.Number.Y);
+        mainText.Owner.SetActive(false);
+        smallItem.Owner.SetActive(false);
+        boardCard.Owner.SetActive(false);
+        bool isCoins = layout == PostDateSubscreenLayout.Coins;
+        heap.SetActive(isCoins);
+        sleeper.SetActive(isCoins);
+        (heap.Position, sleeper.Position) = (CoinHeap.Place.Centre, cat);
 
-        particles = Owner.Parent!.Place(new Rect(-100, layout.Rain.Direction > 0 ? -20 : 768, 632, 10), new Particles(layout.Rain), "Rain");
-        particles.Owner.ToBack();
-        particles.Owner.Touchable = false;
+        if (isNothing)
+        {
+            // The lights are out. Nothing flies, nothing rattles.
+            Set.PutOutTheLights();
+            (plainTitle.Text, titleRibbon.Text) = (titleText, "");
+            plainTitle.Owner.SetActive(true);
+            TweenHelper.TweenAlpha(plainTitle.Owner, 0, 1, .3f);
+            Front.SetActive(true);
+            yield return Wait.GameSeconds(.3f);
+            mainText.Owner.SetActive(true);
+            yield return TweenHelper.TweenAlpha(mainText.Owner, 0, 1, .35f);
+            yield break;
+        }
+        Set.Heart.Light(layout.Heart);
+        titleRibbon.Owner.SetActive(true);
+        titleRibbon.Unroll(.15f);
+        particles = Set.Air.Place(new Rect(-100, 40, 632, 10), new Particles(layout.Rain), "Rain");
         TweenHelper.FadeInParticleSystem(particles);
         yield return Wait.GameSeconds(.3f);
 
-        Owner.SetActive(true);
-        smallItem.SetActive(false);
-        (amount.Position, amount.Scale) = (alone, new(largeAmount));
-        mainText.Owner.SetActive(false);
-        title.Unroll(.3f);
+        Front.SetActive(true);
         Stage.Audio.Play("final_results_slide");
-        yield return TweenHelper.TweenAnchoredPosition(Owner, home + new Vector2(PostDateSet.Wings(Stage), 0), home, .5f).Eased(Ease.OutBack);
+        yield return TweenHelper.TweenAnchoredPosition(Front, Owner.Area.Centre + new Vector2(PostDateSet.Wings(Stage) + 200, 0), Owner.Area.Centre, .5f).Eased(Ease.OutCubic);
 
         var shown = mainText.Owner;
         shown.SetActive(true);
         shown.Scale = Vector2.Zero;
-        shown.ScaleTo(1, .35f, Ease.OutBack);
         Stage.Audio.Play("final_results_item_appear");
-        if (number > 0) yield return shown.Count("number", 0, number, .8f, value => mainText.Text = Write(value));
-        mainText.Text = Write(number);
-        yield return Wait.For(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
+        yield return shown.ScaleTo(1, .35f, Ease.OutBack);
     }
 
-    /// <summary>A pill below the number that says where more of it comes from.</summary>
-    public IEnumerator<Wait?> ShowSmallItem(string mainStr, string bottomStr, string? icon = null)
+    /// <summary>A ticket beside the number that says where more of it comes from.</summary>
+    public IEnumerator<Wait?> ShowSmallItem(string mainStr, string bottomStr)
     {
-        smallItem.Get<Pill>()!.Say(mainStr, bottomStr, icon);
-        smallItem.SetActive(true);
-        smallItem.Scale = Vector2.Zero;
-        amount.MoveTo(withItem, .25f, Ease.OutCubic);
-        amount.ScaleTo(1, .25f, Ease.OutCubic);
+        smallItem.Tone = layout == PostDateSubscreenLayout.Coins ? Tone.Rose : layout.Tone;
+        smallItem.Owner.Bounds = layout.Reason;
+        smallItem.Owner.Rotation = 5;
+        return Pop(smallItem, mainStr, bottomStr);
+    }
+
+    /// <summary>The new place on a board.</summary>
+    public IEnumerator<Wait?> ShowBoard(string place, string boardName) => Pop(boardCard, place, boardName);
+
+    IEnumerator<Wait?> Pop(Ticket ticket, string main, string bottom)
+    {
+        ticket.Say(main, bottom);
+        ticket.Owner.SetActive(true);
+        ticket.Owner.Scale = Vector2.Zero;
         Stage.Audio.Play("final_results_item_appear");
-        yield return smallItem.ScaleTo(1, .3f, Ease.OutBack);
+        yield return ticket.Owner.ScaleTo(1, .3f, Ease.OutBack);
     }
 
     public IEnumerator<Wait?> HideSmallItem()
     {
-        if (!smallItem.ActiveSelf) yield break;
-        yield return smallItem.ScaleTo(0, .3f, Ease.InBack);
-        amount.MoveTo(alone, .25f, Ease.OutCubic);
-        amount.ScaleTo(largeAmount, .25f, Ease.OutCubic);
+        if (!smallItem.Owner.ActiveSelf) yield break;
+        yield return smallItem.Owner.ScaleTo(0, .3f, Ease.InBack);
+        smallItem.Owner.SetActive(false);
     }
 
     public IEnumerator<Wait?> UpdateTally(int amount)
     {
         int from = Tally;
         Tally += amount;
+        if (amount > 0) Raise(-18, .6f);
         yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
         mainText.Text = Plain(Tally);
-        if (amount > 0) yield return Wait.For(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
+        if (amount > 0) Run(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
+    }
+
+    /// <summary>The coins leave for the purse, and the cat sits on the floor.</summary>
+    public IEnumerator<Wait?> PourOut()
+    {
+        pouring.Play();
+        Raise(330, .7f);
+        sleeper.MoveTo(catOnRail, .7f, Ease.InQuad);
+        yield return Wait.For(UpdateTally(-Tally));
+        pouring.Stop();
+        mainText.Owner.ScaleTo(0, .2f, Ease.InBack);
+    }
+
+    void Raise(float by, float seconds)
+    {
+        if (heap.ActiveSelf) heap.MoveBy(new(0, by), seconds, by > 0 ? Ease.InQuad : Ease.OutCubic);
     }
 
     /// <summary>What rained down goes with it.</summary>
     public IEnumerator<Wait?> Hide()
     {
+        if (layout == PostDateSubscreenLayout.Nothing)
+        {
+            plainTitle.Owner.FadeTo(0, .2f);
+            yield return mainText.Owner.FadeTo(0, .2f);
+            mainText.Owner.Alpha = 1;
+            PutAway();
+            yield break;
+        }
         StopRain();
         Stage.Audio.Play("final_results_slide");
-        yield return Owner.MoveTo(home - new Vector2(PostDateSet.Wings(Stage), 0), .35f);
-        Owner.SetActive(false);
-        Owner.Position = home;
+        titleRibbon.Owner.ScaleTo(new Vector2(0, 1), .2f, Ease.InCubic);
+        boardCard.Owner.ScaleTo(0, .2f, Ease.InBack);
+        yield return Front.MoveTo(Owner.Area.Centre - new Vector2(PostDateSet.Wings(Stage) + 200, 0), .35f);
+        PutAway();
+    }
+
+    void PutAway()
+    {
+        foreach (var it in new[] { Front, titleRibbon.Owner, plainTitle.Owner, boardCard.Owner }) it.SetActive(false);
+        Front.Position = Owner.Area.Centre;
     }
 
     public void StopRain()
@@ -139,31 +191,39 @@ public sealed class PostDateResultsPanel : Component
         rain.Owner.FadeTo(0, .2f).Then(rain.Owner.Destroy);
     }
 
-    /// <summary>A dark pill with an amount and a few words.</summary>
-    sealed class Pill : Component, IShowsText
+    /// <summary>An amount on a ticket and its reason below, or both side by side on a card with a crown.</summary>
+    sealed class Ticket : Component, IShowsText
     {
-        readonly Sketch<(string Main, string Bottom, bool Icon)> sketch = new(Draw);
+        readonly Sketch<(string Main, string Bottom, Tone Tone, bool IsCard)> sketch = new(Draw);
         string main = "", bottom = "";
-        string? icon;
 
+        public bool IsCard { get; init; }
+        public Tone Tone { get; set; } = Tone.Paper;
         public string ShownText => $"{main} {bottom}";
-        public void Say(string main, string bottom, string? icon) => (this.main, this.bottom, this.icon) = (main, bottom, icon);
+        public void Say(string main, string bottom) => (this.main, this.bottom) = (main, bottom);
 
         protected override void Draw(Brush brush)
         {
-            sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, icon is not null));
-            if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 22, Owner.Size.Y / 2, 26);
+            sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, Tone, IsCard));
+            if (IsCard) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("crown"), 34, Owner.Size.Y / 2 - 2, 42);
         }
 
-        static void Draw(Pen pen, SKSize size, (string Main, string Bottom, bool Icon) s)
+        static void Draw(Pen pen, SKSize size, (string Main, string Bottom, Tone Tone, bool IsCard) s)
         {
-            pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
-            float left = s.Icon ? 38 : 14, room = size.Width - left - 14;
-            var main = new RichText(s.Main, (Lettering.Display(19) with { Color = Palette.Gold }).Label(), room);
-            var words = new RichText(s.Bottom, (Lettering.Caption with { Color = SKColors.White }).Label(.6f), room - main.Size.Width - 8);
-            float x = left + (room - main.Size.Width - 8 - words.Size.Width) / 2;
-            main.Draw(pen.Canvas, x, (size.Height - main.Size.Height) / 2);
-            words.Draw(pen.Canvas, x + main.Size.Width + 8, (size.Height - words.Size.Height) / 2 + 1);
+            var (w, h) = (size.Width, size.Height);
+            pen.Shape(Pen.TicketWithLip(0, 0, w, h - 5, 12, 6, 5), s.Tone.Lip);
+            pen.Shape(Pen.Ticket(0, 0, w, h - 5, 12, 6), s.Tone.Face);
+            pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
+            if (s.IsCard)
+            {
+                var place = new RichText(s.Main, Lettering.Display(26).Label(), 130);
+                place.Draw(pen.Canvas, 62, (h - 5 - place.Size.Height) / 2);
+                pen.Label(s.Bottom, Lettering.Caption with { Color = Palette.InkSoft }, SKRect.Create(70 + place.Size.Width, 4, w - place.Size.Width - 82, h - 13));
+                return;
+            }
+            pen.Label(s.Main, s.Tone.Write(Lettering.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
+            const float wider = 30;
+            pen.Label(s.Bottom, Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
         }
     }
 }

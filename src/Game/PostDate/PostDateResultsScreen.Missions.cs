@@ -26,6 +26,13 @@ partial class PostDateResultsScreen
 
     IEnumerator<Wait?> PlayMissions(PostDateResultsMissionItem[] rows)
     {
+        // They stepped aside for the new level.
+        if (!set.clientVisuals.Owner.ActiveSelf && gameResults.chosenBestMatch is { } partner)
+        {
+            set.ShowCouple(gameResults.rondivoResults.client, partner, PostDateSet.Celebrating);
+            set.WalkIn(set.clientVisuals, fromLeft: true, .5f);
+            set.WalkIn(set.candidateVisuals, fromLeft: false, .5f);
+        }
         foreach (var row in rows)
         {
             row.SlideIn(row.Owner.Position);

@@ -11,7 +11,7 @@ partial class PostDateResultsScreen
         var mode = Top.Instance.LastGameMode;
         bool isRecord = newLeaderboardPosition >= 0 && (mode is GameMode.Regular or GameMode.ClientOfTheDay);
         Cheer(0);
-        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.Score, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
+        yield return Wait.For(mainUI.Show(FoundNobody ? PostDateSubscreenLayout.Nothing : PostDateSubscreenLayout.Score, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
         if (newLeaderboardPosition >= 0 && newLeaderboardPosition != oldLeaderboardPosition)
         {
             string board = mode switch
@@ -21,29 +21,32 @@ partial class PostDateResultsScreen
                 _ => GameText.GetString("#boardNameMain"),
             };
             string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";
-            yield return Wait.For(mainUI.ShowSmallItem(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board, "crown"));
+            yield return Wait.For(mainUI.ShowBoard(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board));
             yield return Wait.GameSeconds(.5f);
         }
         Comment();
         tap.Owner.SetActive(true);
     }
 
-    /// <summary>The host has an opinion, too.</summary>
+    /// <summary>The host has an opinion, too. Where little is to be hoped for, she consoles, however well it was chosen.</summary>
     void Comment()
     {
         var best = gameResults.rondivoResults.bestMatchesList;
         string key = best.size == 0 ? "#zelvaResultNone"
+            : settlement.Letter is { stars: 0 } ? "#zelvaResultPoor"
             : gameResults.chosenBestMatch is { } chosen && BestMatchRules.IsBest(best, chosen) ? "#zelvaResultBest" : "#zelvaResultGood";
-        zelvaMessage.Owner.SetActive(true);
-        zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(GameText.GetVariantString(key), null, "positive");
+        // In the dark only her voice is there.
+        var message = FoundNobody ? offstageMessage : zelvaMessage;
+        message.Owner.SetActive(true);
+        message.ResetText();
+        message.ShowSpeechAndTitle(GameText.GetVariantString(key), null, "positive");
         Top.Instance.vocalTools.PlayZelvaVoice("positive", null);
     }
 
     IEnumerator<Wait?> ShowCoins()
     {
         Cheer(1);
-        yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.Coins, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
+        yield return Wait.For(mainUI.Show(FoundNobody ? PostDateSubscreenLayout.Nothing : PostDateSubscreenLayout.Coins, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
         if (gameResults.chosenMatchCoinsBonus is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsCompatibiityBonus")));
         tap.Owner.SetActive(true);
     }
@@ -51,6 +54,8 @@ partial class PostDateResultsScreen
     IEnumerator<Wait?> ShowXP()
     {
         Cheer(2);
+        playerLevel.Owner.SetActive(true);
+        playerLevel.SetXP(Math.Max(GameState.Current!.player.GetXPTotal() - gameResults.rondivoResults.xp, 0));
         yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
         if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", bonus / 10))));
         tap.Owner.SetActive(true);
@@ -76,7 +81,7 @@ partial class PostDateResultsScreen
             Stage.Audio.Play("add_coins");
             // What a new level has brought is counted when it is shown.
             top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore, (int)settlement.CoinsBefore + earned, .6f);
-            yield return Wait.For(mainUI.UpdateTally(-earned));
+            yield return Wait.For(mainUI.PourOut());
             yield return Wait.GameSeconds(.9f);
             top.ShowFloatingCoinsUI(false, true);
         }
@@ -104,14 +109,6 @@ partial class PostDateResultsScreen
             }
         }
 
-        var ring = playerLevel.Owner;
-        var place = ring.Position;
-        ring.SetActive(true);
-        Stage.Audio.Play("final_results_slide");
-        TweenHelper.TweenAlpha(ring, 0, 1, .3f);
-        yield return TweenHelper.TweenAnchoredPosition(ring, place + new Vector2(0, 200), place, .55f).Eased(Ease.OutBack);
-        yield return Wait.GameSeconds(.25f);
-
         bool animating = true;
         var sound = Stage.Audio.Play("final_results_xp_up");
         playerLevel.UpdateXPAnimation(Math.Max(player.GetXPTotal() - earned, 0), earned, () => animating = false, () =>
@@ -123,7 +120,6 @@ partial class PostDateResultsScreen
         while (animating) yield return Wait.GameSeconds(.1f);
         sound?.Stop(.08);
         yield return Wait.GameSeconds(2);
-        ring.FadeTo(0, .25f).Then(() => ring.SetActive(false));
         yield return Wait.For(mainUI.Hide());
     }
 
@@ -132,6 +128,8 @@ partial class PostDateResultsScreen
         playerLevel.ResumeAnimation();
         goneOn();
     });
+
+    bool FoundNobody => gameResults.chosenMatch is null;
 
     /// <summary>The couple celebrates: score, coins, experience.</summary>
     void Cheer(int index)

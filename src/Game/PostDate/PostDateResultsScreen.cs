@@ -13,6 +13,9 @@ public sealed partial class PostDateResultsScreen : Component
 
     public Action? onComplete;
 
+    /// <summary>The stage on which all of it is counted.</summary>
+    public required PostDateSet set { get; init; }
+
     /// <summary>How far a mission was before the date.</summary>
     public Func<string, int> GetPreDateStatValue = _ => 0;
 
@@ -21,11 +24,10 @@ public sealed partial class PostDateResultsScreen : Component
 
     readonly PostDateResultsDataUpdater dataUpdater = new();
     PostDateResultsPanel mainUI = null!;
-    PostDateSet set = null!;
     UIPlayerLevelCircle playerLevel = null!;
     Label levelUpText = null!;
     TapToContinue tap = null!;
-    ZelvaMessage zelvaMessage = null!;
+    ZelvaMessage zelvaMessage = null!, offstageMessage = null!;
     GameObject nameEntryRT = null!;
     TextField input = null!;
 
@@ -41,12 +43,13 @@ public sealed partial class PostDateResultsScreen : Component
 
     protected override void OnAwake()
     {
-        mainUI = Owner.Place(new(62, 72, PostDateResultsPanel.Width, PostDateResultsPanel.Height), new PostDateResultsPanel(), "Results");
-        playerLevel = Owner.Place(Rect.Around(new(216, 668), 150, 145), new UIPlayerLevelCircle(), "Level");
-        levelUpText = Owner.Place(Rect.Around(new(216, 544), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
-        missionItemArray = [.. new Rect(26, 112, 380, 3 * 84).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
+        mainUI = Owner.Place(Owner.Area, new PostDateResultsPanel { Set = set }, "Results");
+        playerLevel = mainUI.Front.Place(Rect.Around(new(216, 664), 156, 150), new UIPlayerLevelCircle { IsFramed = true }, "Level");
+        levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        missionItemArray = [.. new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
-        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 656));
+        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 668));
+        offstageMessage = ZelvaMessage.Create(Owner, new(216, 252), hasFace: false);
         tap = TapToContinue.Create(Owner, ContinueButtonClicked, TapToContinue.BesideHost);
     }
 
@@ -59,9 +62,9 @@ public sealed partial class PostDateResultsScreen : Component
         nameEntryRT.Place(rows.Next(), new TicketButton(GameText.GetString("#ok"), NameEntryContinueButtonClicked));
     }
 
-    public void Populate(GameResults results, Settlement settlement, PostDateSet set)
+    public void Populate(GameResults results, Settlement settlement)
     {
-        (gameResults, this.settlement, this.set) = (results, settlement, set);
+        (gameResults, this.settlement) = (results, settlement);
         playerLevel.Populate(GameState.Current!.player);
         var round = gameResults.rondivoResults;
         currentStage = !GameSettings.skipLocalNameEntry ? ResultStage.NameEntry
@@ -73,7 +76,7 @@ public sealed partial class PostDateResultsScreen : Component
 
     public void HideAll()
     {
-        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
+        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, offstageMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
     }
 
     public void Begin()
@@ -153,6 +156,7 @@ public sealed partial class PostDateResultsScreen : Component
             _ => ResultStage.Continue,
         };
         zelvaMessage.Owner.SetActive(false);
+        offstageMessage.Owner.SetActive(false);
         if (currentStage == ResultStage.Score) yield return Wait.For(mainUI.Hide());
         if (currentStage == ResultStage.Coins) yield return Wait.For(PayCoins());
         if (currentStage == ResultStage.XP) yield return Wait.For(AddXP(rises: next == ResultStage.LevelUpRewards));

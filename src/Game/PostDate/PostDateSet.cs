@@ -4,65 +4,161 @@ namespace Zelva.Game;
 
 /// <summary>
 /// The stage before the velvet curtain: the client on the left, the chosen candidate on the right, and in the wings whoever
-/// would have suited the client best.
+/// would have suited the client best. People stand behind a rail, so that their faces can be large.
 /// </summary>
 public sealed class PostDateSet : Component
 {
-    const float floor = 585, swing = 432;
-    static readonly Vector2 figureSize = new(228, 304), beam = new(260, 645);
+    /// <summary>Where somebody stands, how tall they are drawn, and how far they lean to the right.</summary>
+    public readonly record struct Spot(float X, float Bottom, float Height, float Lean = 0);
 
-    readonly Dictionary<CharacterVisuals, Vector2> places = [];
-    GameObject backdrop = null!, people = null!;
+    /// <summary>Where two people stand.</summary>
+    public sealed record Pair(Spot Client, Spot Candidate, float Rail);
+
+    public static readonly Spot InTheBeam = new(216, 742, 440), AtTheLamp = new(136, 750, 400);
+    public static readonly Pair
+        Apart = new(new(100, 706, 424), new(338, 706, 414), 610),
+        Together = new(new(126, 702, 440, 4), new(306, 702, 430, -5), 610),
+        Content = new(new(131, 702, 430, 1.5f), new(301, 702, 420, -1.5f), 610),
+        Celebrating = new(new(134, 580, 410, 3), new(300, 580, 398, -4), 520);
+
+    const float introRail = 640, darkRail = 676, swing = 432;
+    static readonly Vector2 figureSize = new(330, 440), beam = new(260, 645);
+    static readonly Spot inTheWings = new(216 + swing, 706, 430);
+
+    readonly List<UICharacterVisuals> shadows = [];
+    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!;
+    Particles confetti = null!;
 
     public CharacterVisuals clientVisuals { get; private set; } = null!;
     public CharacterVisuals candidateVisuals { get; private set; } = null!;
     public CharacterVisuals bestMatchVisuals { get; private set; } = null!;
 
+    /// <summary>Behind the couple, while their evening is counted.</summary>
+    public HeartOfLamps Heart { get; private set; } = null!;
+
+    /// <summary>What falls behind people, never over their faces.</summary>
+    public GameObject Air { get; private set; } = null!;
+
     /// <summary>The large pictures that the first sight of this stage needs.</summary>
     public static Task Prepare(Art art) => Task.WhenAll(
         art.Prepare(["Backdrops/results"], art.BaseScale),
-        art.Prepare(["Backdrops/beam"], art.BaseScale * beam.Y / art.SizeOf("Backdrops/beam").Height),
-        art.Prepare(["Particles/rays"], art.BaseScale * 620 / art.SizeOf("Particles/rays").Width));
+        art.Prepare(["Backdrops/beam"], art.BaseScale * beam.Y / art.SizeOf("Backdrops/beam").Height));
 
     protected override void OnAwake()
     {
         backdrop = Scenery.Place(Owner, "Backdrops/results");
+        BuildDark();
+        Heart = Owner.Place(Rect.Around(new(216, 300), 420, 400), new HeartOfLamps());
+        Heart.Owner.SetActive(false);
+        love = Owner.Paint(Rect.Around(new(216, 400), 420, 400), (pen, size) =>
+        {
+            pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+            pen.Canvas.Scale(4.3f);
+            pen.Shape(Pen.Heart, Palette.Rose, .8f);
+            pen.Line("M-34 -14Q-33 -30 -21 -32", Palette.RoseLight, 4);
+        }, "Love");
+        love.SetActive(false);
+        Air = new("Air", Owner) { Bounds = Owner.Area };
+        confetti = Air.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti));
+
         people = new("People", Owner) { Bounds = Owner.Area };
-        foreach (float x in new[] { 108f, 324, 216 + swing }) people.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
-        clientVisuals = AddFigure("Client", 106, looksLeft: false);
-        candidateVisuals = AddFigure("Candidate", 326, looksLeft: true);
-        bestMatchVisuals = AddFigure("Best match", 216 + swing, looksLeft: true);
-        Owner.Place(Owner.Area with { Height = 52 }, new Pelmet());
+        beams = new("Beams", people) { Bounds = Owner.Area };
+        foreach (float x in new[] { 216f, 216 + swing }) beams.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
+        queue = new("Queue", people) { Bounds = Owner.Area };
+        clientVisuals = AddFigure("Client");
+        candidateVisuals = AddFigure("Candidate");
+        bestMatchVisuals = AddFigure("Best match");
+
+        rail = new("Rail", Owner) { Bounds = Owner.Area, Touchable = false };
+        rail.Rail(0);
+        footlights = rail.Place(new(0, 0, Owner.Size.X, 60), new Footlights()).Owner;
+        RailTo(introRail, 0);
+        Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
     }
 
-    CharacterVisuals AddFigure(string name, float x, bool looksLeft)
+    CharacterVisuals AddFigure(string name)
     {
-        var figure = new GameObject(name, people) { Bounds = Rect.Around(new(x, floor - figureSize.Y / 2), figureSize.X, figureSize.Y), Scale = new(looksLeft ? -1 : 1, 1) }.Add(new CharacterVisuals());
-        places[figure] = figure.Owner.Position;
+        var figure = new GameObject(name, people) { Size = figureSize, Pivot = new(.5f, 1) }.Add(new CharacterVisuals());
         figure.Owner.SetActive(false);
         return figure;
     }
 
+    /// <summary>Everybody but the client looks to the left.</summary>
+    bool IsMirrored(CharacterVisuals visuals) => visuals != clientVisuals;
+
     /// <summary>Draws somebody who is awake and faces the player.</summary>
-    public void Show(CharacterVisuals visuals, Character character, bool looksAtPlayer = true)
+    public void Show(CharacterVisuals visuals, Character character, Spot spot, bool looksAtPlayer = true)
     {
-        visuals.Owner.SetActive(true);
-        (visuals.Owner.Position, visuals.Owner.Alpha) = (places[visuals], 1);
-        visuals.GenerateCharacter(character);
+        var it = visuals.Owner;
+        it.SetActive(true);
+        it.CancelTweens();
+        (it.Position, it.Rotation, it.Alpha) = (new(spot.X, spot.Bottom), spot.Lean, 1);
+        it.Scale = ScaleOf(visuals, spot);
+        if (visuals.character != character) visuals.GenerateCharacter(character);
         visuals.Animator.SetAnimate(true);
         visuals.Animator.varyIdleAnimation = false;
         visuals.Animator.IdleAtPlayer(looksAtPlayer);
     }
 
+    Vector2 ScaleOf(CharacterVisuals visuals, Spot spot) => new Vector2(IsMirrored(visuals) ? -1 : 1, 1) * (spot.Height / figureSize.Y);
+
+    public void ShowCouple(Character client, Character candidate, Pair pair)
+    {
+        Show(clientVisuals, client, pair.Client);
+        Show(candidateVisuals, candidate, pair.Candidate);
+        RailTo(pair.Rail, 0);
+    }
+
+    /// <summary>The two change how they stand, and the stage with them.</summary>
+    public Tween Stand(Pair pair, float seconds)
+    {
+        RailTo(pair.Rail, seconds);
+        Stand(candidateVisuals, pair.Candidate, seconds);
+        return Stand(clientVisuals, pair.Client, seconds);
+    }
+
+    public Tween Stand(CharacterVisuals visuals, Spot spot, float seconds)
+    {
+        visuals.Owner.ScaleTo(ScaleOf(visuals, spot), seconds, Ease.InOutCubic);
+        visuals.Owner.TurnTo(spot.Lean, seconds, Ease.InOutCubic);
+        return visuals.Owner.MoveTo(new(spot.X, spot.Bottom), seconds, Ease.InOutCubic);
+    }
+
+    void RailTo(float y, float seconds)
+    {
+        var place = new Vector2(Owner.Size.X / 2, Owner.Size.Y / 2 + y);
+        // Numbers stand where the lamps are.
+        footlights.FadeTo(y == Celebrating.Rail || y == darkRail ? 0 : 1, Math.Max(.01f, seconds));
+        if (seconds == 0) rail.Position = place;
+        else rail.MoveTo(place, seconds, Ease.InOutCubic);
+    }
+
+    /// <summary>All who may still be chosen wait in the dark behind the client.</summary>
+    public void ShowQueue(IEnumerable<Character> waiting)
+    {
+        (float X, float Height)[] places = [(-4, 290), (126, 290), (316, 280), (436, 290), (66, 380), (372, 350)];
+        foreach (var (who, place) in waiting.Zip(places))
+        {
+            var shadow = queue.Place(Boards.Figure(place.X, 700, place.Height), new UICharacterVisuals());
+            shadow.GenerateCharacter(who);
+            shadow.Silhouette = place.Height > 300 ? new SKColor(0xff651547) : Palette.Night;
+            shadows.Add(shadow);
+        }
+        queue.Still = true;
+    }
+
+    public void HideQueue() => queue.SetActive(false);
+
     /// <summary>How far it is from the middle of the page to where nobody sees one any more, however wide the window.</summary>
     public static float Wings(Stage stage) => stage.Visible.Width / 2 + 220;
 
-    /// <summary>From the wings to their place.</summary>
+    /// <summary>From the wings to where they have been put.</summary>
     public Tween WalkIn(CharacterVisuals visuals, bool fromLeft, float seconds)
     {
-        var place = places[visuals];
-        visuals.Owner.Position = place with { X = Owner.Size.X / 2 + (fromLeft ? -1 : 1) * Wings(Stage) };
-        return visuals.Owner.MoveTo(place, seconds, Ease.OutCubic);
+        var it = visuals.Owner;
+        var place = it.Position;
+        it.Position = place with { X = Owner.Size.X / 2 + (fromLeft ? -1 : 1) * Wings(Stage) };
+        return it.MoveTo(place, seconds, Ease.OutCubic);
     }
 
     public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-2 * Wings(Stage), 0), seconds).Then(() => visuals.Owner.SetActive(false));
@@ -75,6 +171,74 @@ public sealed class PostDateSet : Component
         backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? curtain : 0, 0), seconds, Ease.InOutCubic);
         if (!toBestMatch) bestMatchVisuals.Owner.FadeTo(0, seconds);
         return people.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing : 0, 0), seconds, Ease.InOutCubic);
+    }
+
+    public void ShowBestMatch(Character character)
+    {
+        Show(bestMatchVisuals, character, inTheWings);
+        TweenHelper.TweenAlpha(bestMatchVisuals.Owner, 0, 1, .25f);
+    }
+
+    /// <summary>A heart swells behind them.</summary>
+    public void ShowLove()
+    {
+        love.SetActive(true);
+        love.Scale = new(.7f);
+        TweenHelper.TweenAlpha(love, 0, 1, .15f);
+        love.ScaleTo(1, .6f, Ease.OutBack).Then(() => love.ScaleTo(1.035f, .45f, Ease.InOutSine).Swing());
+        confetti.Play();
+    }
+
+    public void HideLove()
+    {
+        love.CancelTweens();
+        love.SetActive(false);
+    }
+
+    // ---- nobody found anybody ----
+
+    void BuildDark()
+    {
+        const float x = 396, y = 436;
+        dark = new("Dark", Owner) { Bounds = Owner.Area };
+        dark.Set(pen =>
+        {
+            using var night = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), 460, [new(0x00301040), new(0x90301048), new(0xe8240c38)], [0, .42f, 1], SKShaderTileMode.Clamp) };
+            pen.Canvas.DrawRect(Game.Wings.Scenery, night);
+        });
+        dark.Paint(Rect.Around(new(x, y), 520, 520), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, 250, new(0xc0ffd98a)), "Glow");
+        dark.Place(new(286, 302, 100, 380), new Picture("Date/ghost_light"));
+        dark.SetActive(false);
+    }
+
+    /// <summary>When everybody has gone home, a theatre leaves one lamp burning.</summary>
+    public void PutOutTheLights()
+    {
+        if (dark.ActiveSelf) return;
+        dark.SetActive(true);
+        TweenHelper.TweenAlpha(dark, 0, 1, .6f);
+        beams.FadeTo(0, .6f);
+        RailTo(darkRail, .5f);
+        Stand(clientVisuals, AtTheLamp, .5f);
+        var cat = Owner.Place(new(238, 622, 132, 56), new Picture("Date/cat_asleep")).Owner;
+        cat.Pivot = new(.5f, 1);
+        cat.Bounds = new(238, 622, 132, 56);
+        TweenHelper.TweenAlpha(cat, 0, 1, .2f).After(.5f);
+        cat.ScaleTo(new Vector2(1, 1.05f), 1.3f, Ease.InOutSine).Swing();
+        Run(Flicker(dark.Find("Glow")!));
+    }
+
+    static IEnumerator<Wait?> Flicker(GameObject glow)
+    {
+        while (true)
+        {
+            yield return Wait.GameSeconds(6);
+            foreach (float light in (float[])[.35f, .9f, .5f, 1])
+            {
+                glow.Alpha = light;
+                yield return Wait.GameSeconds(.07f);
+            }
+        }
     }
 
     /// <summary>One of the movements written for this moment, with its sound.</summary>

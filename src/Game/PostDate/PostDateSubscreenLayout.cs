@@ -1,20 +1,24 @@
 namespace Zelva.Game;
 
-/// <summary>The dress of a results panel.</summary>
-/// <param name="Icon">Behind the number; null for the large heart.</param>
-public sealed record PostDateSubscreenLayout(string Title, Tone Tone, string? Icon, ParticleStyle Rain)
+/// <summary>How the stage looks while one thing is counted.</summary>
+/// <param name="Number">How large the number is, and where its middle lies.</param>
+/// <param name="Heart">The colour behind the couple.</param>
+/// <param name="Reason">Where a ticket that says why there is more of it lies.</param>
+public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Size, float Y) Number, Rect Reason, ParticleStyle Rain)
 {
-    static readonly ParticleStyle rain = new("Particles/heart")
+    static readonly ParticleStyle rain = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
     {
-        Rate = 9, Burst = 6, Most = 60, Life = (3, 5), Size = (10, 24), Growth = 1, Speed = (70, 130), Direction = 90, Spread = 14, Spin = 60, FadeIn = .1f, FadeOut = .3f,
+        Rate = 12, Burst = 16, Most = 70, Life = (3, 5), Size = (10, 17), Growth = 1, Speed = (80, 150), Direction = 90, Spread = 24, Spin = 160, FadeIn = .1f, FadeOut = .3f,
+        Colors = [Palette.Gold, Palette.RoseLight, Palette.TealLight, Palette.PurpleLight, SKColors.White],
     };
 
     public static readonly PostDateSubscreenLayout
-        Score = new("#resultFinalScore", Tone.Rose, null, rain with { Colors = [Palette.RoseLight, Palette.Rose, Palette.GoldLight] }),
-        Coins = new("#coinsUpper", Tone.Gold, "coin", new ParticleStyle("Particles/sparkle", "Particles/dot")
+        Score = new(Tone.Rose, Palette.RoseLight, (92, 532), default, rain),
+        Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 512, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
         {
-            Rate = 14, Burst = 10, Most = 80, Life = (2, 4), Size = (6, 20), Growth = 1, Speed = (60, 150), Direction = 90, Spread = 10, Spin = 90,
-            Colors = [Palette.Gold, Palette.GoldLight, SKColors.White],
+            Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f), Size = (24, 38), Growth = 1, Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90, FadeIn = .05f, FadeOut = .1f,
         }),
-        XP = new("#xpUpper", Tone.Purple, "xp", rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Direction = -90 });
+        /// <summary>There is nothing to count, and nobody to cheer.</summary>
+        Nothing = new(Tone.Velvet, default, (100, 150), default, rain),
+        XP = new(Tone.Purple, Palette.Purple, (100, 526), new(298, 452, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });
 }

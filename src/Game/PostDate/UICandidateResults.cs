@@ -10,13 +10,13 @@ namespace Zelva.Game;
 public sealed class UICandidateResults : Component
 {
     const int most = RondivoResults.maxNumberOfMatches;
-    const float gap = 8;
-    static readonly SKColor passedOver = new(0xffb9a3b1);
-    static readonly Vector2 tagPlace = new(268, 36), scorePlace = new(346, 36), doublePlace = new(372, 6);
+
+    // The staircase: the best step has an arch, the chosen one is higher by some, and each is a little wider than the last.
+    const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 34, narrowest = 156, wider = 9;
 
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
-    Rect[] places = [];
-    Label bonusScoreText = null!, multiplierText = null!, doubleMultiplierText = null!;
+    BigWords bonusScoreText = null!;
+    MultiplierHeart multiplierText = null!, doubleMultiplierText = null!;
     int count;
 
     GameObject Score => bonusScoreText.Owner;
@@ -25,44 +25,62 @@ public sealed class UICandidateResults : Component
 
     protected override void OnAwake()
     {
-        places = Owner.Area.Rows(most, gap);
-        for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(places[i], new UICandidateResultsItem());
-        bonusScoreText = Owner.Place(Rect.Around(default, 110, 40), new Label("", (Lettering.Display(25) with { Color = Palette.RoseDeep }).Centred().Label()), "Score");
-        multiplierText = Owner.Place(Rect.Around(default, 76, 40), new Label("", Tone.Purple.Write(Lettering.Display(28), 7).Centred().Label()), "Multiplier");
-        doubleMultiplierText = Owner.Place(Rect.Around(default, 64, 40), new Label("x2", Tone.Rose.Write(Lettering.Display(30), 8).Centred()), "Doubling");
+        Scenery.Place(Owner, "Backdrops/results");
+        var light = Owner.Place(new(0, -60, Owner.Size.X, 828), new Picture("Backdrops/beam") { KeepShape = false }).Owner;
+        light.Touchable = false;
+        for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(default, new UICandidateResultsItem());
+        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new BigWords(Lettering.Score with { Size = 46, Rim = 9, OuterRim = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
+        doubleMultiplierText = Owner.Place(Rect.Around(default, 66, 66), new MultiplierHeart { Text = "x2", Tone = Tone.Purple }, "Doubling");
+        multiplierText = Owner.Place(Rect.Around(default, 74, 74), new MultiplierHeart(), "Multiplier");
     }
 
     /// <param name="sortedList">Best first.</param>
-    public void Populate(BetterList<MatchedCharacterData> sortedList)
+    /// <param name="chosen">The player's choice, from 0.</param>
+    public void Populate(BetterList<MatchedCharacterData> sortedList, int chosen)
     {
         count = sortedList.size;
-        float down = (most - count) * (places[0].Height + gap) / 2;
+        float room = Owner.Size.Y - top, rise = Math.Min(highest, (room - lowestTop - more) / Math.Max(1, count - 1));
+        float arch = Math.Min(highestTop, room - rise * (count - 1) - (chosen > 0 ? more : 0));
+        float y = Owner.Size.Y - rise * (count - 1) - (chosen > 0 ? more : 0) - arch;
         for (int i = 0; i < most; i++)
         {
             itemArray[i].Owner.SetActive(i < count);
             if (i >= count) continue;
-            itemArray[i].Owner.Bounds = places[i].Offset(0, down);
-            itemArray[i].Populate(sortedList[i], i + 1);
+            float half = i == 0 ? narrowest : narrowest + 6 + wider * i, height = i == 0 ? arch : rise + (i == chosen ? more : 0);
+            itemArray[i].Owner.Bounds = new(Owner.Size.X / 2 - half, y, 2 * half, height);
+            itemArray[i].Populate(sortedList[i], i + 1, i == chosen, i == count - 1);
+            y += height;
         }
         foreach (var it in new[] { Score, Tag, Doubling }) it.SetActive(false);
     }
 
-    Vector2 On(int row, Vector2 place) => itemArray[row].Owner.Bounds is var at ? new Vector2(at.X, at.Y) + place : default;
+    /// <summary>Where the heart rests on a step: at the end where nobody stands.</summary>
+    Vector2 On(int row)
+    {
+        var step = itemArray[row].Owner.Bounds;
+        return row == 0 ? new(step.X + 4, step.Y + 44) : new(itemArray[row].Side < 0 ? step.Right - 8 : step.X - 2, step.Y + 22);
+    }
 
     public IEnumerator<Wait?> Animate(int chosen, int bonusScore)
     {
-        itemArray[chosen].IsChosen = true;
         yield return Wait.For(SlideIn());
 
-        for (int i = 0; i < chosen; i++) itemArray[i].headerBackingColor = passedOver;
+        for (int i = 0; i < chosen; i++)
+        {
+            itemArray[i].headerBackingColor = passedOver;
+            itemArray[i].Pass(isLast: i == chosen - 1);
+        }
+        var (step, item) = (itemArray[chosen].Owner.Bounds, itemArray[chosen]);
+        var scorePlace = new Vector2(step.X + item.TextLeft + 74, step.Y + item.TextTop + (chosen == 0 ? 80 : 72));
         bonusScoreText.Text = Whole(bonusScore);
         Score.SetActive(true);
         TweenHelper.TweenAlpha(Score, 0, 1, .3f);
-        TweenHelper.TweenAnchoredPosition(Score, On(chosen, scorePlace) + new Vector2(100, 0), On(chosen, scorePlace), .35f).Eased(Ease.OutCubic);
+        TweenHelper.TweenAnchoredPosition(Score, scorePlace + new Vector2(100, 0), scorePlace, .35f).Eased(Ease.OutCubic);
         Stage.Audio.Play("result_score_appear");
         if (chosen == 0)
         {
-            (Doubling.Position, Doubling.Scale) = (On(0, doublePlace), Vector2.One);
+            // The second heart waits on the arch.
+            (Doubling.Position, Doubling.Scale) = (new(step.Right - 4, step.Y + 40), Vector2.One);
             Doubling.SetActive(true);
             yield return TweenHelper.TweenAlpha(Doubling, 0, 1, .35f);
         }
@@ -74,7 +92,9 @@ public sealed class UICandidateResults : Component
             for (int row = count - 1; row >= chosen; row--)
             {
                 Tag.SetActive(true);
-                Tag.Position = On(row, tagPlace);
+                if (row == count - 1) Tag.Position = On(row);
+                else Tag.MoveTo(On(row), .1f, Ease.OutQuad);
+                itemArray[row].Duck();
                 ShowMultiplier(++multiplier, row == count - 1 ? 0 : 1.15f, row == count - 1 ? .35f : .1f, "result_multiplier_up");
                 yield return Wait.GameSeconds(row == count - 1 ? 1 : .125f);
             }
@@ -88,7 +108,7 @@ public sealed class UICandidateResults : Component
         if (BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier))
         {
             Tag.SetActive(true);
-            Tag.Position = On(chosen, tagPlace);
+            Tag.Position = On(chosen);
             if (chosen > 0 && chosen < count - 1) yield return Wait.GameSeconds(.5f);
             multiplierText.Text = GameText.GetString("#bonusUpper");
             Pop(1.15f, .15f, "result_multiplier_bonus");
@@ -100,12 +120,12 @@ public sealed class UICandidateResults : Component
         yield return Wait.GameSeconds(2.5f);
     }
 
-    /// <summary>The worst first.</summary>
+    /// <summary>The steps rise from below, the worst first.</summary>
     IEnumerator<Wait?> SlideIn()
     {
         var rows = itemArray.Take(count).Select(item => item.Owner).ToArray();
         var homes = rows.Select(row => row.Position).ToArray();
-        foreach (var row in rows) row.Position += new Vector2(2 * PostDateSet.Wings(Stage), 0);
+        foreach (var row in rows) row.Position += new Vector2(0, Owner.Size.Y);
         yield return Wait.GameSeconds(.4f);
         for (int i = count - 1; i >= 0; i--)
         {
@@ -164,5 +184,30 @@ public sealed class UICandidateResults : Component
         if (sound is not null) Stage.Audio.Play(sound);
     }
 
+    static readonly SKColor passedOver = Palette.Off;
+
     static string Whole(double number) => number.ToString("F0", CultureInfo.InvariantCulture);
+
+    /// <summary>"x6" on a heart.</summary>
+    sealed class MultiplierHeart : Component, IShowsText
+    {
+        readonly Sketch<(string Text, Tone Tone)> sketch = new(static (pen, size, s) =>
+        {
+            pen.Canvas.Save();
+            pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+            pen.Canvas.RotateDegrees(8);
+            pen.Canvas.Scale(size.Width / 90);
+            pen.Shape(Pen.Heart, s.Tone.Face, 3.4f);
+            pen.Line("M-33 -16Q-32 -30 -20 -31", s.Tone.Glint, 5);
+            pen.Canvas.Restore();
+            pen.Label(s.Text, s.Tone.Write(Lettering.Display(26), 5), SKRect.Create(9, -2, size.Width - 18, size.Height * .9f));
+        });
+
+        public string Text { get; set; } = "";
+        public Tone Tone { get; set; } = Tone.Rose;
+        public string ShownText => Text;
+
+        protected override void OnAwake() => Owner.Touchable = false;
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, Tone));
+    }
 }

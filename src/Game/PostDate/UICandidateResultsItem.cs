@@ -1,27 +1,48 @@
+using System.Numerics;
+
 namespace Zelva.Game;
 
-/// <summary>A place in the ranking: number, face, name, and with the pointer over it how well the two suit each other.</summary>
+/// <summary>
+/// A place in the ranking: a step of the staircase with its number, a name and a head, and with the pointer over it how well
+/// the two suit each other.
+/// </summary>
 public sealed class UICandidateResultsItem : Button, IShowsText
 {
-    readonly record struct Shown(string Number, string Name, SKColor Backing, bool IsChosen);
+    /// <summary>How a step is cut. Names and heads change sides from step to step.</summary>
+    readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsLastPassed, int Side);
+
+    /// <summary>How far a head may look over its own step.</summary>
+    const float above = 40;
+
+    static readonly string[] faces = ["happy player", "content player", "smirk player"];
+
     readonly Sketch<Shown> sketch = new(Draw);
-
-    FramedPortrait portrait = null!;
-    Label compatibilityText = null!;
+    GameObject people = null!;
+    UICharacterVisuals figure = null!;
+    Vector2 stand;
     MatchedCharacterData? data;
+    Shown shown;
+    string compatibility = "";
 
-    public int Number { get; set; }
-    public SKColor headerBackingColor { get; set; } = Palette.Paper;
+    public int Number { get; private set; }
+    public SKColor headerBackingColor { get => shown.Backing; set => shown = shown with { Backing = value }; }
 
-    /// <summary>Wears the ring of the player's choice.</summary>
-    public bool IsChosen { get; set; }
+    /// <summary>It is gold, and wider than the others.</summary>
+    public bool IsChosen => shown.IsChosen;
     public string ShownText { get; private set; } = "";
     public override CursorShape Cursor => CursorShape.Arrow;
 
+    /// <summary>1 when the head stands on the right.</summary>
+    public int Side => shown.Side;
+
+    /// <summary>Where the words begin.</summary>
+    public float TextLeft => Side > 0 ? 16 : Owner.Size.X / 2 - 4;
+    public float TextTop => IsChosen ? shown.IsTop ? 34 : 20 : Owner.Size.Y / 2 - 23;
+
     protected override void OnAwake()
     {
-        portrait = Owner.Place(new(44, 4, Owner.Size.Y - 4, Owner.Size.Y - 13), new FramedPortrait());
-        compatibilityText = Owner.Place(new(126, Owner.Size.Y - 30, 110, 18), new Label("", Lettering.Hint));
+        people = new("People", Owner) { Clip = 0, Touchable = false };
+        figure = people.Place(default, new UICharacterVisuals());
         Changed += () =>
         {
             if (IsHovered) ShowCompatibility();
@@ -29,33 +50,66 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         };
     }
 
-    public void Populate(MatchedCharacterData data, int number)
+    public void Populate(MatchedCharacterData data, int number, bool isChosen, bool isLast)
     {
-        (this.data, Number, IsChosen, headerBackingColor) = (data, number, false, Palette.Paper);
+        (this.data, Number) = (data, number);
+        bool isTop = number == 1;
+        int side = number % 2 == 0 ? 1 : -1;
+        shown = new(number.ToString(), ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
         ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
-        portrait.Show(data.character);
+        float deep = Owner.Size.Y, height = isTop ? deep * 1.42f : (deep - (isChosen ? 14 : 0)) * 1.7f;
+        people.Bounds = new(-30, -above, Owner.Size.X + 60, deep + above);
+        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 + side * 88, people.Size.Y + height * (isTop ? .37f : .46f), height);
+        stand = figure.Owner.Position;
+        figure.GenerateCharacter(data.character);
+        figure.Animator.ChangeExpression(isChosen ? "ecstatic player" : isLast ? "disdain player" : faces[number % faces.Length]);
         HideCompatibility();
     }
 
-    public void ShowCompatibility()
+    /// <summary>Somebody else was chosen, further down.</summary>
+    /// <param name="isLast">The next step is the chosen one.</param>
+    public void Pass(bool isLast)
     {
-        if (data is null) return;
-        compatibilityText.Text = data.GetCompatibilityScore() + "%";
-        compatibilityText.Owner.SetActive(true);
+        shown = shown with { IsPassed = true, IsLastPassed = isLast };
+        figure.Animator.ChangeExpression("surprised player");
     }
 
-    public void HideCompatibility() => compatibilityText.Owner.SetActive(false);
+    /// <summary>Something flies over their head.</summary>
+    public void Duck() => figure.Owner.MoveTo(stand + new Vector2(0, 12), .08f).Then(() => figure.Owner.MoveTo(stand, .2f, Ease.OutBack));
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(Number.ToString(), ShownText, headerBackingColor, IsChosen));
+    public void ShowCompatibility() => compatibility = data is null ? "" : data.GetCompatibilityScore() + "%";
+    public void HideCompatibility() => compatibility = "";
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
-        float h = size.Height - 5;
-        if (s.IsChosen) pen.Box(-4, -4, size.Width + 8, size.Height + 8, 20, Palette.GoldLight);
-        pen.Box(0, 5, size.Width, h, 16, Palette.PaperDeep);
-        pen.Box(0, 0, size.Width, h, 16, s.Backing);
-        pen.Label(s.Number, Lettering.Display(26) with { Color = Palette.RoseDeep }, SKRect.Create(6, 0, 36, h));
-        var name = new RichText(s.Name, Lettering.Display(17) with { MaxLines = 2, Fit = .6f, Leading = 1 }, 120, h - 18);
-        name.Draw(pen.Canvas, 126, (h - name.Size.Height) / 2 - 5);
+        var (w, h) = (size.Width, size.Height + 6);
+        string shape = s.IsTop ? $"M0 {h}V80Q0 0 80 0H{w - 80}Q{w} 0 {w} 80V{h}Z" : $"M0 0H{w}V{h}H0Z";
+        if (s.IsTop) pen.Shape($"M-10 {h}V80Q-10 -10 80 -10H{w - 80}Q{w + 10} -10 {w + 10} 80V{h}Z", s.IsPassed ? Palette.OffDeep : Palette.Velvet);
+        pen.Shape(shape, s.Backing);
+        using (var inside = SKPath.ParseSvgPathData(shape))
+        {
+            pen.Canvas.Save();
+            pen.Canvas.ClipPath(inside, antialias: true);
+            if (s.IsChosen) pen.Rays(w / 2 + s.Side * 84, h * .6f, 460, 22, Palette.GoldLight.WithAlpha(170));
+            if (!s.IsTop) pen.Box(0, 9, w, 9, 0, s.IsChosen ? Palette.GoldDeep : s.IsPassed ? Palette.OffDeep : Palette.PaperDeep, 0);
+            pen.Canvas.Restore();
+        }
+        pen.Line(shape, Palette.Ink);
+        if (!s.IsTop)
+        {
+            // An edge belongs to whoever stands on it.
+            bool grey = s.IsPassed || s.IsChosen && s.IsLastPassed;
+            pen.Box(-6, 0, w + 12, 11, 4, grey ? Palette.OffDeep : Palette.Gold);
+            pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);
+        }
+
+        float left = s.Side > 0 ? 16 : w / 2 - 4, line = s.IsChosen ? s.IsTop ? 34 : 20 : size.Height / 2 - 23;
+        var ink = s.IsPassed ? Palette.OffInk : Palette.Ink;
+        pen.Label(s.Number, Lettering.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
+        var first = new RichText(s.First, (Lettering.Display(21) with { Color = ink }).Label(.5f), 122);
+        first.Draw(pen.Canvas, left + 40, line + 1);
+        new RichText(s.Last, (Lettering.Caption with { Color = s.IsPassed ? ink : Palette.InkSoft, Size = 14.5f }).Label(.5f), 122).Draw(pen.Canvas, left + 41, line + 25);
     }
 }

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The player's level in a heart that fills with the XP gained towards the next one.</summary>
 public sealed class UIPlayerLevelCircle : Component, IShowsText
 {
-    readonly Sketch<(int Level, int Fill)> sketch = new(Draw);
+    readonly Sketch<(int Level, int Fill, bool IsFramed)> sketch = new(Draw);
     Player player = null!;
     int level = 1;
     float fill;
@@ -13,6 +13,9 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
 
     /// <summary>As it is written in the heart.</summary>
     public int Level => level;
+
+    /// <summary>In gold, for a dark ground.</summary>
+    public bool IsFramed { get; init; }
 
     public string ShownText => level.ToString();
 
@@ -66,23 +69,37 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         completeCallback?.Invoke();
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60)));
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60), IsFramed));
 
-    static void Draw(Pen pen, SKSize size, (int Level, int Fill) s)
+    static void Draw(Pen pen, SKSize size, (int Level, int Fill, bool IsFramed) s)
     {
         var canvas = pen.Canvas;
         float scale = Math.Min(size.Width / 96, size.Height / 94);
         canvas.Save();
         canvas.Translate(size.Width / 2, size.Height / 2);
         canvas.Scale(scale);
-        pen.Shape(Pen.Heart, Palette.VelvetDeep, 0);
+        if (s.IsFramed)
+        {
+            canvas.Scale(.92f);
+            pen.Line(Pen.Heart, Palette.Ink, 12);
+            pen.Line(Pen.Heart, Palette.Gold, 8);
+        }
+        pen.Shape(Pen.Heart, s.IsFramed ? Palette.Night : Palette.VelvetDeep, 0);
         using (var inside = SKPath.ParseSvgPathData(Pen.Heart))
         {
             canvas.Save();
             canvas.ClipPath(inside, antialias: true);
             float top = 46 - 90 * s.Fill / 60f;
-            canvas.DrawRect(SKRect.Create(-60, top, 120, 100), Pen.Fill(Palette.Rose));
-            if (s.Fill is > 0 and < 60) canvas.DrawLine(-60, top, 60, top, Pen.Stroke(Palette.RoseLight, 4));
+            // Like a glass that somebody has just put down.
+            const int wave = 30;
+            float lean = s.Fill * 7 % wave;
+            string surface = $"M{-90 - lean} {top}" + string.Concat(Enumerable.Range(0, 6).Select(i => $"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0"));
+            if (s.Fill is > 0 and < 60)
+            {
+                pen.Shape(surface + "V80H-120Z", Palette.Rose, 0);
+                pen.Line(surface, Palette.RoseLight, 3);
+            }
+            else if (s.Fill == 60) canvas.DrawRect(-60, -60, 120, 120, Pen.Fill(Palette.Rose));
             canvas.Restore();
         }
         pen.Line("M-33 -16C-33 -26 -29 -32 -21 -33", Palette.RoseLight, 6);

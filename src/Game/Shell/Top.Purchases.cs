@@ -70,7 +70,8 @@ public sealed partial class Top
     {
         const float way = 80, seconds = .35f;
         var panel = floatingCoinsTotal.Owner;
-        floatingCoinsTotal.Text = GameState.Current!.player.coins.ToString();
+        // It leaves with the number that it has counted to.
+        if (show) floatingCoinsTotal.Text = GameState.Current!.player.coins.ToString();
         if (showsFloatingCoins == show) return;
         showsFloatingCoins = show;
 

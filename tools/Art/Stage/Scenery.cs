@@ -16,7 +16,7 @@ static class Scenery
         new("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),
         new("Heartscope", BackdropPictures.Comparison),
         new("Venues", VenuePictures.All),
-        new("Date", DatePictures.All),
+        new("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),
         new("Particles", DatePictures.Particles),
         new("Map", MapPictures.All),
         new("Wheel", PropPictures.Wheel),

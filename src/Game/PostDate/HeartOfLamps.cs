@@ -1,0 +1,93 @@
+namespace Zelva.Game;
+
+/// <summary>A heart in a frame of lamps, to stand a couple before. Its inside takes the colour of what is being counted.</summary>
+public sealed class HeartOfLamps : Component
+{
+    const float scale = 4.1f;
+    const int lamps = 34;
+
+    readonly Sketch<SKColor> inside = new(DrawInside);
+    readonly Sketch<bool> frame = new(DrawFrame);
+    SKColor colour = Palette.RoseLight;
+
+    protected override void OnAwake() => Owner.Touchable = false;
+
+    /// <summary>Opens in its first colour; from then on the colours change.</summary>
+    public void Light(SKColor next)
+    {
+        if (!Owner.ActiveSelf)
+        {
+            colour = next;
+            Owner.SetActive(true);
+            Owner.Scale = new(.8f);
+            TweenHelper.TweenAlpha(Owner, 0, 1, .2f);
+            Owner.ScaleTo(1, .4f, Ease.OutBack);
+            return;
+        }
+        const int steps = 8;        // each is drawn anew
+        var from = colour;
+        Owner.Count("colour", 0, steps, .3f, now => colour = Blend(from, next, MathF.Round(now) / steps), Ease.Linear);
+    }
+
+    static SKColor Blend(SKColor a, SKColor b, float t) => new(Mix(a.Red, b.Red, t), Mix(a.Green, b.Green, t), Mix(a.Blue, b.Blue, t));
+    static byte Mix(byte a, byte b, float t) => (byte)(a + (b - a) * t);
+
+    protected override void Draw(Brush brush)
+    {
+        inside.Draw(brush.Canvas, Owner.Area, colour);
+        frame.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
+    }
+
+    static void DrawInside(Pen pen, SKSize size, SKColor colour)
+    {
+        pen.Canvas.Translate(size.Width / 2, size.Height / 2);
+        pen.Canvas.Scale(scale);
+        using var shape = SKPath.ParseSvgPathData(Pen.Heart);
+        pen.Canvas.DrawPath(shape, Pen.Fill(colour));
+        pen.Canvas.ClipPath(shape, antialias: true);
+        pen.Rays(0, 6, 90, 22, SKColors.White.WithAlpha(70));
+    }
+
+    static void DrawFrame(Pen pen, SKSize size, bool swapped)
+    {
+        var (x, y) = (size.Width / 2, size.Height / 2);
+        using var shape = SKPath.ParseSvgPathData(Pen.Heart);
+        pen.Canvas.Save();
+        pen.Canvas.Translate(x, y);
+        pen.Canvas.Scale(scale);
+        // Only the band around the heart: its inside is another drawing.
+        pen.Canvas.ClipPath(shape, SKClipOperation.Difference, antialias: true);
+        pen.Canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 13 + 5 / scale));
+        pen.Canvas.DrawPath(shape, Pen.Stroke(Palette.VelvetDeep, 13));
+        pen.Canvas.Restore();
+        pen.Canvas.Save();
+        pen.Canvas.Translate(x, y);
+        pen.Canvas.Scale(scale);
+        pen.Canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 2.5f / scale));
+        pen.Canvas.Restore();
+
+        using var ring = new SKPathMeasure(shape, false, 4);
+        for (int i = 0; i < lamps; i++)
+            if (ring.GetPosition(ring.Length * i / lamps, out var at) && MathF.Abs(at.X) > 3)
+            {
+                // In the middle of the band, a little outside the heart itself.
+                float far = scale * (1 + 3.4f / MathF.Max(20, at.Length));
+                pen.Bulb(x + at.X * far, y + at.Y * far, 5.4f, i % 2 == 0 != swapped);
+            }
+    }
+}
+
+/// <summary>The row of lamps along the front of the stage, from wall to wall.</summary>
+public sealed class Footlights : Component
+{
+    const float gap = 29, radius = 6.5f;
+
+    readonly Sketch<bool> sketch = new(static (pen, size, swapped) =>
+    {
+        int i = 0;
+        for (float x = gap / 2; x < size.Width; x += gap) pen.Bulb(x, 30, radius, i++ % 2 == 0 != swapped);
+    });
+
+    protected override void Draw(Brush brush) =>
+        sketch.Draw(brush.Canvas, new(Wings.Scenery.X, 0, Wings.Scenery.Right, Owner.Size.Y), MarqueeLook.SwappedAt(Stage.Time.RealNow));
+}
