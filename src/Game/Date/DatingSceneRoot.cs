@@ -22,7 +22,7 @@ public sealed partial class DatingSceneRoot : SceneRoot
         backgroundLoader.Load();
         Flow(flow);
         if (flow == 0) Run(PreparePictures());
-        SceneStartedOnline = Top.Instance.onlineManager.IsLoggedIn;
+        SceneStartedOnline = Top.Instance.onlineManager.IsOnline;
     }
 
     public override bool IsLoaded() => backgroundLoader.IsLoaded && (picturesAreReady || flow != 0);
