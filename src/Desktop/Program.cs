@@ -15,7 +15,7 @@ if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && 
 float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < args.Length ? float.Parse(args[fast + 1]) : 1;
 
 string server = Array.IndexOf(args, "--server") is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : storage.GetString("Server");
-IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
+using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
 
 using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale, others: others);
 stage.Failed = errors.Write;

@@ -41,11 +41,7 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
     protected override void OnAwake() => Run(KeepInTouch());
 
     /// <summary>What was sent last is often the copy of the game: the program does not end in the middle of it.</summary>
-    protected override void OnDestroyed()
-    {
-        Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
-        line.Dispose();
-    }
+    protected override void OnDestroyed() => Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
 
     IEnumerator<Wait?> KeepInTouch()
     {

@@ -101,6 +101,7 @@ public sealed partial class PostDateResultsScreen : Component
 
     void OnScoreSent(bool success, OnlineSendHighscoreResult? result)
     {
+        if (!IsAlive) return;
         scoreUploadStatus = success ? OnlineScoreUploadStatus.Success : SceneStartedOnline() ? OnlineScoreUploadStatus.Failure : OnlineScoreUploadStatus.NotOnline;
         if (result is not null) (newLeaderboardPosition, oldLeaderboardPosition) = (result.newRank, result.oldRank);
         if (beginCalled) Begin();

@@ -70,7 +70,7 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal("connect", line.Kinds);
     }
 
-    sealed class Panel : IAccountScreen
+    internal sealed class Panel : IAccountScreen
     {
         public Action<OnlineAccountUIResult> Finish = null!;
         public void Populate(Action<OnlineAccountUIResult> onFinished, bool signIn) => Finish = onFinished;
