@@ -131,7 +131,10 @@ static class Effects
         // --- prize wheel ---
         Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
         Add("wheel_start", Plain, () => Ratchet(12, .07, -.003).Add(Swish(.8, 300, 2000), 0, .6));
-        Add("wheel_click", Soft, () => Wood(1900, .008).Add(Noise(.02).Filter(Pass.High, _ => 3000).Hit(.0005, .003), 0, .4));
+        // A fast wheel rattles; the last pegs knock, each a little different. Under them somebody stirs a drum.
+        Vary("wheel_click", Soft, [.. new[] { 1900.0, 1790, 2010, 1850 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .008).Add(Noise(.02, i + 1).Filter(Pass.High, _ => 3000).Hit(.0005, .003), 0, .4)))]);
+        Vary("wheel_knock", Soft + 4, [.. new[] { 830.0, 790, 860 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .03).Add(Wood(2050 - 60 * i, .01), 0, .5).Add(Thud(150), .002, .45)))]);
+        Loop("wheel_suspense", Soft - 2, () => Stir(3).Loop(.5, 60 * .034));
         Add("wheel_result_success", Plain, () => Song.Notes(Vibraphone, "c5 e5 g5 c6", .08, 1));
         Add("wheel_result_fabulous", Big, () => Song.Notes(Vibraphone, "c5 e5 g5 c6 e6 g6", .07, 1).Add(Song.Notes(Brass, "c5+e5+g5 - f5+a5+c6 e5+g5+c6 - - -", .12, .6, 0), .3));
         Add("wheel_result_jackpot", Big, () => Roll(.5).Add(Song.Notes(Brass, "c5+e5 c5+e5 c5+e5 g5+c6 - e5+g5 g5+c6+e6 - - - - -", .12, .8, 0), .4).Add(Coins(26, 4), .9, .5).Add(Applause(2.4, 40, 5), 1, .3));
@@ -215,6 +218,14 @@ static class Effects
         for (int i = 0; i < ticks; i++)
             wave = wave.Add(Wood(i % 4 == 3 ? high : low + (high - low) * (i % 4) / 8, .012).Add(Bell(high * 2, .02), 0, .12).Cut(seconds / ticks * .95, .004), i * seconds / ticks);
         return wave.Cut(seconds, .001);
+    }
+
+    /// <summary>A roll with brushes that stays as loud as it is.</summary>
+    static Wave Stir(double seconds)
+    {
+        var wave = new Wave([]);
+        for (int i = 0; i * .034 < seconds; i++) wave = wave.Add(Noise(.08, i % 60 + 40).Filter(Pass.Band, _ => 1900, .7).Hit(.004, .02), i * .034, i % 2 == 0 ? 1 : .8);
+        return wave.Peak(.8);
     }
 
     static Wave Roll(double seconds)

@@ -7,7 +7,7 @@ partial class MainMenu
     const int pearlsForNewAccount = 10;
 
     /// <summary>The large ticket that the host stands behind.</summary>
-    public static readonly Rect Desk = new(14, 508, 404, 172);
+    public static readonly Rect Desk = new(14, 474, 404, 172);
 
     static readonly Rect levelUpPlace = new(196, 116, 190, 40);
 

@@ -14,11 +14,10 @@ partial class MainMenuButtonStateController
     public Counter rondivoLobbySizeText { get; private set; } = null!;
 
     GameObject rondivoLobbySizeRT = null!, clientOfTheDayPreview = null!, yayOrNayPreview = null!;
-    GameObject bottomButtonsRT = null!, missionsButton = null!, missionsButtonAlert = null!, spinButton = null!, heartscopeButton = null!;
+    GameObject bottomButtonsRT = null!, missionsButton = null!, missionsButtonAlert = null!, heartscopeButton = null!;
     Label clientOfTheDayPreviewText = null!, yayOrNayPreviewVoteCountdownText = null!;
     UICharacterVisuals clientOfTheDayCharacterVisuals = null!;
     WaitingClients waitingClients = null!;
-    Badge spinButtonTokensAlert = null!;
     Button loveRankButton = null!;
 
     protected override void OnAwake()
@@ -31,8 +30,7 @@ partial class MainMenuButtonStateController
         bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
         missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
         missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!" }).Owner;
-        spinButton = AddBelow(216, "spin_token", "#prizeWheel", menu.ViewPrizeWheelScreen);
-        spinButtonTokensAlert = spinButton.Place(new(60, 4, 6, 6), new Badge());
+        BuildSpinButton(menu);
         heartscopeButton = AddBelow(356, "heartscope", "#heartscope", menu.ViewHeartscope);
 
         loveRankButton = Owner.Place(new(326, 84, 84, 78), new Button(menu.ViewLoveRankLeaderboard));
@@ -82,9 +80,12 @@ partial class MainMenuButtonStateController
 
     MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => Owner.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
 
+    /// <summary>The host's desk is lower than the tickets of all modes together.</summary>
+    static float lowerButtons => HasOnlineModes ? 678 : 692;
+
     GameObject AddBelow(float x, string icon, string title, Action clicked)
     {
-        var button = bottomButtonsRT.Place(Rect.Around(new(x, 678), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
+        var button = bottomButtonsRT.Place(Rect.Around(new(x, lowerButtons), 74, 74), new RoundButton(icon, clicked) { Tone = Tone.Paper, IconScale = .68f }).Owner;
         button.Place(new(-12, 56, 98, 24), new Ribbon(Text(title)) { Tone = Tone.Velvet, TextSize = 14.5f, Tail = 9 });
         return button;
     }

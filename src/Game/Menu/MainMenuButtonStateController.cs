@@ -61,12 +61,6 @@ public sealed partial class MainMenuButtonStateController : Component
         if (!HasSeen("#tutMissions01")) SetMainMenuPendingTutorialKey("#tutMissions01");
     }
 
-    void UpdateSpinButton()
-    {
-        uint tokens = State.player.spinTokens;
-        spinButtonTokensAlert.Sign = tokens > 9 ? "9+" : tokens > 0 ? tokens.ToString() : "";
-    }
-
     /// <summary>A mode has news when the player has not looked at it since its period began.</summary>
     void UpdateAlerts()
     {

@@ -7,6 +7,7 @@ partial class MainMenuPrizeWheelScreen
     const float close = 75;
 
     bool isWatching;
+    Voice? drum;
 
     /// <summary>The music steps back, and the host follows the wheel with her eyes.</summary>
     void Watch()
@@ -21,7 +22,11 @@ partial class MainMenuPrizeWheelScreen
     {
         if (!isWatching) return;
         host.LooksAt = wheelOfFortune.Marker;
-        if (wheelOfFortune.SpinVelocity < close && host.Expression != HostExpression.Amazed) host.Expression = HostExpression.Amazed;
+        if (wheelOfFortune.SpinVelocity >= close || drum is not null) return;
+        host.Expression = HostExpression.Amazed;
+        drum = Stage.Audio.Play("wheel_suspense");
+        drum?.Fade(0, 0);
+        drum?.Fade(1, 2);
     }
 
     void StopWatching(WheelOfFortuneSegmentType won)
@@ -36,6 +41,8 @@ partial class MainMenuPrizeWheelScreen
         if (!isWatching) return;
         isWatching = false;
         host.LooksAt = null;
+        drum?.Stop(.08);
+        drum = null;
         Stage.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value, 1);
     }
 

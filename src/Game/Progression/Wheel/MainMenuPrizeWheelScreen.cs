@@ -67,7 +67,6 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         backButton.Owner.SetActive(true);
         if (!canSpin) return;
         spinButton.Icon = TokenIcon;
-        spinButton.Interactable = true;
         Pop(spinPlate);
         wheelOfFortune.MakeSpinnable();
     }
@@ -82,8 +81,8 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
     void SpinButtonClicked()
     {
         if (selectedData is not { } prize || Tokens == 0) return;
+        selectedData = null;        // one push a wheel
         PayAndGrant(prize);
-        spinButton.Interactable = false;
         Shrink(spinPlate);
         HideButtons(butSpin: true);
         UpdateSpinTokenAmount();

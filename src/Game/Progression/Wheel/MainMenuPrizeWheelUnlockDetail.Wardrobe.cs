@@ -3,9 +3,8 @@ namespace Zelva.Game;
 // Somebody with the player's skin wears what was won, and has a look at it.
 partial class MainMenuPrizeWheelUnlockDetail
 {
-    const float appearanceCharacterOffsetYForBody = -74;
-
-    static readonly Rect worn = new(-11, 34, 336, 448);
+    // Clothes are shown from nearer by, hats and hair with room above.
+    static readonly Rect worn = new(-11, 34, 336, 448), wornOnBody = new(-33, -66, 380, 507);
 
     readonly CharacterClothesColours characterClothesColours = new();
 
@@ -13,7 +12,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     {
         var (prize, item) = (addedAppearanceItemsList[0], addedAppearanceItemsList[0].unlockableAppearanceItem);
         bool onBody = item.category is AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes or AppearanceCategory.BodyAccessory;
-        model.Owner.Bounds = worn.Offset(0, onBody ? appearanceCharacterOffsetYForBody : 0);
+        model.Owner.Bounds = onBody ? wornOnBody : worn;
         model.GenerateCharacter(Dress(prize));
         model.Animator.ChangeExpression("surprised player");
         yield return Wait.GameSeconds(.45f);

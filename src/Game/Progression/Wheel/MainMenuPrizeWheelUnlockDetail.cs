@@ -60,13 +60,16 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
 
     static string GetAppearanceDescriptionForItem(UnlockableAppearanceItem item) => item.category switch
     {
-        AppearanceCategory.Hairstyle => GameText.GetString("#appearanceHairstyle"),
-        AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes => GameText.GetString("#appearanceClothing"),
-        AppearanceCategory.Earrings => GameText.GetString("#appearanceEarrings"),
-        AppearanceCategory.Glasses => GameText.GetString("#appearanceGlasses"),
-        AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory => GameText.GetString("#appearanceAccessory"),
+        AppearanceCategory.Hairstyle => WithinSentence("#appearanceHairstyle"),
+        AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes => WithinSentence("#appearanceClothing"),
+        AppearanceCategory.Earrings => WithinSentence("#appearanceEarrings"),
+        AppearanceCategory.Glasses => WithinSentence("#appearanceGlasses"),
+        AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory => WithinSentence("#appearanceAccessory"),
         _ => "Appearance Item",
     };
+
+    /// <summary>Some of these texts are titles elsewhere.</summary>
+    static string WithinSentence(string key) => GameText.GetString(key) is [var first, .. var rest] ? char.ToLowerInvariant(first) + rest : "";
 
     public void Show()
     {

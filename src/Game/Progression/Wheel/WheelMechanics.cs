@@ -33,8 +33,11 @@ public sealed class WheelMechanics
     /// <summary>The segment that came up with the last peg.</summary>
     public int Current { get; private set; }
 
+    /// <summary>The last peg was too much for it, and the flapper pushes it back.</summary>
+    public bool FallsBack => SpinVelocity == 0 && IsHeld;
+
     /// <summary>Neither the wheel nor the flapper moves.</summary>
-    public bool IsAtRest => SpinVelocity == 0 && !IsHeld && FlapperAngle == 0;
+    public bool IsAtRest => SpinVelocity == 0 && !FallsBack && FlapperAngle == 0;
 
     /// <summary>From the flapper to the nearest peg, in the direction of the spin.</summary>
     float PegOffset => way * Angle - Segment * MathF.Round(way * Angle / Segment);

@@ -55,20 +55,23 @@ public sealed partial class WheelOfFortune : Component
     protected override void Update()
     {
         spun |= SpinVelocity != 0;
+        bool fellBack = mechanics.FallsBack;
         if (mechanics.Step(Stage.Time.Delta))
         {
             Click();
             CheckWheelPosition();
         }
+        if (mechanics.FallsBack && !fellBack) Stage.Audio.Play("wheel_knock", .4f, .6f);
         ShowMovement();
         if (start && spun && mechanics.IsAtRest) Report();
     }
 
-    /// <summary>A fast wheel rattles lightly; each of the last pegs is heard by itself, lower and fuller.</summary>
+    /// <summary>A fast wheel rattles lightly; each of the last pegs knocks by itself, lower and lower.</summary>
     void Click()
     {
-        float haste = Math.Clamp(MathF.Abs(SpinVelocity) / 600, 0, 1);
-        Stage.Audio.Play("wheel_click", 1 - .5f * haste, .84f + .4f * MathF.Sqrt(haste));
+        float speed = MathF.Abs(SpinVelocity);
+        if (speed < 150) Stage.Audio.Play("wheel_knock", .7f + .3f * (1 - speed / 150), .82f + .3f * speed / 150);
+        else Stage.Audio.Play("wheel_click", Math.Clamp(1.2f - speed / 1000, .4f, 1), .9f + speed / 2500);
     }
 
     void CheckWheelPosition()

@@ -1,0 +1,37 @@
+namespace Zelva.Game;
+
+// The way to the prize wheel, with the tokens that wait to be spent. During a festival the grand wheel's token shines there.
+partial class MainMenuButtonStateController
+{
+    GameObject spinButton = null!, spinButtonPremiumRaysRT = null!;
+    Badge spinButtonTokensAlert = null!;
+
+    void BuildSpinButton(MainMenu menu)
+    {
+        spinButtonPremiumRaysRT = bottomButtonsRT.Group(Rect.Around(new(216, lowerButtons), 180, 180), "Rays");
+        for (int i = 0; i < 4; i++) spinButtonPremiumRaysRT.Burst(90, 90, 90, Palette.GoldLight.WithAlpha(190), 4).Rotation = i * 22.5f;
+        spinButton = AddBelow(216, "spin_token", "#prizeWheel", menu.ViewPrizeWheelScreen);
+        spinButtonTokensAlert = spinButton.Place(new(60, 4, 6, 6), new Badge());
+    }
+
+    void UpdateSpinButton()
+    {
+        bool isPremium = State.player.premiumTokens > 0 && Top.onlineManager.festivalInfo is not null;
+        uint tokens = isPremium ? State.player.premiumTokens : State.player.spinTokens;
+        spinButton.Get<RoundButton>()!.Icon = isPremium ? "premium_token" : "spin_token";
+        spinButtonTokensAlert.Sign = tokens > 9 ? "9+" : tokens > 0 ? tokens.ToString() : "";
+        spinButtonPremiumRaysRT.SetActive(isPremium);
+        if (isPremium) Flicker();
+    }
+
+    /// <summary>The rays take turns.</summary>
+    void Flicker()
+    {
+        for (int i = 0; i < spinButtonPremiumRaysRT.Children.Count; i++)
+        {
+            var ray = spinButtonPremiumRaysRT.Children[i];
+            ray.Alpha = 1;
+            ray.FadeTo(.25f, .75f, Ease.InCubic).Swing().After(i * .375f);
+        }
+    }
+}
