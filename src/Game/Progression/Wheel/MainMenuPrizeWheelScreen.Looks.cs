@@ -34,7 +34,7 @@ partial class MainMenuPrizeWheelScreen
         zelvaMessage = ZelvaMessage.Create(Owner, bubblePlace.Centre, hasFace: false, width: bubblePlace.Width / .9f);
         zelvaMessage.Mouth = new Vector2(170, 190) - bubblePlace.Centre;
         glitzyMessageBubble = zelvaMessage.Owner.Place(default, new ZelvaMessageGlitzyBubble());
-        crown = Owner.Show("crown", bubblePlace.Right - 26, bubblePlace.Y + 8, 44, 12).Owner;
+        crown = Owner.Show("crown", bubblePlace.Right - 12, bubblePlace.Y - 2, 44, 14).Owner;
 
         BuildTokens();
         spinPlate = Owner.Group(spinPlace, "Spin");

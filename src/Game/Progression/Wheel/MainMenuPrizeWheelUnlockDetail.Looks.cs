@@ -19,7 +19,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     Ribbon headerText = null!;
     HostFigure host = null!;
     Particles paper = null!;
-    Picture totalIcon = null!;
+    RewardHeap heap = null!;
     Label totalText = null!, starBarStarsTotalText = null!, starBarTimeRemainingText = null!;
     Picture[] starBar = [];
     UICharacterVisuals model = null!;
@@ -36,7 +36,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         sheet.Paint((pen, size) => pen.Fall(SKRect.Create(size), Palette.Purple, Palette.Rose));
         sheet.Burst(157, 190, 420, new(0x90ffe28a), 16);
         totalRT = sheet.Group(sheet.Area, "Total");
-        totalIcon = totalRT.Show("coin", 157, 180, 130);
+        heap = totalRT.Place(new(57, 80, 200, 200), new RewardHeap());
         totalText = totalRT.Write(new(10, 312, 294, 64), "", onStage);
         starsRT = BuildStars();
         boosterRT = sheet.Group(sheet.Area, "Boosters");
@@ -62,6 +62,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     IEnumerator<Wait?> RaiseMarquee()
     {
         Stage.Audio.Play("level_up_unlock");
+        heap.Clear();
         if (segmentData.segmentType >= WheelOfFortuneSegmentType.Fabulous) paper.Play();
         Owner.Alpha = 0;
         Owner.FadeTo(1, .2f);

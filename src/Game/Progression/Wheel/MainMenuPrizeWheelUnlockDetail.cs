@@ -95,9 +95,9 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
 
     IEnumerator<Wait?> CountUp()
     {
-        totalIcon.Name = Art.IconPath(WheelPrizeView.GetIcon(segmentData)!);
-        totalIcon.Owner.Scale = System.Numerics.Vector2.Zero;
-        yield return totalIcon.Owner.ScaleTo(1, .3f, Ease.OutBack);
+        string icon = WheelPrizeView.GetIcon(new(WheelOfFortuneSegmentType.Good, segmentData.contentKey))!;
+        heap.Fill("Large/" + icon, segmentData.contentKey == coins ? RewardHeap.Most : segmentData.Amount);
+        yield return heap.Grow();
         yield return Wait.GameSeconds(.35f);
         Stage.Audio.Play("add_coins");
         yield return totalText.Owner.Count("total", startingValue, targetValue, .5f, value => totalText.Text = ToolBox.GetNumberInGroups((int)value));
