@@ -24,14 +24,17 @@ public sealed class ScrollList : ScrollArea
     public int Count
     {
         get => count;
-        set
-        {
-            count = value;
-            Content.Size = new(Owner.Size.X, Lead + Padding * 2 + Math.Max(0, count * (RowHeight + Gap) - Gap));
-            for (int i = 0; i < shown.Count; i++) shown[i] = -1;
-            Offset = Offset;
-            Arrange();
-        }
+        set => Show(value, Offset.Y);
+    }
+
+    /// <summary>Fills the list anew, scrolled to a place.</summary>
+    public void Show(int count, float offset)
+    {
+        this.count = count;
+        Content.Size = new(Owner.Size.X, Lead + Padding * 2 + Math.Max(0, count * (RowHeight + Gap) - Gap));
+        for (int i = 0; i < shown.Count; i++) shown[i] = -1;
+        Offset = new(0, offset);
+        Arrange();
     }
 
     public void ScrollTo(int row) => Reveal(RowArea(row));

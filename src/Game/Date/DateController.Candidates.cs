@@ -24,6 +24,9 @@ partial class DateController
         isFirstQuestion = true;
         candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
         candidateVisuals.GenerateCharacter(candidateCharacter);
+        // Most have their hands free to talk with.
+        if (GameContext.Current.Flair.Range(0, 3) == 0) RestHands(candidateVisuals);
+        else candidateVisuals.RestingArms = ArmPose.Rest;
         candidateBio.Populate(candidateCharacter, false);
         Top.Instance.Zelva.candidate = candidateCharacter;
         candidateVisuals.Owner.Position = new(4 * DateLayout.Unit, 0);
@@ -68,6 +71,7 @@ partial class DateController
         ShowSaveStreakButton(false);
         clientViewRT.SetActive(false);
         SitTogether(true);
+        RestHands(clientVisuals, isThinking: true);
         candidateBio.Owner.SetActive(true);
         candidateBioItemReveal.Hide();
         convTools.Hide();
@@ -98,6 +102,14 @@ partial class DateController
         clientTypeRT.SetActive(false);
         bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());
         viewingBothCharacters = false;
+    }
+
+    /// <summary>A glass where there are drinks, a flower at a festival; else their hands are free, or at the chin.</summary>
+    public static void RestHands(CharacterVisuals figure, bool isThinking = false)
+    {
+        bool isFestival = DatingSceneBackgroundLoader.Festival is not null;
+        figure.Held = isFestival ? "flower" : "glass";
+        figure.RestingArms = isFestival || Venue.Of(GameState.Current!.location) is { HasDrinks: true } ? ArmPose.Hold : isThinking ? ArmPose.Chin : ArmPose.Rest;
     }
 
     Tween SitTogether(bool together)

@@ -164,6 +164,7 @@ public sealed partial class DateIntroController : Component
         figure.Owner.SetActive(true);
         figure.GenerateCharacter(client);
         figure.BringToLife();
+        DateController.RestHands(figure);
     }
 
     // ---- lines ----

@@ -93,7 +93,7 @@ partial class DateTutorialController
 
     IEnumerator<Wait?> ShowOpinions(bool thenGoOn)
     {
-        facialOpinionText.Text = GameText.GetString(candidate.genderNumber != 0 ? "#appearanceMakeUp" : "#appearanceFacialHair");
+        facialOpinionText.Text = GameText.GetString(candidate.genderNumber != 0 ? "#appearanceMakeUp" : "#appearanceFace");
         var scoring = new CharacterScoring();
         int[] scores = [scoring.ScoreHairstyle(client, candidate), scoring.ScoreFace(client, candidate), scoring.ScoreClothes(client, candidate)];
         for (int i = 0; i < opinions.Length; i++)

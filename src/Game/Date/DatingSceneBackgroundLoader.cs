@@ -32,7 +32,7 @@ public sealed class DatingSceneBackgroundLoader : Component
     }
 
     /// <summary>Only ordinary dates are decorated.</summary>
-    static string? Festival => Top.Instance.LastGameMode == GameMode.Regular ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1) : null;
+    public static string? Festival => Top.Instance.LastGameMode == GameMode.Regular ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1) : null;
 
     void Hang(string? scene, List<string> wanted)
     {

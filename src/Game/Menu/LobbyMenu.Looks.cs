@@ -81,6 +81,8 @@ partial class LobbyMenu
         figure.Owner.SetActive(true);
         figure.GenerateCharacter(character);
         figure.BringToLife();
+        // The one in the middle wonders whether it will ever be their turn.
+        figure.RestingArms = index == 1 ? ArmPose.Chin : ArmPose.Rest;
         names[index].Owner.SetActive(true);
         names[index].Text = character.firstName;
         clientUIButtonArray[index].Show(character);

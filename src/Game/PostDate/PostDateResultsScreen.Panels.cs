@@ -135,8 +135,13 @@ partial class PostDateResultsScreen
     void Cheer(int index)
     {
         if (set.candidateVisuals.character is null) return;
-        string candidate = index < 2 ? "happyPlayer01" : "happyPlayer02";
-        Play(set.clientVisuals, index == 1 ? "wink_player" : candidate);
+        var (client, candidate) = index switch
+        {
+            0 => ("happyPlayer02", "happyPlayer01"),
+            1 => ("wink_player", "happyPlayer01"),
+            _ => ("happyPlayer03", "happyPlayer02"),
+        };
+        Play(set.clientVisuals, client);
         CoroutineUtils.AfterGameSecondsCoroutine(.1f, () => Play(set.candidateVisuals, candidate));
 
         static void Play(CharacterVisuals visuals, string name)

@@ -245,18 +245,21 @@ public sealed class PostDateSet : Component
     public static void Act(CharacterVisuals visuals, string moment, int voiceId = 0)
     {
         if (visuals.character is not { } character) return;
-        string name = GetAnimationName(moment);
+        string name = GetAnimationName(moment, visuals);
         visuals.Owner.Get<ClipAnimation>()!.Play(CharacterClips.Prefix + name);
         Top.Instance.vocalTools.PlayCharacterVoice(character, name, voiceId);
     }
 
-    /// <summary>Of three names the last comes half the time.</summary>
-    static string GetAnimationName(string moment)
+    /// <summary>Of three names the last comes half the time. Two people never do the same thing side by side.</summary>
+    static string GetAnimationName(string moment, CharacterVisuals visuals)
     {
         var table = SpreadsheetDatabase.Instance.GetTable("animations_post_date");
         int row = table.GetRowIndexByKey(moment);
-        for (int column = 3; column > 1; column--)
-            if (table.GetCell(row, column) is { Length: > 0 } name && GameContext.Current.Flair.Range(0, 2) == 0) return name;
-        return table.GetCell(row, 1);
+        var others = visuals.Owner.Parent!.GetAllInChildren<CharacterVisuals>().Where(other => other != visuals && other.IsRunning)
+            .Select(other => other.Owner.Get<ClipAnimation>()!.Current is { } played ? CharacterClips.MovementOf(played.Clip.Name) : "").ToList();
+        string[] names = [.. Enumerable.Range(1, 3).Select(column => table.GetCell(row, column)).Where(name => name != "" && !others.Contains(CharacterClips.MovementOf(name)))];
+        for (int i = names.Length - 1; i > 0; i--)
+            if (GameContext.Current.Flair.Range(0, 2) == 0) return names[i];
+        return names[0];
     }
 }

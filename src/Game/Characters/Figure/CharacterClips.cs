@@ -32,6 +32,14 @@ public sealed class CharacterClips
         return movements.TryGetValue(wanted, out var movement) ? movement.Clip.With(name, EventsOf(movement, atPlayer, speaks)) : null;
     }
 
+    /// <summary>What the body does, whoever it is done for: "happy01" for "characterAnim_happyPlayer01_speech".</summary>
+    public static string MovementOf(string name)
+    {
+        string movement = name.Replace(Prefix, "").Replace("Player", "");
+        foreach (string ending in (string[])["_speech", "_speak", "_player"]) Cut(ref movement, ending);
+        return movement;
+    }
+
     static bool Cut(ref string name, string ending)
     {
         if (!name.EndsWith(ending)) return false;

@@ -134,7 +134,7 @@ public abstract class CharacterVisualsBase : Component
             .. Enumerable.Range(CharacterAnimator.ClosedEyes, isStill ? 0 : 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
         ];
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
-        return Stage.Art.Prepare(names, scale > 0 ? scale : unit * Stage.Art.BaseScale);
+        return Stage.Art.Prepare(names, ScaleFor(unit * Stage.Art.BaseScale));
     }
 
     /// <summary>Takes off clothes and all that is worn on the head. Women keep a plain top.</summary>
@@ -257,9 +257,7 @@ public abstract class CharacterVisualsBase : Component
         canvas.Scale(unit);
         canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
 
-        // Breathing, small hops and a camera that draws back must not make the images anew at another size.
-        float wanted = canvas.TotalMatrix.MapRadius(1);
-        if (wanted > scale * 1.04f || wanted < scale * .7f) scale = wanted;
+        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1));
 
         var pose = Animator.Pose;
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
@@ -270,6 +268,9 @@ public abstract class CharacterVisualsBase : Component
         if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
         canvas.RestoreToCount(saved);
     }
+
+    /// <summary>Breathing, small hops and a camera that draws back must not make the images anew at another size.</summary>
+    float ScaleFor(float wanted) => wanted > scale * 1.04f || wanted < scale * .7f ? wanted : scale;
 
     void DrawOnHead(SKCanvas canvas, in FigurePose pose, Action<Art, SKCanvas, float> draw)
     {

@@ -13,6 +13,10 @@ partial class CustomiseCharacterAppearance
 
     CustomiseCharacterAppearanceCategoryBar categoryBar = null!;
     ScrollList grid = null!;
+    int firstRow;
+
+    /// <summary>Cards come in row by row, and only then.</summary>
+    bool isOpening;
 
     public override string Room => "Dressing/wardrobe";
 
@@ -32,6 +36,16 @@ partial class CustomiseCharacterAppearance
         purchaseButton = Owner.Place(new(146, 680, 272, 64), new TicketButton("", PurchaseButtonClicked) { TextSize = 21 }, "Buy");
     }
 
+    /// <summary>Has the scenery and all icons made while the player is still at the mirror, so that the editor opens at once.</summary>
+    public void PreparePictures()
+    {
+        var art = Stage.Art;
+        string[] icons = [.. CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).Select(category => Art.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
+        art.Prepare([Room], art.BaseScale);
+        foreach (float size in (float[])[30, 42]) art.Prepare(icons, art.BaseScale * size / 64);
+        art.Prepare(["Icons/lock"], art.BaseScale * 38 / 64);
+    }
+
     GameObject MakeRow(GameObject on)
     {
         var row = new GameObject("Row", on) { Size = new(Engine.Stage.Width, RowHeight) };
@@ -48,16 +62,20 @@ partial class CustomiseCharacterAppearance
             int index = number * Columns + i;
             if (cell.index >= 0) cell.ScrollCellReturn();
             cell.Owner.SetActive(index < appearanceChangeData.size);
-            if (index < appearanceChangeData.size) cell.ScrollCellIndex(index);
+            if (index >= appearanceChangeData.size) continue;
+            cell.Arrive(isOpening ? Math.Max(0, number - firstRow) * .06f : -1);
+            cell.ScrollCellIndex(index);
         }
     }
 
     /// <summary>Shows the options from the one that is worn.</summary>
     void UpdateAppearanceListUI()
     {
-        grid.Count = (appearanceChangeData.size + Columns - 1) / Columns;
         int worn = Math.Max(0, Array.FindIndex(appearanceChangeData.ToArray(), IsWorn));
-        grid.Offset = new(0, worn < Columns ? 0 : worn / Columns * RowHeight);
+        firstRow = worn < Columns ? 0 : worn / Columns;
+        isOpening = true;
+        grid.Show((appearanceChangeData.size + Columns - 1) / Columns, firstRow * RowHeight);
+        isOpening = false;
     }
 
     /// <summary>Fills a card with its option.</summary>

@@ -33,6 +33,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         lookBeforeTrying = Look.Copy();
         parentAppearanceCategory = AppearanceCategory.Unknown;
         ShowPurchasePanel(false);
+        categoryBar.ShowForGender(originalCharacter.genderNumber);
         ChangeCategory(currentAppearanceCategory);
         customiseFlow.onContinue = SelectOrContinue;
         customiseFlow.onBack = GoBack;

@@ -34,6 +34,11 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
 
     public string GetStringForCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { Title.Length: > 0 } known ? GameText.GetString(known.Title) : "";
 
+    public void ShowForGender(int genderNumber)
+    {
+        foreach (var item in itemsArray) item.IsForWomen = genderNumber == 1;
+    }
+
     /// <summary>For the way from a part into its colours.</summary>
     public void SetTitle(string title) => categoryText.Text = title;
 
@@ -43,7 +48,6 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         if (current < 0) return;
         categoryText.Text = GetStringForCategory(category);
         bool isFirst = currentItem is null;
-        foreach (var item in itemsArray) item.IsForWomen = category == AppearanceCategory.MakeUp || item.IsForWomen && category != AppearanceCategory.FacialHair;
         if (currentItem == itemsArray[current] && !isFirst) return;
 
         if (currentItem is { } before)

@@ -16,9 +16,9 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.Hairstyle, 1.33f, new(0, 0)),
         new(AppearanceCategory.HairAccessory, 1.28f, new(0, 4)),
         new(AppearanceCategory.Face, 1.75f, new(0, 0)),
-        new(AppearanceCategory.Eyes, 2.3f, new(-6, -22)),
-        new(AppearanceCategory.Mouth, 2.3f, new(-6, -62)),
-        new(AppearanceCategory.Earrings, 2.1f, new(38, -40)),
+        new(AppearanceCategory.Eyes, 2.3f, new(-6, -62)),
+        new(AppearanceCategory.Mouth, 2.1f, new(-8, -56)),
+        new(AppearanceCategory.Earrings, 2, new(40, -48)),
     ];
 
     static readonly LinkedInfo[] linkedInfo =

@@ -109,6 +109,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         ShowZelva();
         ShowPerson();
         UpdateNewNotificatons();
+        customiseAppearance.PreparePictures();
         // Where things can be bought, the player sees what they have.
         if (Header.Owner.ActiveSelf) return;
         Header.Owner.SetActive(broughtHeader = true);

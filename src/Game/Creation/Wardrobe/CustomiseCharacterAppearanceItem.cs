@@ -26,6 +26,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     GameObject characterArea = null!;
     Shown shown = new(owned, false, "", true);
     Character? wanted;
+    float delay;
     AppearanceChangeData data = new();
 
     /// <summary>The option shown, or -1.</summary>
@@ -38,12 +39,26 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     protected override void OnAwake()
     {
         Sound = "gui_item_select";
+        // It hangs on the rail.
+        (Owner.Pivot, Owner.Bounds) = (new(.5f, 0), Owner.Bounds);
         characterArea = new("Character", Owner) { Touchable = false };
         CharacterVisuals = characterArea.Place(default, new UICharacterVisuals());
         Clicked += () => editor.ItemSelected(this, index);
     }
 
     #region Coming round in the list
+
+    /// <summary>Swings on its hook once it has been hung up.</summary>
+    /// <param name="after">Seconds; below 0 it hangs still, as while the player scrolls.</param>
+    public void Arrive(float after)
+    {
+        delay = Math.Max(0, after);
+        Owner.CancelTweens();
+        (Owner.Rotation, Owner.Scale) = (0, Vector2.One);
+        if (after < 0) return;
+        Owner.Rotation = index % 2 == 0 ? 5 : -5;
+        Owner.TurnTo(0, .7f, Ease.OutElastic).After(after);
+    }
 
     public void ScrollCellIndex(int index)
     {
@@ -97,7 +112,10 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     IEnumerator<Wait?> ShowPerson()
     {
         var work = CharacterVisuals.Prepare(wanted!, isStill: true);
+        if (delay > 0) yield return Wait.Seconds(delay);
         if (!work.IsCompleted) yield return Wait.Until(work);
+        // One in a frame: the list goes on smoothly while a row comes in.
+        for (int before = index % 3; before > 0; before--) yield return null;
         var who = wanted!;
         wanted = null;
         CharacterVisuals.Owner.SetActive(true);

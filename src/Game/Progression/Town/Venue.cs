@@ -8,7 +8,8 @@ namespace Zelva.Game;
 /// <param name="Room">The scene in which a date there takes place.</param>
 /// <param name="Stat">Counts the dates there, for missions.</param>
 /// <param name="Air">What drifts through the room behind the guests.</param>
-public sealed record Venue(RondivoLocation Id, string Key, string Art, string Room, string Stat, ParticleStyle? Air)
+/// <param name="HasDrinks">Whoever waits there has a glass in their hand.</param>
+public sealed record Venue(RondivoLocation Id, string Key, string Art, string Room, string Stat, ParticleStyle? Air, bool HasDrinks = false)
 {
     /// <summary>In the order of the table. Mind French and Spanish: the saved numbers of these two stand the other way round.</summary>
     public static readonly Venue[] All =
@@ -18,10 +19,10 @@ public sealed record Venue(RondivoLocation Id, string Key, string Art, string Ro
         new(RondivoLocation.Chinese, "#location03", "chinese", "Background_Chinese", StatStrings.chineseVenue, DateEffects.Petals),
         new(RondivoLocation.French, "#location04", "french", "Background_French", StatStrings.frenchVenue, DateEffects.Candles),
         new(RondivoLocation.Spanish, "#location05", "spanish", "Background_Spanish", StatStrings.spanishVenue, DateEffects.Petals),
-        new(RondivoLocation.Cafe, "#location06", "cafe", "Background_Cafe", StatStrings.cafeVenue, DateEffects.Steam),
-        new(RondivoLocation.Bar, "#location07", "bar", "Background_Bar", StatStrings.barVenue, DateEffects.Bubbles),
+        new(RondivoLocation.Cafe, "#location06", "cafe", "Background_Cafe", StatStrings.cafeVenue, DateEffects.Steam, HasDrinks: true),
+        new(RondivoLocation.Bar, "#location07", "bar", "Background_Bar", StatStrings.barVenue, DateEffects.Bubbles, HasDrinks: true),
         new(RondivoLocation.VillageHall, "#location08", "village_hall", "Background_Village_Hall", StatStrings.villageHallVenue, DateEffects.Dust),
-        new(RondivoLocation.Nightclub, "#location09", "club", "Background_Nightclub", StatStrings.nightclubVenue, DateEffects.Notes),
+        new(RondivoLocation.Nightclub, "#location09", "club", "Background_Nightclub", StatStrings.nightclubVenue, DateEffects.Notes, HasDrinks: true),
         new(RondivoLocation.Gallery, "#location10", "gallery", "Background_Gallery", StatStrings.galleryVenue, Air: null),      // nothing may touch the pictures
     ];
 
