@@ -7,8 +7,8 @@ public sealed class PostDateSetTests : OpenGame
     {
         var set = stage.Persistent.Place(stage.Persistent.Area, new PostDateSet());
         var (client, candidate) = (set.clientVisuals, set.candidateVisuals);
-        set.Show(client, CreateCharacters.CreateClient(-1));
-        set.Show(candidate, CreateCharacters.CreateClient(-1));
+        set.Show(client, CreateCharacters.CreateClient(-1), PostDateSet.AtTheLamp);
+        set.Show(candidate, CreateCharacters.CreateClient(-1), PostDateSet.AtTheLamp);
         for (int i = 0; i < 30; i++)
         {
             PostDateSet.Act(client, "#postDateAnim04");
