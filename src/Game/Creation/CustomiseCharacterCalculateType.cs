@@ -61,7 +61,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         for (int i = best - 1; i >= 0; i--) podiums[i] = (i == 0 ? winner : typeChartGroup).Place(places[i], new TypePodium(podiumTones[i], null));
 
         var marquee = winner.Place(new(104, 158, 224, 70), new Marquee { Radius = 22, IsPrize = true }).Owner;
-        typeText = marquee.Write(new(50, 16, 158, 40), "", (Lettering.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
+        typeText = marquee.Write(new(46, 16, 156, 40), "", (Lettering.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
         winner.Paint(Rect.Around(new(104, 194), 76, 76), static (pen, size) =>
         {
             pen.Disc(38, 41, 36, Palette.GoldDeep);

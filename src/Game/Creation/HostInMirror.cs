@@ -37,7 +37,7 @@ public sealed class HostInMirror : Component
         float width = ZelvaMessage.EvenWidth(speech, Widest - 2 * Padding);
         speech.Owner.Size = new(width, 0);
         float high = speech.TextSize.Y, height = Math.Max(LowestBubble, high + 18);
-        bubble.Bounds = new(Size + 16, (Size - height) / 2, width + 2 * Padding, height);
+        bubble.Bounds = new(Size + 16, Math.Max((Size - height) / 2, -2), width + 2 * Padding, height);
         speech.Owner.Bounds = new(Padding, 0, width, height);
         sheet.Mouth = new Vector2(-18, height / 2);
 
