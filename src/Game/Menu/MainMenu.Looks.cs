@@ -23,7 +23,7 @@ partial class MainMenu
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
     public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
-    public MainMenuScreenBase? heartscopeScreen, festivalScreen, loveRankScreen, missionsScreen, starBankScreen;
+    public MainMenuScreenBase? festivalScreen, loveRankScreen, missionsScreen, starBankScreen;
     public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
     public IAnnouncementsScreen? announcementsScreen;
     public IAdOfferScreens? adsScreen;
@@ -36,7 +36,7 @@ partial class MainMenu
     public void ViewFriends() => View(friendsScreen);
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
     public void ViewYayOrNay() => View(yayOrNayScreen);
-    public void ViewHeartscope() => View(heartscopeScreen);
+    public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
 
     public void ViewLoveRankLeaderboard()
     {

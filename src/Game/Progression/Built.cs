@@ -10,7 +10,7 @@ public sealed class Built
 
     public static Built Current => GameContext.Current.Get<Built>();
 
-    public ProgressionSystem systems = ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal;
+    public ProgressionSystem systems = ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal | ProgressionSystem.Heartscope;
 
     // No level opens this; it is there once it is made.
     public bool avatarCreation;

@@ -1,0 +1,49 @@
+namespace Zelva.Game;
+
+/// <summary>A head on the playbill, or an empty frame for somebody who is still to be invented.</summary>
+public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
+{
+    const float Head = 80;
+
+    readonly Sketch<bool> frame = new(static (pen, size, isHovered) =>
+    {
+        float r = size.Width / 2;
+        pen.Disc(r, r + 3, r, Palette.Ink.WithAlpha(70), 0);
+        pen.Disc(r, r, r, isHovered ? Palette.GoldLight : Palette.Blush);
+    });
+
+    Label nameText = null!, subtitleText = null!;
+    GameObject plus = null!;
+    UICharacterVisuals characterVisuals = null!;
+    MainMenuHeartscopeScreen.CharacterInfo? characterInfo;
+    Rect round;
+
+    public MainMenuHeartscopeCharacterItem(MainMenuHeartscopeScreen screen) => Clicked += () => screen.CharacterChosen(characterInfo);
+
+    public string ShownText => nameText.Text;
+
+    protected override void OnAwake()
+    {
+        round = new((Owner.Size.X - Head) / 2, 4, Head, Head);
+        characterVisuals = RoundPortrait.Place(Owner, round.Inset(2));
+        characterVisuals.Owner.Parent!.Touchable = false;
+        plus = Owner.Show("plus", round.Centre.X, round.Centre.Y, 40).Owner;
+        plus.Touchable = false;
+        nameText = Owner.Write(new(0, 88, Owner.Size.X, 20), "", (Lettering.Caption with { Size = 14.5f, Font = Lettering.Black }).Centred().Label(.7f));
+        subtitleText = Owner.Write(new(0, 106, Owner.Size.X, 18), "", (Lettering.Hint with { Size = 12.5f }).Centred().Label(.7f));
+    }
+
+    public void Populate(string name, string subtitle, MainMenuHeartscopeScreen.CharacterInfo characterInfo)
+    {
+        this.characterInfo = characterInfo;
+        // First names have room; whoever wants the whole name sees it behind the window.
+        (nameText.Text, subtitleText.Text) = (ToolBox.AsTyped(characterInfo.character?.firstName ?? name), subtitle);
+        plus.SetActive(characterInfo.character is null);
+        characterVisuals.Owner.SetActive(characterInfo.character is not null);
+        if (characterInfo.character is null) return;
+        characterVisuals.GenerateCharacter(characterInfo.character);
+        characterVisuals.Animator.ChangeExpression("content player");
+    }
+
+    protected override void Draw(Brush brush) => frame.Draw(brush.Canvas, round, IsHovered);
+}

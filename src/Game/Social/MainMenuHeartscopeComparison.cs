@@ -1,0 +1,117 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Takes a reading of two people and prints it. Friends may first have to send what they are like. The way back is always
+/// open: a friend who cannot be reached, or somebody unreadable, ends in a plain sentence.
+/// </summary>
+public sealed partial class MainMenuHeartscopeComparison : Component
+{
+    int numCharactersBeingDownloaded, attempt;
+    bool downloadError;
+
+    /// <summary>Brings back the screen that the reading was started from.</summary>
+    public Action? onContinue;
+
+    static BackendManager Online => Top.Instance.onlineManager;
+
+    public void Populate(Character character1, string character1Name, Character character2, string character2Name)
+    {
+        Owner.SetActive(true);
+        (downloadError, numCharactersBeingDownloaded) = (false, 0);
+        attempt++;
+        ShowCalculating(character1, character1Name, character2, character2Name);
+        DownloadCharacterData(character1);
+        DownloadCharacterData(character2);
+    }
+
+    /// <summary>Of a friend only the looks are known until somebody asks.</summary>
+    void DownloadCharacterData(Character character)
+    {
+        if (character.characterType != CharacterType.OnlineFriend || character.personality is not null) return;
+        if (Online.GetOnlineFriendForCharacter(character) is not { } friend)
+        {
+            downloadError = true;
+            return;
+        }
+        int asked = attempt;
+        numCharactersBeingDownloaded++;
+        Online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Personality, ok =>
+        {
+            // The player may have gone back and chosen somebody else.
+            if (asked != attempt) return;
+            downloadError |= !ok;
+            numCharactersBeingDownloaded--;
+        });
+    }
+
+    public void StartAnimation()
+    {
+        Owner.SetActive(true);
+        StopRoutines();
+        Run(TakeReading());
+    }
+
+    IEnumerator<Wait?> TakeReading()
+    {
+        yield return Wait.GameSeconds(.2f);
+        machine.IsWorking = true;
+        yield return Wait.For(AnimateInCanvasGroup(calculatingCanvasGroup));
+        yield return Wait.GameSeconds(.25f);
+        const float pulse = .3f;
+        var blinking = calculatingText.Owner.FadeTo(1, pulse).Swing();
+        for (int pulses = 0; pulses < 3 || numCharactersBeingDownloaded > 0; pulses++) yield return Wait.GameSeconds(2 * pulse);
+        blinking.Cancel();
+        calculatingCanvasGroup.FadeTo(0, .25f);
+        yield return Wait.GameSeconds(.5f);
+        machine.IsWorking = false;
+
+        string? error = null;
+        var reading = downloadError ? null : Read(out error);
+        if (reading is null)
+        {
+            errorText.Text = GameText.GetString(error ?? "#compareFriendDownloadError");
+            yield return Wait.For(AnimateInCanvasGroup(errorCanvasGroup));
+            yield return Wait.GameSeconds(1);
+            errorContinueButton.Owner.SetActive(true);
+            yield break;
+        }
+
+        fullscreenOverlayImage.SetActive(true);
+        fullscreenOverlayImage.Alpha = 0;
+        yield return fullscreenOverlayImage.FadeTo(1, .2f);
+        UpdateResultsUI(reading);
+        yield return Wait.GameSeconds(.25f);
+        fullscreenOverlayImage.FadeTo(0, .2f).Then(() => fullscreenOverlayImage.SetActive(false));
+        PrintSlip();
+        yield return Wait.GameSeconds(1.25f);
+        resultContinueButton.Owner.SetActive(true);
+    }
+
+    /// <summary>People from other players may lack what a reading needs.</summary>
+    HeartscopeReading? Read(out string? error)
+    {
+        error = null;
+        try { return new(leftCharacterVisuals.character!, rightCharacterVisuals.character!); }
+        catch (Exception fault)
+        {
+            Log.Error($"the heartscope cannot read somebody: {fault}");
+            error = "#compareCharacterBrokenError";
+            return null;
+        }
+    }
+
+    static IEnumerator<Wait?> AnimateInCanvasGroup(GameObject panel)
+    {
+        panel.SetActive(true);
+        panel.Scale = System.Numerics.Vector2.Zero;
+        TweenHelper.TweenAlpha(panel, 0, 1, .25f);
+        yield return panel.ScaleTo(1, .5f, Ease.OutBack);
+    }
+
+    public void ContinueButtonClicked()
+    {
+        attempt++;
+        Owner.SetActive(false);
+        onContinue?.Invoke();
+    }
+}

@@ -1,0 +1,242 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Two windows, and a list of people who can stand behind them: the player, their friends, and whoever they have invented.
+/// What it looks like stands in the other half.
+/// </summary>
+public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
+{
+    /// <summary>Somebody who can be chosen. Without a character: somebody still to be invented.</summary>
+    public sealed class CharacterInfo
+    {
+        public Character? character;
+        public string displayName = "";
+
+        /// <summary>Friends are told apart by who they are online; two may have the same name.</summary>
+        public string? onlineId;
+    }
+
+    readonly BetterList<CharacterInfo> charactersList = [];
+    CharacterInfo? leftCharacter, rightCharacter;
+    Character playerCharacter = new();
+    bool pickingRightCharacter;
+    int editCreatedCharacterIndex = -1;
+    MainMenuHeartscopeComparison? comparison;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+    CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
+
+    public override void Populate()
+    {
+        Loaded = true;
+        var player = State.player;
+        // They may have changed their looks since the last visit.
+        if (player.avatar is not null) Cloner.DeepCopy(player.avatar, ref playerCharacter!);
+        (playerCharacter.firstName, playerCharacter.lastName) = (player.customFirstName ?? "", player.customLastName ?? "");
+        if (charactersList.size == 0)
+        {
+            charactersList.Add(new() { character = playerCharacter, displayName = player.GetDisplayName() });
+            foreach (var created in State.createdCharacters) charactersList.Add(EntryFor(created));
+            charactersList.Add(new() { displayName = GameText.GetString("#createCharacter") });
+            SortCharactersList();
+        }
+        ShowSlots();
+        Top.onlineManager.GetFriendsList(AddFriends, useCached: true);
+    }
+
+    public override void Show() => Top.menuHeader.Populate(Back);
+
+    static CharacterInfo EntryFor(Character character) => new() { character = character, displayName = character.GetDisplayName() };
+
+    void AddFriends(bool ok, BetterList<OnlineFriend>? friends)
+    {
+        if (!ok || friends is null) return;
+        foreach (var friend in friends)
+        {
+            if (friend.character is null) continue;
+            var known = ToolBox.Find(charactersList, entry => entry.onlineId == friend.id) ?? Array.Find([leftCharacter, rightCharacter], entry => entry?.onlineId == friend.id);
+            if (known is null) charactersList.Add(new() { character = friend.character, displayName = friend.character.GetDisplayName(), onlineId = friend.id });
+            else known.character = friend.character;
+        }
+        SortCharactersList();
+        FillList();
+    }
+
+    #region The order of the list
+
+    public void SortCharactersList() => charactersList.Sort(SortCharacters);
+
+    /// <summary>The player, friends by name, the invented by name, and last whoever is still to be invented.</summary>
+    public static int SortCharacters(CharacterInfo a, CharacterInfo b)
+    {
+        int order = Rank(a).CompareTo(Rank(b));
+        return order != 0 || a.character is null ? order
+            : string.CompareOrdinal(ToolBox.Unaccented(a.character.firstName ?? ""), ToolBox.Unaccented(b.character!.firstName ?? ""));
+
+        static int Rank(CharacterInfo entry) => entry.character?.characterType switch
+        {
+            CharacterType.Player => 0,
+            CharacterType.OnlineFriend => 1,
+            null => 3,
+            _ => 2,
+        };
+    }
+
+    #endregion
+
+    #region Choosing
+
+    public void LeftCharacterButtonClicked() => Pick(right: false);
+    public void RightCharacterButtonClicked() => Pick(right: true);
+
+    /// <summary>Nobody stands behind both windows: who is in the other one is not on the list.</summary>
+    void Pick(bool right)
+    {
+        pickingRightCharacter = right;
+        var (own, other) = right ? (rightCharacter, leftCharacter) : (leftCharacter, rightCharacter);
+        if (other is not null) charactersList.Remove(other);
+        PutBack(own);
+        ShowCharacterList();
+    }
+
+    void PutBack(CharacterInfo? entry)
+    {
+        if (entry is null || charactersList.Contains(entry)) return;
+        charactersList.Add(entry);
+        SortCharactersList();
+    }
+
+    /// <summary>A card of the list was pressed. Null empties the window.</summary>
+    public void CharacterChosen(CharacterInfo? characterInfo)
+    {
+        if (characterInfo is { character: null })
+        {
+            CreateCharacter();
+            return;
+        }
+        if (pickingRightCharacter) rightCharacter = characterInfo;
+        else leftCharacter = characterInfo;
+        ShowSlots();
+        if (characterInfo is not null) (pickingRightCharacter ? machine.Right : machine.Left).Enter();
+    }
+
+    /// <summary>Puts somebody behind the left window: a friend, or the player's own avatar.</summary>
+    public void SelectCharacter(Character character)
+    {
+        PutBack(leftCharacter);
+        PutBack(rightCharacter);
+        string? id = Top.onlineManager.GetOnlineFriendForCharacter(character)?.id;
+        var wanted = character == State.player.avatar
+            ? ToolBox.Find(charactersList, entry => entry.character == playerCharacter)
+            : ToolBox.Find(charactersList, entry => entry.character == character || id is not null && entry.onlineId == id);
+        if (wanted is null)
+        {
+            wanted = new() { character = character, displayName = character.GetDisplayName(), onlineId = id };
+            PutBack(wanted);
+        }
+        leftCharacter = null;
+        if (rightCharacter == wanted) rightCharacter = null;
+        pickingRightCharacter = false;
+        CharacterChosen(wanted);
+    }
+
+    #endregion
+
+    #region Inventing somebody
+
+    void CreateCharacter()
+    {
+        var created = Character.Create();
+        created.NewRandomCharacter();
+        created.characterType = CharacterType.Created;
+        CreateCharacters.SetupDefaultAppearanceForCharacter(created);
+        OpenFlow(OnCreateNewCharacterFinished).StartFromBeginning(true, created);
+    }
+
+    CustomiseCharacterFlow OpenFlow(Action<Character?> finished)
+    {
+        Menu.Hide(true);
+        Top.menuHeader.Owner.SetActive(true);
+        Top.menuHeader.Populate(null);
+        Flow.Owner.SetActive(true);
+        Flow.onFinished += finished;
+        return Flow;
+    }
+
+    void CloseFlow(Action<Character?> finished)
+    {
+        Flow.onFinished -= finished;
+        Menu.profile.Owner.SetActive(true);
+        Show();
+    }
+
+    void OnCreateNewCharacterFinished(Character? character)
+    {
+        CloseFlow(OnCreateNewCharacterFinished);
+        if (character is not null)
+        {
+            State.createdCharacters.Add(character);
+            State.createdCharactersCount++;
+            var entry = EntryFor(character);
+            charactersList.Add(entry);
+            CharacterChosen(entry);
+            SortCharactersList();
+            SendCreatedCharactersAnalytics();
+            Top.SaveGame();
+        }
+        ShowSlots();
+    }
+
+    static void SendCreatedCharactersAnalytics() => Analytics.Send("Character Created", ("amount", State.createdCharactersCount));
+
+    public void LeftEditButtonClicked() => Edit(right: false);
+    public void RightEditButtonClicked() => Edit(right: true);
+
+    void Edit(bool right)
+    {
+        pickingRightCharacter = right;
+        if ((right ? rightCharacter : leftCharacter)?.character is { } character) EditCreatedCharacter(character);
+    }
+
+    public void EditCreatedCharacter(Character character)
+    {
+        editCreatedCharacterIndex = State.createdCharacters.IndexOf(character);
+        OpenFlow(OnEditCharacterFinished).StartInEditMode(character);
+    }
+
+    void OnEditCharacterFinished(Character? character)
+    {
+        CloseFlow(OnEditCharacterFinished);
+        if (character is not null && editCreatedCharacterIndex >= 0)
+        {
+            // A new look may have come as a new person; the list and the save keep the old object.
+            var stored = State.createdCharacters[editCreatedCharacterIndex];
+            if (stored != character) Cloner.DeepCopy(character, ref stored!);
+            if (ToolBox.Find(charactersList, entry => entry.character == stored) is { } entry) entry.displayName = character.GetDisplayName();
+            Top.SaveGame();
+        }
+        editCreatedCharacterIndex = -1;
+        ShowSlots();
+    }
+
+    #endregion
+
+    public void CalculateButtonClicked()
+    {
+        if (leftCharacter is not { character: { } left } || rightCharacter is not { character: { } right }) return;
+        Menu.Hide(true);
+        comparison ??= Menu.Owner.Place(Menu.Owner.Area, new MainMenuHeartscopeComparison());
+        comparison.Populate(left, leftCharacter.displayName, right, rightCharacter.displayName);
+        comparison.onContinue = () =>
+        {
+            Owner.SetActive(true);
+            Menu.profile.Owner.SetActive(true);
+            Top.menuHeader.Owner.SetActive(true);
+            Show();
+        };
+        Owner.SetActive(false);
+        comparison.StartAnimation();
+    }
+}
