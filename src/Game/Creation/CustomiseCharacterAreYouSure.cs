@@ -55,6 +55,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         characterVisualsPage1 = picture.Place(new(-2, 8, 300, 400), new UICharacterVisuals());
         sheet.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 12, 12, Pen.Stroke(Palette.Ink)));
 
+        Section<CustomiseCharacterAppearanceHub>(sheet, picture.Bounds.Inset(3, 3, 3, 62), new(362, 25));
         Section<CustomiseCharacterName>(sheet, new(12, 262, 376, 72), new(366, 12));
         Section<CustomiseCharacterBirthdayAndBeliefs>(sheet, new(12, 336, 376, 78), new(366, 42));
         Section<CustomiseCharacterLikes>(sheet, new(12, 420, 376, 60), new(366, 30));

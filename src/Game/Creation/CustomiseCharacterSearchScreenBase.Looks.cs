@@ -92,6 +92,7 @@ partial class CustomiseCharacterSearchScreenBase
     {
         if (currentBioItemRT is not null) return;
         currentBioItemRT = bioItemsRTArray[row];
+        customiseFlow.onBack = ViewCancelButtonClicked;      // first out of the drawer, then out of the page
         customiseFlow.zelvaMessage.HideZelva();
         foreach (var thought in bioItemsRTArray) thought.Owner.SetActive(thought == currentBioItemRT);
         currentBioItemRT.Interactable = false;
@@ -115,6 +116,7 @@ partial class CustomiseCharacterSearchScreenBase
     {
         if (currentBioItemRT is not { } thought) return;
         currentBioItemRT = null;
+        customiseFlow.onBack = null;
         if (Stage.Pointer.Selected == searchInput) Stage.Pointer.Select(null);
         float seconds = animate ? .25f : 0;
         thought.Owner.MoveTo(thought.Home, seconds, Ease.OutCubic);

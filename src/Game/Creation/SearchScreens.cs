@@ -57,6 +57,7 @@ public sealed class CustomiseCharacterInterests : CustomiseCharacterSearchScreen
     {
         hobbiesArray[row] = GetRandomDataKey(hobbiesArray);
         UpdateItemsUI();
+        ResetToStartLayout(true);
     }
 }
 
@@ -100,6 +101,7 @@ public abstract class CustomiseCharacterSingleChoice : CustomiseCharacterSearchS
     {
         chosenKey = GetRandomDataKey(chosenKey);
         UpdateItemsUI();
+        ResetToStartLayout(true);
     }
 }
 

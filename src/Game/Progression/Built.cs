@@ -12,15 +12,11 @@ public sealed class Built
 
     public ProgressionSystem systems = ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal | ProgressionSystem.Heartscope;
 
-    // No level opens this; it is there once it is made.
-    public bool avatarCreation;
-
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
 
     /// <summary>Nobody is given advice on what they cannot find.</summary>
     public static bool HasSubject(string about) => about switch
     {
-        "avatar" => Current.avatarCreation,
         "account" or "friends" => Has(ProgressionSystem.Online),
         "client of the day" => Has(ProgressionSystem.ClientOfTheDay),
         "missions" => Has(ProgressionSystem.Missions),

@@ -78,8 +78,8 @@ public sealed class CreationTests : OpenGame
     [Fact]
     public void At_level_5_a_person_is_made_and_the_coins_come_once()
     {
-        Built.Current.avatarCreation = true;
         State.player.levelAndProgress = 5;
+        Avatar.Personality.hobbies[0] = "";
         Top.SaveGame();
         Go("MainMenu");
         Hear();
@@ -90,7 +90,6 @@ public sealed class CreationTests : OpenGame
         stage = ZelvaGame.Open(storage, seed: 2);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
-        Built.Current.avatarCreation = true;
         stage.RunUntil(() => stage.Shows(Text("#play")));
         stage.Run(1);
         Click("#play");

@@ -114,6 +114,7 @@ public sealed class MainMenuTests : OpenGame
     [Fact]
     public void What_is_not_built_is_neither_seen_nor_explained()
     {
+        Built.Current.systems = ProgressionSystem.Lobby;
         State.UpdateXP(3000);
         Go("MainMenu");
         stage.Run(1);
@@ -190,8 +191,8 @@ public sealed class MainMenuTests : OpenGame
     [Theory, InlineData(4, false), InlineData(5, true)]
     public void At_level_5_a_face_is_due(int level, bool due)
     {
-        Built.Current.avatarCreation = true;
         State.player.levelAndProgress = level;
+        State.player.avatar!.Personality.hobbies[0] = "";
         foreach (string key in new[] { "#tutAvatarCreation01", "#tutAvatarCreation02" }) State.tutorial.SetMessageSeen(key);
         Go("MainMenu");
         stage.Run(1);

@@ -27,6 +27,7 @@ public abstract class OpenGame : IDisposable
         State.progression.tutorialDatesDone = 3;
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
         State.player.avatar.characterType = CharacterType.Player;
+        State.player.avatar.Personality.hobbies[0] = "#interest001";      // else a portrait is due at level 5
         (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
         return opened;
     }

@@ -93,7 +93,9 @@ public abstract class FirstEvening : IDisposable
 
     void PlayNight()
     {
-        Arrive("tonight", () => stage.Shows(Text("#play")));
+        // After a portrait the way leads through the menu again.
+        Arrive("tonight", () => !Top.Instance.IsZelvaMessageOpen() && (stage.Shows(Text("#play")) || stage.Shows(Text("#modeRegular"))));
+        if (!stage.Shows(Text("#play"))) guest.Click("#modeRegular");
         guest.Click("#play");
         Arrive("date", () => stage.Shows(Text("#dateMatch")));
         ComeHome();

@@ -43,6 +43,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
         if (Top.loadingScreen.Owner.IsActive) return false;
         if (FollowTheHand() || IsCurious && CatchPrize()) return true;
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
+        if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return BecomeSomebody(flow);
         foreach (string way in ways)
             if (GameText.GetStringOrNull(way) is { } text && stage.Shows(text) && TryClick(text)) return true;
         return Decide() || PickSomebody();
@@ -68,6 +69,16 @@ sealed class Guest(Stage stage, Action<string> photograph)
         stage.Run(thought / 2);
         bool isRight = !GameState.Current!.progression.IsThirdTutorialDateDone() || ++decisions % 5 != 0;
         return TryClick(Text(date.rondivo.IsCurrentCandidateAGoodMatch() == isRight ? "#dateMatch" : "#dateNoMatch"));
+    }
+
+    /// <summary>Answers a page of the creation, and goes on as soon as that is offered.</summary>
+    bool BecomeSomebody(CustomiseCharacterFlow flow)
+    {
+        if (flow.nextButton.Owner.IsActive) return TryClick(Text("#next"));
+        var buttons = flow.Owner.GetAllInChildren<GameButton>().Where(button => button.Owner.IsActive).ToList();
+        foreach (string answer in (string[])["Look 1", "Random", "A", "Pick 1", "Tick", "Confirm"])
+            if (buttons.Find(button => button.Owner.Name == answer && button.Owner.Parent!.Get<Thought>() is null or { IsEmpty: true }) is { } found) return Press(found.Owner);
+        return false;
     }
 
     void Ask()
