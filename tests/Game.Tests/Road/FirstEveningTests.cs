@@ -91,11 +91,14 @@ public abstract class FirstEvening : IDisposable
         Assert.Equal(before, Everything());
     }
 
+    /// <summary>A playwright is no invitation.</summary>
+    bool CanPlay => stage.Texts().Contains(Text("#play"));
+
     void PlayNight()
     {
         // After a portrait the way leads through the menu again.
-        Arrive("tonight", () => !Top.Instance.IsZelvaMessageOpen() && (stage.Shows(Text("#play")) || stage.Shows(Text("#modeRegular"))));
-        if (!stage.Shows(Text("#play"))) guest.Click("#modeRegular");
+        Arrive("tonight", () => !Top.Instance.IsZelvaMessageOpen() && (CanPlay || stage.Shows(Text("#modeRegular"))));
+        if (!CanPlay) guest.Click("#modeRegular");
         guest.Click("#play");
         Arrive("date", () => stage.Shows(Text("#dateMatch")));
         ComeHome();

@@ -2,7 +2,6 @@ namespace Zelva.Game.Tests;
 
 public sealed class HeartscopeTests : OpenGame
 {
-    MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     MainMenuHeartscopeScreen Screen => Menu.Screen<MainMenuHeartscopeScreen>();
 
     static Character Invented(string name, int seed)
