@@ -58,8 +58,8 @@ partial class LocationsMenu
 
         var words = levelUpText.Owner;
         words.SetActive(true);
-        words.Position = scene.Camera.ToStage(mapController.GetMapBuildingForLocation(location)!.Owner.Position) - new Vector2(0, 100);
-        words.Position = words.Position with { X = Engine.Stage.Width / 2 };
+        float roof = scene.Camera.ToStage(MapController.RoofOf(mapController.GetMapBuildingForLocation(location)!)).Y;
+        words.Position = new(Engine.Stage.Width / 2, roof);
         TweenHelper.TweenAlpha(words, 0, 1, fadeIn);
         words.MoveBy(new(0, -212), rise, Ease.OutCubic);
         Stage.Audio.Play("map_level_up");
@@ -80,8 +80,9 @@ partial class LocationsMenu
 
         protected override void OnAwake()
         {
+            var place = Owner.Bounds;
             Owner.Pivot = new(.5f, 0);
-            Owner.Bounds = new(14, 60, 142, 110);
+            Owner.Bounds = place;
             Owner.Paint(static (pen, size) => pen.Line($"M28 -8V26M{size.Width - 28} -8V26", Palette.GoldDeep, 4));
             var board = Owner.Area.Inset(0, 22, 0, 0);
             Owner.Place(board, new Marquee { Radius = 20 });

@@ -75,7 +75,7 @@ partial class MapController
         else cloudBank.Position = bank;
 
         // The tower's roof may always be seen, and a first look shows road.
-        const float halfPage = 768 / 2;
+        const float halfPage = Engine.Stage.Height / 2;
         dragCamera.minY = halfPage - 75;
         dragCamera.maxY = halfPage + Math.Max(165, last + 108 - 2 * halfPage);
     }

@@ -17,7 +17,7 @@ partial class UILocationsShop
 
     protected override void OnAwake()
     {
-        Owner.Solid = true;
+        Owner.Add(new Dimmer { Strength = 0 });
         BuildSet();
         houses = Owner.Place(new(6, 344, 420, 140), new RevolvingStage());
         headerText = Owner.Place(new(76, 82, 280, 38), new Ribbon("") { Tone = Tone.Teal, TextSize = 22 });

@@ -80,8 +80,9 @@ public sealed class TownTests : OpenGame
         stage.Click(FreePlot.Owner);
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#location03")));                  // 12 pearls, the cheapest left
-        stage.Click(stage.Root.Find("Next venue")!);
+        stage.Drag(new(300, 250), new(120, 260), seconds: .1f);
         stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#location05")));
         stage.Click(stage.Root.Find("Previous venue")!);
         stage.Run(.5f);
         var build = stage.Root.GetAllInChildren<TicketButton>().Single(button => button.Text == Text("#build"));
