@@ -23,6 +23,8 @@ partial class MainMenuButtonStateController
     protected override void OnAwake()
     {
         var menu = Owner.GetInParents<MainMenu>()!;
+        gameModeButtonsRT = new("Game modes", Owner) { Bounds = Owner.Area };
+        BuildFestival();
         BuildRegular(menu, HasOnlineModes ? new(14, 240, 404, 146) : MainMenu.Desk);
         BuildOnline(menu);
         foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(HasOnlineModes);
@@ -78,7 +80,7 @@ partial class MainMenuButtonStateController
         return button;
     }
 
-    MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => Owner.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
+    MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => gameModeButtonsRT.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
 
     /// <summary>The host's desk is lower than the tickets of all modes together.</summary>
     static float lowerButtons => HasOnlineModes ? 678 : 692;

@@ -14,12 +14,14 @@ public sealed partial class MainMenuButtonStateController : Component
         Top.Zelva.onMessageAction -= OnTutorialAction;
         Top.Zelva.onMessageAction += OnTutorialAction;
         UpdateButtons();
+        LoadFestivalUI();
     }
 
     protected override void OnDestroyed() => Top.Zelva.onMessageAction -= OnTutorialAction;
 
     public void UpdateButtons()
     {
+        if (Top.onlineManager.festivalInfo is not null && festivalBanner.Owner.ActiveSelf) festivalBanner.Populate();
         UpdateGameModeButton(!IsUnlocked(ProgressionSystem.Online) || !HasSeen("#tutOnline01"), friendsButton);
         bool modesLocked = !IsUnlocked(ProgressionSystem.ClientOfTheDay) || !HasSeen("#tutOnlineModes01");
         UpdateGameModeButton(modesLocked, clientOfTheDayButton);
@@ -81,6 +83,7 @@ public sealed partial class MainMenuButtonStateController : Component
             case "playButton": PointAt(rondivoButton.Controller); break;
             case "missionButton": PointAt(missionsButton.Get<Button>()); break;
             case "loveRankButton": PointAt(loveRankButton); break;
+            case "festivalBanner": PointAt(festivalBanner.Owner.Get<Button>()); break;
             case "heartscopeButton": PointAt(heartscopeButton.Get<Button>()); break;
             case "friendsButton":
                 UnlockGameModeButtonWithAnimation(friendsButton, () => friendsButton.Subtitle = Text("#friendButtonSubtitle"));

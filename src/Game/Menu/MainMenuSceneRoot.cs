@@ -61,9 +61,11 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         {
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
+            UpdateFestivalUIToBeHidden();
             return;
         }
         bool boards = Top.IsNewSession && (Now - State.online.lastCheckedLeaderboardChanges).TotalMinutes >= minutesBetweenBoardChanges;
+        var festivalBefore = online.FestivalStatus;
         online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
         {
             if (!IsAlive) return;       // nothing is confirmed: the next menu gets it all again
@@ -73,7 +75,16 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             if (success && announcement is not null) mainMenu.SetAnnouncementsToShow(announcement);
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
+            if (online.FestivalStatus == festivalBefore) UpdateFestivalUIToBeHidden();
+            else mainMenu.buttonStateController.LoadFestivalUI();
         });
+    }
+
+    /// <summary>Nobody has told of a festival.</summary>
+    void UpdateFestivalUIToBeHidden()
+    {
+        if (Top.onlineManager.FestivalStatus == OnlineFestivalStatus.Unknown || !State.progression.IsSystemUnlocked(ProgressionSystem.Festivals))
+            mainMenu.buttonStateController.UpdateFestivalUIForNoFestival();
     }
 
     public static void Credit(OnlineAnnouncement announcement)

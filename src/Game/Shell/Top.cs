@@ -73,6 +73,7 @@ public sealed partial class Top : Component
         onlineManager = new(link, session);
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);
+        Zelva.FestivalIndex = () => onlineManager.festivalInfo?.festivalIndex;
     }
 
     public void NewSceneLoaded(SceneRoot? root)

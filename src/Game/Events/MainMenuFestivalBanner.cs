@@ -1,0 +1,126 @@
+namespace Zelva.Game;
+
+/// <summary>The strip that announces the running festival, in its colours, between two guests who look forward to it. On the menu it is a button.</summary>
+public sealed class MainMenuFestivalBanner : Component
+{
+    public static readonly Rect PlaceOnMenu = new(14, 180, 404, 66);
+    const int rainbow = 7;
+
+    readonly Sketch<SKColor> strip = new(static (pen, size, colour) =>
+    {
+        pen.Box(0, 5, size.Width, size.Height - 5, 16, ToolBox.Blend(colour, SKColors.Black, .3f));
+        pen.Box(0, 0, size.Width, size.Height - 5, 16, colour);
+        pen.Glint(16, size.Width - 16, 5, ToolBox.Blend(colour, SKColors.White, .35f));
+    });
+
+    readonly UICharacterVisuals[] guests = new UICharacterVisuals[2];
+    readonly Character?[] characters = new Character?[2];
+    int charactersOf = -1;
+
+    Label festivalNameText = null!, subtitleText = null!;
+    Picture festivalIconImage = null!;
+    GameObject alertRT = null!;
+    Button button = null!;
+    SKColor bannerColor;
+
+    static OnlineFestivalInfo Festival => Top.Instance.onlineManager.festivalInfo!;
+
+    protected override void OnAwake()
+    {
+        button = Owner.Add(new Button(() => Owner.GetInParents<MainMenu>()?.ViewFestival()));
+        Owner.Place(new(0, 2, 404, 56), new Picture("Parts/banner_pattern")).Owner.Alpha = .8f;
+        for (int i = 0; i < 2; i++)
+        {
+            var room = new GameObject("Guest", Owner) { Bounds = new(i == 0 ? -8 : 292, -24, 120, 84), Clip = 0, Touchable = false };
+            guests[i] = room.Place(new(11, -12, 98, 130), new UICharacterVisuals());
+        }
+        Owner.Paint(new(16, 59.5f, 372, 2.5f), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 0, Palette.Ink, 0));
+        festivalNameText = Owner.Write(new(86, 3, 232, 35), "", Lettering.Display(23).Label(.6f));
+        festivalIconImage = Owner.Place(new(188, -14, 28, 28), new Picture());
+        subtitleText = Owner.Write(new(94, 37, 216, 20), "", (Lettering.Caption with { Color = SKColors.White, Size = 14 }).Centred().Label(.7f));
+        alertRT = Owner.Place(new(396, 2, 6, 6), new Badge { Sign = "!" }).Owner;
+        alertRT.SetActive(false);
+    }
+
+    protected override void Draw(Brush brush) => strip.Draw(brush.Canvas, Owner.Area, bannerColor);
+
+    public void Populate()
+    {
+        var festival = Festival;
+        bannerColor = (SKColor)festival.bannerColor;
+        festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
+        festivalNameText.Style = Lettering.Display(23).Centred().Label(.6f) with
+        {
+            Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
+            OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,
+        };
+        festivalIconImage.Name = Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
+        LoadCharacters(festival.festivalIndex);
+        SetupAsButton();
+        ShowAlert(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
+    }
+
+    public static string GetFestivalNameForIndex(int index) => index == rainbow
+        ? "<#d40302>R</color><#ff8003>a</color><#f4ee42>i</color><#58de00>n</color><#03bddf>b</color><#084dff>o</color><#df04cd>w</color> Festival"
+        : FestivalHelper.GetFestivalNameFromIndex(index);
+
+    void LoadCharacters(int festival)
+    {
+        if (charactersOf == festival) return;
+        charactersOf = festival;
+        var file = DataTree.ParseJson(Stage.Content.ReadText($"Data/{FestivalHelper.GetBundleNameFromFestivalIndex(festival)}_festival_characters.json"));
+        if (file is null) Log.Warning($"No character definition file can be found for festival : {FestivalHelper.GetFestivalNameFromIndex(festival)}");
+        for (int i = 0; i < 2; i++)
+        {
+            characters[i] = CharacterData.Read(file?[i == 0 ? "left" : "right"]);
+            guests[i].Owner.SetActive(characters[i] is not null);
+            if (characters[i] is not { } guest) continue;
+            guests[i].GenerateCharacter(guest);
+            guests[i].Animator.ChangeExpression("happy player");
+        }
+    }
+
+    /// <summary>A challenge has begun that the player has not looked at.</summary>
+    void ShowAlert(bool isNew)
+    {
+        if (isNew == alertRT.ActiveSelf) return;
+        alertRT.SetActive(isNew);
+        if (isNew) TweenHelper.PulseObject(alertRT, 1.15f);
+        else alertRT.CancelTweens();
+    }
+
+    public void SetupAsButton()
+    {
+        StopRoutines();
+        button.Interactable = true;
+        UpdateSubtitleText(ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#tapForInfo")));
+    }
+
+    /// <summary>On the festival's own page it only tells how long there is left.</summary>
+    public void SetupAsBanner()
+    {
+        StopRoutines();
+        button.Interactable = false;
+        subtitleText.Owner.SetActive(false);
+        Run(CountDown(Festival.endDate));
+    }
+
+    IEnumerator<Wait?> CountDown(DateTime end)
+    {
+        while (true)
+        {
+            string text = GameText.Fill("#endsInTime", ("timeRemaining", DateHelper.GetTimeRemainingString(end - GameContext.Current.UtcNow())));
+            if (subtitleText.Owner.ActiveSelf) subtitleText.Text = text;
+            else UpdateSubtitleText(text);
+            yield return Wait.GameSeconds(1);
+        }
+    }
+
+    void UpdateSubtitleText(string text)
+    {
+        subtitleText.Text = text;
+        subtitleText.Owner.SetActive(true);
+        subtitleText.Owner.Alpha = 0;
+        subtitleText.Owner.FadeTo(1, .25f);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The festival's strip above the ways to play.
+partial class MainMenuButtonStateController
+{
+    const string tutorial = "#tutFestivals01";
+    const float secondsBeforeFetch = 2;
+
+    /// <summary>The ways to play lie lower while there is a strip above them.</summary>
+    static readonly Vector2 roomForFestival = new(0, 12);
+
+    Vector2 placeWithoutFestival;
+
+    GameObject gameModeButtonsRT = null!, festivalLoadingRT = null!;
+    RunningRoutine? festivalFetch;
+
+    public MainMenuFestivalBanner festivalBanner { get; private set; } = null!;
+
+    static BackendManager Online => Top.onlineManager;
+
+    void BuildFestival()
+    {
+        placeWithoutFestival = gameModeButtonsRT.Position;
+        festivalBanner = Owner.Place(MainMenuFestivalBanner.PlaceOnMenu, new MainMenuFestivalBanner());
+        festivalLoadingRT = Owner.Paint(MainMenuFestivalBanner.PlaceOnMenu.Inset(0, 0, 0, 5), (pen, size) =>
+            pen.Box(0, 0, size.Width, size.Height, 16, Palette.PaperDeep.WithAlpha(150), 0), "Festival is loading");
+        festivalBanner.Owner.SetActive(false);
+        festivalLoadingRT.SetActive(false);
+    }
+
+    /// <summary>Called when the menu is filled, and again when news have told that a festival has begun or ended.</summary>
+    public void LoadFestivalUI()
+    {
+        if (!IsUnlocked(ProgressionSystem.Festivals) || Online.FestivalStatus == OnlineFestivalStatus.NoFestival) UpdateFestivalUIForNoFestival();
+        else if (Online.FestivalStatus == OnlineFestivalStatus.InProgress)
+        {
+            gameModeButtonsRT.Position = placeWithoutFestival + roomForFestival;
+            if (Online.festivalInfo is not null)
+            {
+                ShowBanner();
+                ShowFestivalTutorial(false);
+                return;
+            }
+            festivalBanner.Owner.SetActive(false);
+            festivalLoadingRT.SetActive(true);
+            festivalLoadingRT.Alpha = 1;
+            festivalLoadingRT.FadeTo(.5f, .4f).Swing();
+            festivalFetch?.Stop();
+            festivalFetch = Owner.GetInParents<MainMenu>()!.Run(FetchFestival());
+        }
+    }
+
+    IEnumerator<Wait?> FetchFestival()
+    {
+        yield return Wait.RealSeconds(secondsBeforeFetch);
+        festivalFetch = null;
+        GetFestivalInfoFromServer();
+    }
+
+    public void GetFestivalInfoFromServer() => Online.GetFestivalInfo(result =>
+    {
+        if (!IsAlive) return;
+        bool isFound = result != OnlineCharacterResult.UnknownError;
+        if (Owner.IsActive)
+        {
+            festivalLoadingRT.CancelTweens();
+            festivalLoadingRT.FadeTo(0, .35f).Then(() =>
+            {
+                festivalLoadingRT.SetActive(false);
+                if (isFound) ShowBanner();
+                else gameModeButtonsRT.MoveTo(placeWithoutFestival, .4f, Ease.OutCubic);
+                if (isFound && State.player.premiumTokens > 0) TurnSpinButtonPremium();
+            });
+        }
+        else
+        {
+            festivalLoadingRT.SetActive(false);
+            if (isFound) ShowBanner();
+            else gameModeButtonsRT.Position = placeWithoutFestival;
+            UpdateSpinButton();
+        }
+        if (result == OnlineCharacterResult.Success) ShowFestivalTutorial(true);
+    });
+
+    void ShowBanner()
+    {
+        festivalLoadingRT.SetActive(false);
+        festivalBanner.Owner.SetActive(true);
+        festivalBanner.Populate();
+    }
+
+    public void UpdateFestivalUIForNoFestival()
+    {
+        festivalFetch?.Stop();
+        festivalFetch = null;
+        festivalLoadingRT.CancelTweens();
+        festivalLoadingRT.SetActive(false);
+        festivalBanner.Owner.SetActive(false);
+        gameModeButtonsRT.Position = placeWithoutFestival;
+    }
+
+    #region The host introduces it
+
+    public void ShowFestivalTutorial(bool tryToShowImmediately)
+    {
+        if (HasSeen(tutorial)) return;
+        if (!tryToShowImmediately || !Owner.IsActive || Top.IsZelvaMessageOpen())
+        {
+            SetMainMenuPendingTutorialKey(tutorial, ReplaceFestivalString);
+            return;
+        }
+        Top.Zelva.ProcessString = ReplaceFestivalString;
+        Top.ShowTutorial(tutorial, ClearTopZelvaProcessString, true);
+    }
+
+    static string ReplaceFestivalString(string text) =>
+        text.Replace("@festival", FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1));
+
+    static void ClearTopZelvaProcessString() => Top.Zelva.ProcessString = null;
+
+    #endregion
+
+    /// <summary>Only now is it known that the tokens of the grand wheel are good for something.</summary>
+    void TurnSpinButtonPremium() => spinButton.ScaleTo(0, .3f, Ease.InBack).Then(() =>
+    {
+        UpdateSpinButton();
+        spinButton.ScaleTo(1, .3f, Ease.OutBack);
+    });
+}

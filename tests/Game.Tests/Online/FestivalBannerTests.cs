@@ -1,0 +1,48 @@
+namespace Zelva.Game.Tests;
+
+public sealed class FestivalBannerTests : OnlineGame
+{
+    static GameObject Banner => Menu.buttonStateController.festivalBanner.Owner;
+
+    void Open(int index, string runs = "true", ProgressionSystem built = (ProgressionSystem)511)
+    {
+        Built.Current.systems = built;
+        State.player.levelAndProgress = 14;
+        State.player.AddPremiumTokens(3);
+        State.progression.unlockedSystems = (ProgressionSystem)511;
+        foreach (string key in new[] { "#tutIntro01", "#tutIntro02", "#tutAvatarCreation01", "#tutAvatarCreation02", "#tutAvatarCreation03", "#tutMissions01", "#tutOnline01", "#tutOnlineModes01", "#tutHeartscope01", "#tutLoveRankBoard01" })
+            State.tutorial.SetMessageSeen(key);
+        State.player.avatar!.AddPersonalityData();
+        State.player.avatar.Personality.hobbies[0] = "#interest001";
+        State.progression.unlockedBoosters.Add("#perk01");
+        SignIn();
+        var week = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/Week/festivals.json"))!;
+        var festival = week["festivals"]!.Items[index]!;
+        foreach (var (name, days) in new[] { ("start", -1), ("challengeStart", -1), ("end", 4), ("challengeEnd", 2) }) festival[name] = DateHelper.GetEpochTimestampFromDateTime(now.AddDays(days));
+        line["GET_CURRENT_FESTIVAL"] = $$"""{"version":"1.2","festival":{{festival.ToJson()}} }""";
+        line["CHECK_ANNOUNCEMENTS"] = $$"""{"festival":{{runs}}}""";
+        Go("MainMenu");
+    }
+
+    [Fact]
+    public void A_festival_hangs_its_strip_over_the_ways_to_play_and_is_introduced()
+    {
+        Open(2);
+        Assert.False(Banner.IsActive);
+        stage.Run(4);
+        Assert.True(Banner.IsActive);
+        Assert.Contains(FestivalHelper.GetFestivalNameFromIndex(2), string.Join(" ", stage.Texts()));
+        stage.ClickAt(216, 212);
+        stage.Run(4);
+        Assert.False(Top.IsZelvaMessageOpen());
+    }
+
+    [Theory, InlineData("false"), InlineData("null")]
+    public void Without_one_there_is_none(string runs)
+    {
+        Open(2, runs);
+        stage.Run(4);
+        Assert.False(Banner.IsActive);
+        Assert.DoesNotContain("GET_CURRENT_FESTIVAL", line.Kinds);
+    }
+}
