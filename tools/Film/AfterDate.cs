@@ -14,7 +14,7 @@ sealed class AfterDate : IDisposable
     /// <summary>How long somebody looks at the candidates before choosing one.</summary>
     public float Thought { get; init; }
 
-    /// <param name="matches">How many candidates were rightly accepted.</param>
+    /// <param name="matches">How many candidates were rightly accepted; -1 to play the date, too.</param>
     /// <param name="level">Reached by this date when <paramref name="rises"/>.</param>
     public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false)
     {
@@ -31,6 +31,7 @@ sealed class AfterDate : IDisposable
         stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot, 20);
         stage.Run(.5f);
 
+        if (matches < 0) return;
         GameContext.Current.Random.Seed(seed);
         var results = DatingSceneRoot.CreateFakeDateResults();
         (results.score, results.bonusScore, results.xp, results.timeAdded, results.numberOfInsights) = (2025, 2025, 80, 20, 9);
@@ -39,6 +40,52 @@ sealed class AfterDate : IDisposable
         results.CreateBestMatchesList();
         if (matches == 0) (results.xp, results.score, results.bonusScore, results.coins) = (0, 0, 0, 0);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
+    }
+
+    /// <summary>Greets the client, asks, and decides twenty times, three times wrongly.</summary>
+    /// <returns>Seconds during which there was nothing to decide.</returns>
+    public float PlayDate(float thought, bool hurries, Action<float>? each = null)
+    {
+        var date = stage.Root.GetInChildren<DateController>()!;
+        float played = 0, empty = 0, looked = 0, pause = 0;
+        int decisions = 0;
+        while (date.Owner.IsActive && played < 400)
+        {
+            stage.Advance(frame);
+            played += frame;
+            each?.Invoke(played);
+            pause -= frame;
+            bool decides = stage.Shows(GameText.GetString("#dateMatch"));
+            if (decides)
+            {
+                if ((looked += frame) < thought) continue;
+                if (looked < thought + frame && date.topicPicker is { Owner.IsActive: true, spinning: false } picker)
+                {
+                    stage.Click(picker.wheelArray[decisions % 3].Owner);
+                    continue;
+                }
+                if (looked < 2 * thought) continue;
+                looked = 0;
+                bool isRight = ++decisions % 6 != 0, isGood = date.rondivo.IsCurrentCandidateAGoodMatch();
+                // Whoever has decided enough lets the time run out.
+                if (decisions <= 20) date.ChooseMatch(isGood == isRight);
+            }
+            else if (decisions > 0)
+            {
+                empty += frame;
+                if (!hurries || pause > 0) continue;
+                pause = .3f;
+                Clicks++;
+                stage.ClickAt(216, 300);
+            }
+            else if (pause <= 0)
+            {
+                pause = .5f;
+                if (stage.Shows(GameText.GetString("#startDate"))) stage.Click(date.introController.Owner.Find("Date")!);
+                else stage.ClickAt(216, 300);
+            }
+        }
+        return empty;
     }
 
     /// <summary>Plays on until the menu can be used.</summary>

@@ -3,6 +3,7 @@ using Zelva.Film;
 
 // Looks at what follows a date.
 //   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
+//   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
@@ -27,16 +28,35 @@ switch (args[0])
         sheet.Finish();
         break;
 
+    case "date":
+        Directory.CreateDirectory(args[1]);
+        var frames = new ContactSheet(Path.Combine(args[1], $"date-{args[2]}"), 200, 9, 4);
+        using (var date = new AfterDate(args[2], Number(3, 3), -1))
+        {
+            float next = 0, end = Number(4, 60);
+            date.PlayDate(1.25f, false, played =>
+            {
+                if (played < next || played > end) return;
+                next += .5f;
+                frames.Add(date.Stage.Photograph(400, 711), $"{played:0.0}");
+            });
+        }
+        frames.Finish();
+        break;
+
     case "stills":
         Directory.CreateDirectory(args[1]);
         using (var date = new AfterDate(args[2], int.Parse(args[3]), int.Parse(args[4])) { Thought = 3 })
         {
             var times = new Queue<float>(args[6..].Select(float.Parse));
-            date.Play(null, int.Parse(args[5]), played =>
+            if (args[4] == "-1") date.PlayDate(1.25f, false, Photograph);
+            else date.Play(null, int.Parse(args[5]), Photograph);
+
+            void Photograph(float played)
             {
                 if (times.Count == 0 || played < times.Peek()) return;
                 date.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 1080, 1920);
-            });
+            }
         }
         break;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // One candidate: made ready while the last one leaves, brought in, greeted, and looked at beside the client.
@@ -29,8 +27,7 @@ partial class DateController
         else candidateVisuals.RestingArms = ArmPose.Rest;
         candidateBio.Populate(candidateCharacter, false);
         Top.Instance.Zelva.candidate = candidateCharacter;
-        candidateVisuals.Owner.Position = new(4 * DateLayout.Unit, 0);
-        candidateVisuals.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic).Then(OnCandidateArrived);
+        seats.BringInCandidate().Then(OnCandidateArrived);
     }
 
     void OnCandidateArrived()
@@ -70,7 +67,7 @@ partial class DateController
     {
         ShowSaveStreakButton(false);
         clientViewRT.SetActive(false);
-        SitTogether(true);
+        seats.SitTogether(true);
         RestHands(clientVisuals, isThinking: true);
         candidateBio.Owner.SetActive(true);
         candidateBioItemReveal.Hide();
@@ -93,7 +90,7 @@ partial class DateController
 
     public void ReturnToCandidateView()
     {
-        SitTogether(false).Then(() =>
+        seats.SitTogether(false).Then(() =>
         {
             if (!candidateMovingOffscreen && playingGame && !viewingBothCharacters && tutorialController.ShowClientViewButton()) clientViewRT.SetActive(true);
         });
@@ -110,13 +107,5 @@ partial class DateController
         bool isFestival = DatingSceneBackgroundLoader.Festival is not null;
         figure.Held = isFestival ? "flower" : "glass";
         figure.RestingArms = isFestival || Venue.Of(GameState.Current!.location) is { HasDrinks: true } ? ArmPose.Hold : isThinking ? ArmPose.Chin : ArmPose.Rest;
-    }
-
-    Tween SitTogether(bool together)
-    {
-        var lean = new Vector2(together ? DateLayout.LeanIn : 0, 0);
-        clientVisuals.Owner.Parent!.MoveTo(DateLayout.ClientSeat + lean, .25f, Ease.OutCubic);
-        candidateVisuals.Owner.Parent!.MoveTo(DateLayout.CandidateSeat - lean, .25f, Ease.OutCubic);
-        return together ? MoveCamera(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : MoveCamera(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
     }
 }

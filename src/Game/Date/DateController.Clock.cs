@@ -3,17 +3,15 @@ namespace Zelva.Game;
 // The clock and the end.
 partial class DateController
 {
-    /// <summary>What the clock shows. It lags behind the round's own while bonus time is being counted up.</summary>
-    float displayTime;
-    bool syncDisplayTime = true, isOver;
+    bool isOver;
 
     protected override void Update()
     {
-        if (!playingGame || gamePaused || !clockRuns) return;
+        if (!playingGame || news.StopsClock || !clockRuns) return;
         float passed = Stage.Time.Delta;
         rondivo.Update(passed);
-        displayTime = syncDisplayTime ? rondivo.timeLeft : Math.Max(0, displayTime - passed);
-        if (rondivo.timeLeft >= 0) dateHeader.UpdateTimeText(displayTime);
+        news.UpdateDisplayTime(passed);
+        if (rondivo.timeLeft >= 0) dateHeader.UpdateTimeText(news.DisplayTime);
         else GameOver();
     }
 
@@ -22,7 +20,7 @@ partial class DateController
     {
         if (rondivo.timeLeft > 0 || isOver) return;
         playingGame = false;
-        displayTime = 0;
+        news.ShowTimeUp();
         dateHeader.UpdateTimeText(0);
         HideItemsAfterMatchChoice(viewingBothCharacters);
         ShowSaveStreakButton(false);
@@ -48,7 +46,7 @@ partial class DateController
     {
         isOver = true;
         playingGame = false;
-        StopMusic();
+        pause.StopMusic(2.5f);
         ShowLastWords("#trainingComplete", () => GetRoot().EndDate(rondivo.GameOver()));
     }
 
@@ -58,8 +56,16 @@ partial class DateController
         pauseButton.SetActive(false);
         hurry.Owner.SetActive(true);
         bonusTimeController.Owner.SetActive(false);
-        popupMessages.ShowNormalMessage(GameText.GetString(key), messageDuration);
+        popupMessages.ShowNormalMessage(GameText.GetString(key), DateNews.MessageDuration);
         Stage.Audio.Play("date_over");
-        Run(CoroutineUtils.AfterSeconds(messageDuration, then));
+        Run(CoroutineUtils.AfterSeconds(DateNews.MessageDuration, then));
+    }
+
+    /// <summary>Whoever was decided last has brought more time.</summary>
+    void CancelGameOver()
+    {
+        if (playingGame) return;
+        playingGame = true;
+        PlayMusic();
     }
 }

@@ -25,7 +25,7 @@ partial class DateController
 
     public void OnSwipeInput(SwipeDirection direction)
     {
-        if (!playingGame || IsPaused || !matchButtons.matchButtonsRT.IsActive || !controls.Touchable || Top.Instance.IsZelvaMessageOpen()) return;
+        if (!playingGame || pause.IsPaused || !matchButtons.matchButtonsRT.IsActive || !controls.Touchable || Top.Instance.IsZelvaMessageOpen()) return;
         if (direction == SwipeDirection.Right) ChooseMatch(true);
         if (direction == SwipeDirection.Left) ChooseMatch(false);
     }
@@ -69,7 +69,7 @@ partial class DateController
         PlayRightChoice(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
         if (rondivo.multiplier > previousMultiplier) dateHeader.MultiplierIncrease(rondivo.multiplier);
         bonusTimeController.UpdateLamps(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
-        if (rondivo.multiplier > 1) QueueTutorial("#tutMultiplier01");
+        if (rondivo.multiplier > 1) news.QueueTutorial("#tutMultiplier01");
         tutorialController.AdvanceTutorial(results.goodMatch);
     }
 
@@ -92,8 +92,8 @@ partial class DateController
         yield return Wait.GameSeconds(.1f);
         if (!tutorialController.PlayerTurnFinished && (rondivo.timeLeft > 0 || !clockRuns)) PrepareNextCandidate();
         yield return Wait.GameSeconds(after - .1f);
-        yield return candidateVisuals.Owner.MoveTo(new(-5 * DateLayout.Unit, 0), .45f);
-        ProcessNextAction();
+        yield return seats.SendCandidateAway();
+        news.GoOn();
     }
 
     void HideItemsAfterMatchChoice(bool playerWasViewingBothCharacters)

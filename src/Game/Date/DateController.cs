@@ -1,10 +1,9 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>
 /// Plays the round on screen: hands the player's decisions to the rules (<see cref="Rondivo"/>) and shows what they answer.
-/// Its other halves hold the candidates, the decisions, the conversation, and what happens between two candidates.
+/// Its other halves hold the candidates, the decisions, the conversation, the clock and what flies by. What the round reports is told
+/// by <see cref="DateNews"/>; <see cref="DateSeats"/> knows who sits where, <see cref="DatePause"/> the pause and the music.
 /// </summary>
 public sealed partial class DateController : Component
 {
@@ -36,11 +35,13 @@ public sealed partial class DateController : Component
     public BonusTimeController bonusTimeController = null!;
     public BestMatchesController bestMatchesController = null!;
     public UIDateScore dateScoreUI = null!;
-    public Camera sceneCamera = null!;
+    public DateSeats seats = null!;
+    public DatePause pause = null!;
+    public DateNews news = null!;
 
     /// <summary>The client, on the button that opens the client view.</summary>
     public UICharacterVisuals uiClientVisuals = null!;
-    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseMenuRT = null!, pauseButton = null!;
+    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseButton = null!;
 
     /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
     public GameObject controls = null!;
@@ -48,7 +49,7 @@ public sealed partial class DateController : Component
     /// <summary>On the way to the first candidate, and when all is over.</summary>
     public Hurry hurry = null!;
 
-    public readonly Rondivo rondivo = new();
+    public Rondivo rondivo { get; } = new();
 
     VocalTools vocalTools = null!;
     Character clientCharacter = null!, candidateCharacter = null!;
@@ -75,41 +76,46 @@ public sealed partial class DateController : Component
         tutorialController.Populate(rondivo);
         dateHeader.Populate(rondivo);
         clockRuns = Progress.IsThirdTutorialDateDone();
-        playTutorialMusic = !clockRuns;
         if (!clockRuns) bonusTimeController.UpdateNumberOfLamps(false, 0);
         doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
 
-        foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pauseMenuRT, candidateBio.Owner, clientTypeRT,
+        foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pause.Menu, candidateBio.Owner, clientTypeRT,
             dateHeader.Owner, bonusTimeController.Owner, hurry.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
         candidateBioItemReveal.Hide();
         bestMatchesController.ShowMatchesUI(false);
         matchButtons.HideMatchButtons();
         matchBanners.HideAll();
 
-        rondivo.onBonusTimeAdded = OnBonusTimeAdded;
-        rondivo.onDifficultyLevelIncreased = OnDifficultyLevelIncreased;
-        rondivo.onPerkExpired = OnPerkExpired;
-        rondivo.onEnterInsightsMode = OnEnterInsightsMode;
+        news.Populate();
+        news.onExplain = key =>
+        {
+            // In this order: a message that nobody needs to see ends, and resumes, at once.
+            pause.Pause();
+            tutorialController.DoStringDefinedTutorial(key);
+        };
+        news.onTimeAdded = CancelGameOver;
+        news.onAllTold = GoOn;
+        // Not while the host speaks: she waits for the player anyway.
+        pause.MayOpen = () => !isOver && !Top.Instance.IsZelvaMessageOpen();
+        pause.HasBegun = () => clientCharacter is not null;
 
         vocalTools = Top.Instance.vocalTools;
         convTools.Populate();
         topicPicker.onItemChosen = OnTopicItemChosen;
-        bonusTimeController.onAnimationComplete = OnBonusTimeAnimationComplete;
-        bestMatchesController.onEnterInsightsModeComplete = OnEnterInsightsModeComplete;
         flyByCoin.onFinished = OnFlyByCoinFinished;
         flyByPearl.onFinished = OnFlyByPearlFinished;
         popUpCat.onFinished = OnPopUpCatFinished;
         flyingScoreManager.onAddScore = OnAddScore;
 
         pickups.Populate(rondivo);
-        sceneCamera.Centre = DateLayout.IntroView;
+        seats.LookAtClient();
         dialogueTable = SpreadsheetDatabase.Instance.GetTable("date_candidates_dialogue");
     }
 
     /// <summary>The scene is seen: the client may come in.</summary>
     public void Begin()
     {
-        musicSound = Stage.Audio.Play("music_pregame_loop");
+        pause.PlayPlain("music_pregame_loop");
         introController.Begin();
     }
 
@@ -138,11 +144,11 @@ public sealed partial class DateController : Component
 
     IEnumerator<Wait?> MoveToCandidates()
     {
-        musicSound?.Stop(1.5);
+        pause.StopMusic(1.5f);
         PrepareNextCandidate();
         yield return Wait.GameSeconds(.5f);
         Stage.Audio.Play("best_match_camera_swoosh", .5f, .7f);
-        yield return MoveCamera(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
+        yield return seats.TurnToCandidate();
         dateHeader.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         bonusTimeController.Owner.SetActive(Progress.IsSecondTutorialDateDone());
         Stage.Audio.Play("date_count_in");      // two beats, and the music begins on the third
@@ -158,24 +164,31 @@ public sealed partial class DateController : Component
         BringInNewCandidate();
     }
 
-    Tween MoveCamera(Vector2 centre, float zoom, float seconds, Func<float, float> ease)
-    {
-        var (from, zoomFrom) = (sceneCamera.Centre, sceneCamera.Zoom);
-        return sceneCamera.Owner.Animate("camera", seconds, ease, t =>
-        {
-            sceneCamera.Centre = Vector2.Lerp(from, centre, t);
-            sceneCamera.Zoom = zoomFrom + (zoom - zoomFrom) * t;
-        });
-    }
-
     GameObject Scene => GetRoot().Scene.Root;
     DatingSceneRoot GetRoot() => Owner.GetInParents<DatingSceneRoot>()!;
 
-    protected override void OnEnabled() => Stage.Noticed += OnNotice;
-
-    protected override void OnDisabled()
+    /// <summary>The rehearsals have no clock for the music to end with.</summary>
+    void PlayMusic()
     {
-        Stage.Noticed -= OnNotice;
-        if (IsPaused) LiftPause();
+        if (clockRuns) pause.PlayRound(rondivo.timeLeft);
+        else pause.PlayPlain("music_intensity_1");
+    }
+
+    public void ResumeFromTutorial()
+    {
+        pause.Resume();
+        news.GoOn();
+    }
+
+    /// <summary>The last candidate has left, and all is told.</summary>
+    void GoOn()
+    {
+        if (!playingGame)
+        {
+            candidateMovingOffscreen = false;
+            GameOver();
+        }
+        else if (tutorialController.PlayerTurnFinished) tutorialController.DoNextTutorial();
+        else BringInNewCandidate();
     }
 }

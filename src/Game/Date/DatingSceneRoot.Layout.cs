@@ -23,7 +23,7 @@ partial class DatingSceneRoot
 
         T Place<T>(Rect area, T component) where T : Component => dateSceneGO.Place(area, component);
 
-        dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, sceneCamera = Scene.Camera, popUpCat = cat.Add<PopUpCat>() };
+        dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>() };
         var date = dateController;
 
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
@@ -67,7 +67,12 @@ partial class DatingSceneRoot
         date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });
 
         date.introController = Place(DateLayout.Page, new DateIntroController { dateController = date });
-        date.pauseMenuRT = BuildPauseMenu(date);
+        date.pause = dateSceneGO.Add(new DatePause { Music = date.musicController, Menu = BuildPauseMenu(date) });
+        date.news = dateSceneGO.Add(new DateNews
+        {
+            Rondivo = date.rondivo, Messages = date.popupMessages, Header = date.dateHeader, BonusTime = date.bonusTimeController,
+            BestMatches = date.bestMatchesController, Music = date.musicController, Hurry = date.hurry,
+        });
         dateSceneGO.Add(date);
     }
 
@@ -79,13 +84,13 @@ partial class DatingSceneRoot
 
     GameObject BuildPauseMenu(DateController date)
     {
-        date.pauseButton = dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", date.ShowPauseScreen) { Tone = Tone.Velvet }, "Pause").Owner;
+        date.pauseButton = dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
         var menu = new GameObject("Pause menu", dateSceneGO) { Bounds = DateLayout.Page, Clock = ClockKind.Real };
         menu.Place(DateLayout.Page, new Dimmer());
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
         var (title, others) = sheet.Area.Inset(24).SplitTop(64);
         sheet.Place(title, new Label(GameText.GetString("#datePaused"), Lettering.Headline.Centred()));
-        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), date.ResumeFromPauseScreen));
+        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), () => date.pause.CloseMenu()));
         return menu;
     }
 

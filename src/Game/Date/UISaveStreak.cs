@@ -69,7 +69,7 @@ public sealed class UISaveStreak : Component
         panel.SetActive(false);
         if (!Top.Instance.TryToMakePearlsPurchase("Save Streak " + pearlsCost.ToString(CultureInfo.InvariantCulture), (uint)pearlsCost, true, ResumeFromPause, OnShopShownForPearlsPurchase))
         {
-            dateController.Pause();
+            dateController.pause.Pause();
             return;
         }
         ButtonSounds.Play(Stage, "restore_streak");
@@ -90,7 +90,7 @@ public sealed class UISaveStreak : Component
 
     public void ResumeFromPause()
     {
-        dateController.ResumeFromPause();
+        dateController.pause.Resume();
         dateController.dateHeader.UpdatePearlsText(GameState.Current!.player.pearls);
         if (!didMakePurchase) AnimateIn();
     }

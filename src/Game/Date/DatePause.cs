@@ -1,0 +1,79 @@
+namespace Zelva.Game;
+
+/// <summary>Full pauses, and the date's music, which must know of them.</summary>
+public sealed class DatePause : Component
+{
+    public required OnBeatMusicController Music { get; init; }
+    public required GameObject Menu { get; init; }
+
+    /// <summary>There is something to interrupt, and nobody speaks who waits for the player anyway.</summary>
+    public Func<bool> MayOpen = () => true;
+
+    /// <summary>The client has been seen: from then on the clock may start while nobody can see it.</summary>
+    public Func<bool> HasBegun = () => false;
+
+    /// <summary>Before the round and in the rehearsals; the round has its own music, which ends with the clock.</summary>
+    Voice? plainMusic;
+
+    public bool IsPaused => Stage.Time.Scale == 0;
+
+    /// <summary>Stops everything except the host and the menus.</summary>
+    public void Pause() => Set(paused: true);
+    public void Resume() => Set(paused: false);
+
+    void Set(bool paused)
+    {
+        Stage.Time.Scale = paused ? 0 : 1;
+        if (plainMusic is not null) plainMusic.Paused = paused;
+        else if (paused) Music.Pause();
+        else Music.Unpause();
+        Stage.Audio.Bus("SFXPausableBus").Paused = paused;
+    }
+
+    public void OpenMenu()
+    {
+        if (IsPaused || !MayOpen()) return;
+        Menu.SetActive(true);
+        Pause();
+    }
+
+    public void CloseMenu()
+    {
+        Menu.SetActive(false);
+        Resume();
+    }
+
+    void OnNotice(InputKind notice)
+    {
+        if (notice == InputKind.Minimised && HasBegun()) OpenMenu();
+    }
+
+    // ---- music ----
+
+    /// <summary>Without a clock; null for silence.</summary>
+    public void PlayPlain(string? name) => plainMusic = name is null ? null : Stage.Audio.Play(name);
+
+    /// <summary>Started so far in that it ends with the clock.</summary>
+    public void PlayRound(float timeLeft)
+    {
+        plainMusic = null;
+        Music.Play("music_full", Math.Max(0, 90 - timeLeft));
+    }
+
+    public void StopMusic(float seconds)
+    {
+        if (plainMusic is not null) plainMusic.Stop(seconds);
+        else Music.Stop();
+    }
+
+    protected override void OnEnabled() => Stage.Noticed += OnNotice;
+
+    /// <summary>Whoever leaves the date during a pause must not stop the next scene.</summary>
+    protected override void OnDisabled()
+    {
+        Stage.Noticed -= OnNotice;
+        if (!IsPaused) return;
+        Stage.Time.Scale = 1;
+        Stage.Audio.Bus("SFXPausableBus").Paused = false;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Who sits where at the table, and what the camera looks at.</summary>
+public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterVisuals candidate)
+{
+    /// <summary>So far from a seat, somebody is out of sight.</summary>
+    const float wayIn = 4 * DateLayout.Unit, wayOut = -5 * DateLayout.Unit;
+
+    public void LookAtClient() => camera.Centre = DateLayout.IntroView;
+    public Tween TurnToCandidate() => Look(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
+
+    public Tween BringInCandidate()
+    {
+        candidate.Owner.Position = new(wayIn, 0);
+        return candidate.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic);
+    }
+
+    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), .45f);
+
+    /// <summary>The two lean towards each other while both are looked at.</summary>
+    public Tween SitTogether(bool together)
+    {
+        var lean = new Vector2(together ? DateLayout.LeanIn : 0, 0);
+        client.Owner.Parent!.MoveTo(DateLayout.ClientSeat + lean, .25f, Ease.OutCubic);
+        candidate.Owner.Parent!.MoveTo(DateLayout.CandidateSeat - lean, .25f, Ease.OutCubic);
+        return together ? Look(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : Look(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
+    }
+
+    Tween Look(Vector2 centre, float zoom, float seconds, Func<float, float> ease)
+    {
+        var (from, zoomFrom) = (camera.Centre, camera.Zoom);
+        return camera.Owner.Animate("camera", seconds, ease, t =>
+        {
+            camera.Centre = Vector2.Lerp(from, centre, t);
+            camera.Zoom = zoomFrom + (zoom - zoomFrom) * t;
+        });
+    }
+}
