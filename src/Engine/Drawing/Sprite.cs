@@ -9,6 +9,9 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     /// <summary>For images made at about the size shown.</summary>
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    /// <summary>For images squeezed to half their length or less, whose edges would break up.</summary>
+    static readonly SKSamplingOptions smoothWhenSqueezed = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
     SKImage? image = image, plain = plain;
     (SKColor Tint, SKColorFilter Filter)? tinted;
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -29,20 +32,21 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     public SKRect PlainPlace { get; } = plainPlace;
 
     /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
-    public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver) =>
-        Draw(canvas, SKRect.Create(Size), tint, alpha, blend);
+    public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
+        Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the whole frame over a rect.</summary>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver)
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
     {
         if (image is null || alpha <= 0) return;
         paint.BlendMode = blend;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, alpha) * 255));
         paint.ColorFilter = tint?.WithAlpha(255) is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
-        canvas.DrawImage(image, On(frame, Place), Smooth, paint);
+        var sampling = squeezed ? smoothWhenSqueezed : Smooth;
+        canvas.DrawImage(image, On(frame, Place), sampling, paint);
         if (plain is null) return;
         paint.ColorFilter = null;
-        canvas.DrawImage(plain, On(frame, PlainPlace), Smooth, paint);
+        canvas.DrawImage(plain, On(frame, PlainPlace), sampling, paint);
     }
 
     SKRect On(SKRect frame, SKRect place)

@@ -79,7 +79,7 @@ sealed class FigureArms : IDisposable
     {
         get
         {
-            const float Room = 70;
+            const float Room = 100;
             var place = SKRect.Empty;
             foreach (var arm in both)
             {
@@ -182,7 +182,7 @@ sealed class FigureArms : IDisposable
                 canvas.ClipRect(new(-80, top, 80, bottom));
                 canvas.Scale(1, length);
                 canvas.Translate(-arm.Elbow.X, -arm.Elbow.Y);
-                arm.Sleeves[i].Draw(art, canvas, scale);
+                arm.Sleeves[i].Draw(art, canvas, scale, squeezed: length < .7f);
                 canvas.Restore();
             }
             if (i == 0 && !LiesOnTop(arm)) DrawHand(arm, art, canvas, scale);

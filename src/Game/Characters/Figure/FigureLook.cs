@@ -8,12 +8,12 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureS
 {
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
 
-    public void Draw(Art art, SKCanvas canvas, float scale)
+    public void Draw(Art art, SKCanvas canvas, float scale, bool squeezed = false)
     {
         var sprite = art.Get(Picture!, scale);
         if (!IsFlat)
         {
-            sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f);
+            sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
             return;
         }
         using var filter = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.SrcIn);
