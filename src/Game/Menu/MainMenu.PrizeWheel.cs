@@ -5,6 +5,8 @@ partial class MainMenu
 {
     MainMenuPrizeWheelScreen? prizeWheelScreen;
 
+    bool IsAtWheel => prizeWheelScreen is { Owner.ActiveSelf: true };
+
     public void ViewPrizeWheelScreen()
     {
         prizeWheelScreen ??= Owner.Place(Owner.Area, new MainMenuPrizeWheelScreen());

@@ -210,7 +210,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && adsScreen is not { IsOpen: true }
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion

@@ -30,6 +30,13 @@ public sealed class HostFigure : Component
         _ => new("lids_half", "brows_rest", "mouth_smile", "arm_open"),
     };
 
+    /// <summary>What an expression needs besides.</summary>
+    public static IEnumerable<string> PicturesOf(HostExpression expression)
+    {
+        var face = FaceOf(expression);
+        return new[] { face.Lids, face.Brows, face.Mouth, face.Arm, face.Pupils, face.FanUp ? "fan_up" : "fan", face.FanUp ? "glove_up" : "glove" }.Select(name => "Host/" + name);
+    }
+
     readonly GameRandom flair = GameContext.Current.Flair;
     GameObject figure = null!, head = null!, plume = null!, fan = null!;
     Picture pupils = null!, lids = null!, brows = null!, mouth = null!, arm = null!, fanPicture = null!, glove = null!;

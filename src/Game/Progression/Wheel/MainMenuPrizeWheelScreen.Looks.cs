@@ -5,6 +5,8 @@ namespace Zelva.Game;
 // The stage: the host leans out of the wings over a wheel that is larger than she is.
 partial class MainMenuPrizeWheelScreen
 {
+    const float hostWidth = 290;
+
     static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(208, 66, 210, 180), tokensPlace = new(14, 674, 80, 80),
         spinPlace = new(104, 676, 224, 78), otherPlace = new(336, 668, 76, 90);
 
@@ -23,11 +25,18 @@ partial class MainMenuPrizeWheelScreen
 
     string TokenIcon => usePremiumWheel ? "premium_token" : "spin_token";
 
+    /// <summary>Has the stage painted before somebody comes.</summary>
+    public static void Prepare(Art art, bool isPremium)
+    {
+        art.Prepare([isPremium ? "Backdrops/wheel_grand" : "Backdrops/wheel", "Backdrops/wheel_wings"], art.BaseScale);
+        art.Prepare(HostFigure.FirstPictures.Concat(Enum.GetValues<HostExpression>().SelectMany(HostFigure.PicturesOf)), art.BaseScale * hostWidth / HostFigure.Frame.X);
+    }
+
     protected override void OnAwake()
     {
         regularSet = Scenery.Place(Owner, "Backdrops/wheel");
         premiumSet = Scenery.Place(Owner, "Backdrops/wheel_grand");
-        host = Owner.Place(new(-14, 64, 290, 0), new HostFigure());
+        host = Owner.Place(new(-14, 64, hostWidth, 0), new HostFigure());
         Scenery.Place(Owner, "Backdrops/wheel_wings");
         wheelOfFortune = Owner.Place(wheelPlace, new WheelOfFortune());
 

@@ -83,6 +83,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         if (selectedData is not { } prize || Tokens == 0) return;
         selectedData = null;        // one push a wheel
         PayAndGrant(prize);
+        unlockDetail.Populate(prize);       // it has time to paint while the wheel turns
         Shrink(spinPlate);
         HideButtons(butSpin: true);
         UpdateSpinTokenAmount();

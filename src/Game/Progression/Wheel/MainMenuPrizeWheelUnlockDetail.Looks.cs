@@ -26,15 +26,20 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     protected override void OnAwake()
     {
-        Owner.Place(Owner.Area, new Dimmer { Strength = .93f });
-        Owner.Burst(216, 400, 560, new(0xa0f0447a), 16);
+        Owner.Solid = true;
+        var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
+        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(170))));
+        light.Burst(700, 496, 700, new(0xa0f0447a), 16);
+        light.Still = true;
         paper = Owner.Place(new Rect(-40, -60, 512, 40), new Particles(confetti));
 
         frame = Owner.Group(marquee, "Marquee");
         frame.Add(new Marquee { Radius = 34, IsPrize = true, Sheet = false });
         sheet = new("Sheet", frame) { Pivot = new(.5f, 0), Bounds = frame.Area.Inset(17), Clip = 20 };
-        sheet.Paint((pen, size) => pen.Fall(SKRect.Create(size), Palette.Purple, Palette.Rose));
-        sheet.Burst(157, 190, 420, new(0x90ffe28a), 16);
+        var sunrise = sheet.Group(sheet.Area, "Sunrise");
+        sunrise.Paint(static (pen, size) => pen.Fall(SKRect.Create(size), Palette.Purple, Palette.Rose));
+        sunrise.Burst(157, 190, 420, new(0x90ffe28a), 16);
+        sunrise.Still = true;
         totalRT = sheet.Group(sheet.Area, "Total");
         heap = totalRT.Place(new(57, 80, 200, 200), new RewardHeap());
         totalText = totalRT.Write(new(10, 312, 294, 64), "", onStage);

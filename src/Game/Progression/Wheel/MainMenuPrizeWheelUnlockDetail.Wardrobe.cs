@@ -7,13 +7,13 @@ partial class MainMenuPrizeWheelUnlockDetail
     static readonly Rect worn = new(-11, 34, 336, 448), wornOnBody = new(-33, -66, 380, 507);
 
     readonly CharacterClothesColours characterClothesColours = new();
+    Character? doll;
 
     IEnumerator<Wait?> TryOn()
     {
-        var (prize, item) = (addedAppearanceItemsList[0], addedAppearanceItemsList[0].unlockableAppearanceItem);
-        bool onBody = item.category is AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes or AppearanceCategory.BodyAccessory;
+        bool onBody = addedAppearanceItemsList[0].unlockableAppearanceItem.category is AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes or AppearanceCategory.BodyAccessory;
         model.Owner.Bounds = onBody ? wornOnBody : worn;
-        model.GenerateCharacter(Dress(prize));
+        model.GenerateCharacter(doll!);
         model.Animator.ChangeExpression("surprised player");
         yield return Wait.GameSeconds(.45f);
         if (onBody) model.Animator.LookStraightDown();

@@ -44,6 +44,7 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
                 break;
             case appearance or appearanceUnlock when addedAppearanceItemsList is [var prize, ..]:
                 contentRT = appearanceItemRT;
+                model.Prepare(doll = Dress(prize));
                 headerText.Text = GameText.Fill(segmentData.contentKey == appearance ? "#appearanceAddedToCollection" : "#specialAppearanceUnlocked",
                     ("appearance", GetAppearanceDescriptionForItem(prize.unlockableAppearanceItem)));
                 break;
