@@ -21,6 +21,10 @@ public static class KillRun
                 if (int.TryParse(line, out int number)) finished = Math.Max(finished, number);
             saver.WaitForExit();
 
+            // Every now and then the file itself was damaged, too: then the save before it must be there.
+            bool damaged = kill % 10 == 9 && Damage(folder);
+            if (damaged) finished -= 2;         // the saves take turns between two names
+
             using var storage = new FileStorage(folder);
             GameContext.Current = new() { Storage = storage };
             bool loads = SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save);
@@ -31,6 +35,67 @@ public static class KillRun
         }
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"{kills} kills, {lost} lost games");
+        return lost;
+    }
+
+    static bool Damage(string folder)
+    {
+        string last;
+        using (var storage = new FileStorage(folder))
+        {
+            GameContext.Current = new() { Storage = storage };
+            last = Path.Combine(folder, SaveHelper.GetLastSaveFile() + ".txt");
+        }
+        if (!File.Exists(last) || !File.Exists(Path.ChangeExtension(last, ".previous"))) return false;
+        File.WriteAllBytes(last, File.ReadAllBytes(last)[..1000]);
+        return true;
+    }
+
+    /// <summary>While one program plays, a second one with the same folder must change nothing in it.</summary>
+    public static int Intrude()
+    {
+        string folder = Directory.CreateTempSubdirectory("zelva-saves").FullName;
+        using var owner = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["save-forever", folder]) { RedirectStandardOutput = true })!;
+        owner.StandardOutput.ReadLine();
+        int written = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            using var intruder = new FileStorage(folder);
+            if (intruder.State != StorageState.InUse) written++;
+            intruder.WriteFile("intruder.txt", [1]);
+            intruder.SetInt("intruder", 1);
+            intruder.Flush();
+        }
+        owner.Kill();
+        owner.WaitForExit();
+        if (File.Exists(Path.Combine(folder, "intruder.txt")) || File.Exists(Path.Combine(folder, "settings.json"))) written++;
+        Directory.Delete(folder, recursive: true);
+        Console.WriteLine($"50 second windows, {written} wrote");
+        return written;
+    }
+
+    /// <summary>Saves into a folder on a small disk until it is full, and beyond. The last finished save must stay.</summary>
+    public static int FillDisk(string folder)
+    {
+        using var storage = new FileStorage(folder);
+        GameContext.Current = new() { Storage = storage };
+        SpreadsheetDatabase.Instance.Initialise();
+        GameState.Set(new FilledGame(2, 40).Make());
+        int finished = 0, refused = 0, lost = 0;
+        for (int i = 1; refused < 20; i++)
+        {
+            GameState.Current!.createdCharactersCount = i;
+            try
+            {
+                SaveHelper.SaveGame("save", false);
+                finished = i;
+                storage.WriteFile($"ballast{i}", new byte[50_000]);
+            }
+            catch (IOException) { refused++; }
+            if (!SaveHelper.LoadGame("save", out var save) || save!.gameState.createdCharactersCount < finished) lost++;
+        }
+        foreach (string file in storage.FileNames) storage.DeleteFile(file);
+        Console.WriteLine($"{finished} saves until the disk was full, {refused} refused, {lost} lost games");
         return lost;
     }
 

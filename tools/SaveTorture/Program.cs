@@ -3,12 +3,16 @@ using Zelva.Tools;
 switch (args)
 {
     case ["kill", ..]: return KillRun.Run(args.Length > 1 ? int.Parse(args[1]) : 200);
+    case ["intrude"]: return KillRun.Intrude();
+    case ["full", var small]: return KillRun.FillDisk(small);
     case ["damage", ..]: return DamageRun.Run(args.Length > 1 ? int.Parse(args[1]) : 100_000, args.Length > 2 ? int.Parse(args[2]) : 0);
     case ["speed"]: SpeedRun.Run(); return 0;
     case ["save-forever", var folder]: KillRun.SaveForever(folder); return 0;
 }
 Console.WriteLine("""
     SaveTorture kill [times]             kills a saving program; the game must load each time
+    SaveTorture intrude                  opens a second game on the folder of one that runs; it must write nothing
+    SaveTorture full <folder>            fills a small disk (mount -t tmpfs -o size=2m ...); the last save must stay
     SaveTorture damage [files] [seed]    loads damaged saves; each is refused or gives a usable game
     SaveTorture speed                    times saving and loading of a long-played game
     """);

@@ -64,7 +64,7 @@ public sealed class FileStorage : Storage, IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             var found = error is IOException and not DirectoryNotFoundException && File.Exists(path) ? StorageState.InUse : StorageState.Impossible;
-            Log.Warning($"nothing is kept: {found}");
+            if (found == StorageState.Impossible) Log.Warning($"nothing can be kept: {error.Message}");
             return found;
         }
     }
