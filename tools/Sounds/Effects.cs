@@ -1,3 +1,4 @@
+using static Zelva.Sounds.Players;
 using static Zelva.Sounds.Wave;
 
 namespace Zelva.Sounds;
@@ -6,9 +7,6 @@ namespace Zelva.Sounds;
 static class Effects
 {
     const double Plain = -20, Soft = -26, Big = -18; // how much a sound wants to be noticed
-
-    // Players of the soundfont.
-    const int Celesta = 8, Bells = 9, Vibraphone = 11, Marimba = 12, Xylophone = 13, Pizzicato = 45, Harp = 46, Strings = 48, Brass = 61, Bassoon = 70, Clarinet = 71, Piano = 0;
 
     public static IEnumerable<Sound> All()
     {
@@ -42,7 +40,7 @@ static class Effects
         Loop("loading_heartbeat", Soft - 4, () => Of(1.5, _ => 0).Add(Thud(88)).Add(Thud(76), .24, .7).Filter(Pass.Low, _ => 420).Cut(1.5)); // in step with the hearts
 
         // --- the round ---
-        Paused("date_count_in", Plain - 3, () => new Song(120, "C", 2).Drum(37, "x...x...").Drum(38, "....o.xx", .7).Drum(47, ".....oxX", .6).Once(.2).Mono());
+        Paused("date_count_in", Plain - 3, () => new Song(120, "C", 2).Beat(Drum.Rim, "x...x...").Beat(Drum.Snare, "....o.xx", .7).Beat(Drum.Tom, ".....oxX", .6).Once(.2).Mono());
         Wave Right(string tune, string bells) => Song.Notes(Vibraphone, tune, .09, .8).Add(Song.Notes(Bells, bells, .09), .02, .3);
         Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6")); // a streak climbs
         Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"));
@@ -50,7 +48,7 @@ static class Effects
         Vary("correct_choice_4", Plain, () => Right("g5 b5 d6+g6 f6+b6", "g6 b6 d7"), () => Right("c6 e6 g6+c7 e6+g6", "g6 c7 e7"));
         Vary("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4), () => Song.Notes(Bassoon, "f3 - db3 - -", .09, .2, 0).Add(Thud(76), 0, .4),
             () => Song.Notes(Bassoon, "d3 eb3 b2 - -", .09, .2, 0).Add(Thud(84), 0, .4));
-        Wave Topic(int player, string notes, double step) => Song.Notes(player, notes, step);
+        Wave Topic(Player player, string notes, double step) => Song.Notes(player, notes, step);
         Vary("topic_great", Plain, () => Topic(Celesta, "c5 e5 g5 c6 e6", .06), () => Topic(Celesta, "e5 g5 c6 e6 g6", .06), () => Topic(Celesta, "g5 e5 g5 c6 g6", .06));
         Vary("topic_good", Plain, () => Topic(Celesta, "e5 g5 c6", .07), () => Topic(Celesta, "g5 c6 e6", .07), () => Topic(Celesta, "d5 g5 b5", .07));
         Vary("topic_neutral", Soft, () => Topic(Celesta, "g5", .1), () => Topic(Celesta, "a5", .1), () => Topic(Celesta, "d5", .1));
@@ -65,7 +63,7 @@ static class Effects
         Add("insight_mode_activate", Big, () => Song.Notes(Harp, "c4 e4 g4 b4 d5 e5 g5 b5 d6 e6 g6 b6", .09, 2.1, 1.5).Add(Shimmer(3.2, 4), 0, .5).Cut(3.2, 1));
         Add("restore_streak", Plain, () => Song.Notes(Harp, "c4 d4 e4 g4 a4 c5 d5 e5 g5 a5 c6", .04).Backwards().Cut(.7).Add(Song.Notes(Vibraphone, "c5+e5+g5 c6", .1), .65));
         Add("auto_reveal_information", Plain, () => Paper(5).Add(Song.Notes(Celesta, "c5 d5 e5 g5 a5", .1), .05, .8));
-        Add("date_over", Big, () => Song.Notes(14, "c4+c5", .6, 2.2, 2).Add(Song.Notes(Brass, "g4+c5 - g4+c5 e5+g5+c6 - - -", .13, .6, 0), .1, .7));
+        Add("date_over", Big, () => Song.Notes(TubularBells, "c4+c5", .6, 2.2, 2).Add(Song.Notes(Brass, "g4+c5 - g4+c5 e5+g5+c6 - - -", .13, .6, 0), .1, .7));
         Add("date_score_popup", Plain, () => Tone(.25, t => 300 + 900 * t, Wave.Soft).Hit(.01, .1).Add(Song.Notes(Vibraphone, "c5+g5 e5+c6 g5+e6", .12, 1.4), .12).Add(Applause(3, 12, 8), .35, .3));
         Add("date_score_rotate", Soft, () => Swish(.6, 500, 2500).Add(Song.Notes(Bells, "c6 g6", .1), .3, .25));
 
@@ -85,7 +83,7 @@ static class Effects
         Add("best_match_insights_available", Plain, () => Song.Notes(Celesta, "b5 e6 g6", .09).Add(Shimmer(.8, 5), 0, .3));
         Add("yes_no_slapdown", Big, () => Slap().Add(Thud(75), .005));
         Add("final_choice_correct", Big, () => Song.Notes(Brass, "c5+e5+g5 . c5+e5+g5 f5+a5+c6 - g5+b5+d6 c5+e5+g5+c6 - - - -", .12, .6, 0).Add(Song.Notes(Bells, "c6 e6 g6 c7", .08), .72, .3));
-        Add("final_choice_incorrect", Plain, () => Song.Notes(57, "e4 - - eb4 - - d4 - - db4 - - - - -", .11, .3, 0));
+        Add("final_choice_incorrect", Plain, () => Song.Notes(Trombone, "e4 - - eb4 - - d4 - - db4 - - - - -", .11, .3, 0));
         Add("final_choice_applause01", Plain - 2, () => Applause(2.6, 26, 1));
         Add("final_choice_applause02", Plain, () => Applause(3.6, 60, 2).Add(Cheer(), .2, .35));
         Add("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700));
@@ -124,7 +122,7 @@ static class Effects
         Add("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3));
         Vary("reward_land", Soft - 2, [.. new[] { 1568.0, 1760, 1661, 1865, 1480 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz / 2, .014).Add(Bell(hz, .045), .004, .45)))]); // a dozen in a row
         Add("reward_bulge", Plain, () => Tone(.28, t => 220 + 500 * Math.Sin(Math.PI * t / .28), Wave.Soft).Swell().Add(Song.Notes(Celesta, "c6", .1), .12, .4));
-        Add("announce_appear", Big, () => Song.Notes(56, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
+        Add("announce_appear", Big, () => Song.Notes(Trumpet, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
         Loop("announce_reward_tick_up", Soft, () => Ticking(1.2, 18, 1320, 1760));
         Add("announce_reward_end", Plain, () => Song.Notes(Vibraphone, "e5+g5+c6", .15, 1).Add(Coins(4, 6), .02, .4));
 
@@ -145,7 +143,7 @@ static class Effects
         Add("map_build_location", Big, () => Hammer().Add(Thud(65), .55).Add(Song.Notes(Bells, "c6 g6", .1), .6, .3));
         Add("map_level_up", Big, () => Song.Notes(Harp, "c4 e4 g4 c5 e5 g5 c6", .05).Add(Song.Notes(Brass, "c5+e5+g5 - - -", .15, .5, 0), .32, .7));
         Add("map_tower_expand_buildup", Plain, () => Rumble(4.4).Add(Ratchet(38, .11, -.001), 0, .35).Add(Song.Notes(Strings, "c3+g3 - - - d3+a3 - - - e3+b3 - - - f3+c4 - - - g3+d4 - - - - -", .19, .4, 0), 0, .8));
-        Add("map_tower_expand_complete", Big, () => Thud(55).Add(Song.Notes(14, "c5+g5", .4, 2, 1.6), 0, .6).Add(Song.Notes(Brass, "c4+g4+c5 - e4+c5+e5 - g4+c5+g5 - - - -", .12, .7, 0), .08));
+        Add("map_tower_expand_complete", Big, () => Thud(55).Add(Song.Notes(TubularBells, "c5+g5", .4, 2, 1.6), 0, .6).Add(Song.Notes(Brass, "c4+g4+c5 - e4+c5+e5 - g4+c5+g5 - - - -", .12, .7, 0), .08));
 
         // --- yay or nay ---
         Paused("open_curtains", Plain, () => Noise(1.3, 4).Filter(Pass.Band, t => 700 + 500 * Sine(t * 3), 1).Shape(t => .6 + .4 * Sine(t * 14)).Swell(.8).Add(Ratchet(16, .07, 0), 0, .25));

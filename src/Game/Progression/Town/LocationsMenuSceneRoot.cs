@@ -12,6 +12,7 @@ public sealed class LocationsMenuSceneRoot : SceneRoot
     public override void SceneLoaded(int flow)
     {
         locationsMenu.Populate();
+        GameContext.Current.Get<MenuMusic>().Play(MenuMusic.Town);
         Stage.Audio.Play(evening);
     }
 

@@ -1,27 +1,35 @@
 namespace Zelva.Game;
 
-/// <summary>The music of the title and the menus. Few stay there for long, so it goes on with its next part instead of beginning anew.</summary>
+/// <summary>
+/// The music of the title, the menus and the town. Few stay there for long, so a piece goes on with its next part instead of
+/// beginning anew.
+/// </summary>
 public sealed class MenuMusic
 {
-    const string Name = "Menu Music";
+    public const string Menus = "Menu Music", Town = "music_town";
 
-    /// <summary>Sixteen bars of four beats, as it was made.</summary>
-    public const double Part = 16 * 4 * 60 / 92.0;
+    /// <summary>Sixteen bars, as the pieces were made.</summary>
+    public const double Part = 16 * 4 * 60 / 92.0, PartOfTown = 16 * 3 * 60 / 152.0;
 
+    readonly Dictionary<string, double> next = [];
+    string piece = "";
     Voice? playing;
-    double next;
 
-    public void Play()
+    public void Play(string name = Menus)
     {
-        if (playing is { IsPlaying: true } || GameContext.Current.Audio.Play(Name) is not { } music) return;
-        playing = music;
-        if (next < music.Clip.Seconds - 1) music.Position = next;
+        if (playing is { IsPlaying: true } && piece == name) return;
+        Stop(1);
+        if (GameContext.Current.Audio.Play(name) is not { } music) return;
+        (playing, piece) = (music, name);
+        if (next.TryGetValue(name, out double from) && from < music.Clip.Seconds - 1) music.Position = from;
     }
 
     public void Stop(double fadeSeconds)
     {
         if (playing is not { IsPlaying: true } music) return;
-        next = Math.Ceiling(music.Position / Part) * Part;
+        playing = null;
+        double part = piece == Town ? PartOfTown : Part;
+        next[piece] = Math.Ceiling(music.Position / part) * part;
         music.Stop(fadeSeconds);
     }
 }
