@@ -68,19 +68,31 @@ partial class CustomiseCharacterFlow
         if (old is not null)
         {
             old.ToBack();
-            old.MoveTo(way, Slide, Ease.InOutCubic).Then(old.Destroy);
-            old.FadeTo(0, Slide, Ease.InCubic);
+            SlideAway(old, way);
             screen.Owner.Position = pages.Area.Centre - way;
             screen.Owner.MoveTo(pages.Area.Centre, Slide, Ease.OutCubic);
         }
-        PlacePerson(screen, atOnce: old is null);
+        PlacePerson(screen, old is null ? Vector2.Zero : way);
     }
 
-    void PlacePerson(CustomiseCharacterScreenBase screen, bool atOnce)
+    static void SlideAway(GameObject image, Vector2 way)
+    {
+        image.MoveTo(way, Slide, Ease.InOutCubic).Then(image.Destroy);
+        image.FadeTo(0, Slide, Ease.InCubic);
+    }
+
+    /// <summary>Whoever is in the room walks to their next place; else they come and go with the page.</summary>
+    void PlacePerson(CustomiseCharacterScreenBase screen, Vector2 way)
     {
         var it = Person.Owner;
         if (screen.PersonArea is not { } area || playerAvatar is null)
         {
+            if (it.ActiveSelf && way != Vector2.Zero)
+            {
+                var image = Afterimage.Of(it);
+                image.Index = it.Index + 1;
+                SlideAway(image, way);
+            }
             it.SetActive(false);
             return;
         }
@@ -88,14 +100,11 @@ partial class CustomiseCharacterFlow
         {
             it.SetActive(true);
             it.CancelTweens();
-            it.Bounds = area;
+            it.Bounds = area.Offset(-way.X, 0);
             Person.GenerateCharacter(playerAvatar);
             Person.BringToLife();
         }
-        else
-        {
-            MovePerson(area, atOnce ? 0 : Slide);
-        }
+        MovePerson(area, way == Vector2.Zero ? 0 : Slide);
         Person.RestingArms = screen.PersonArms;
         Person.Animator.ChangeExpression(screen.PersonExpression);
         screen.Greet(Person);
@@ -105,7 +114,7 @@ partial class CustomiseCharacterFlow
     public void MovePerson(Rect area, float seconds)
     {
         var (it, from) = (Person.Owner, Person.Owner.Bounds);
-        it.Animate("place", seconds, Ease.InOutCubic, t => it.Bounds = new(
+        it.Animate("place", seconds, Ease.OutCubic, t => it.Bounds = new(
             float.Lerp(from.X, area.X, t), float.Lerp(from.Y, area.Y, t), float.Lerp(from.Width, area.Width, t), float.Lerp(from.Height, area.Height, t)));
     }
 
