@@ -1,0 +1,76 @@
+namespace Zelva.Game.Tests;
+
+public sealed class HeartscopeFriendsTests : OnlineGame
+{
+    MainMenuHeartscopeScreen Screen => Menu.Screen<MainMenuHeartscopeScreen>();
+    string[] Windows => [.. Screen.Owner.GetAllInChildren<HeartscopeWindow>().Take(2).Select(window => window.ShownText)];
+
+    /// <summary>Two friends with one name. Their looks are known, what they are like is not.</summary>
+    Character[] Befriend()
+    {
+        var friends = new DataTree();
+        foreach (string id in new[] { "mia1", "mia2" })
+        {
+            var avatar = CharacterData.Write(Somebody(id == "mia1" ? 1 : 0))!;
+            avatar.Members.Remove("personality");
+            avatar.Members.Remove("occupation");
+            friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" } } };
+        }
+        line["GET_PLAYER_FRIENDS"] = new DataTree { ["friendsList"] = friends }.ToJson();
+        SignIn();
+        Online.GetFriendsList(null, false);
+        stage.Run(.1f);
+        Go("MainMenu");
+        Menu.ViewHeartscope();
+        stage.Run(.5f);
+        return [.. Online.onlineFriendList.Select(friend => friend.character!)];
+    }
+
+    static Character Somebody(int gender)
+    {
+        var character = Character.Create();
+        character.NewSpecificCharacter(gender, 3, 0, 1);
+        return character;
+    }
+
+    [Fact]
+    public void Friends_of_one_name_are_two_people()
+    {
+        var friends = Befriend();
+        Screen.SelectCharacter(friends[0]);
+        Assert.Equal(["Mia Moss", "???"], Windows);
+        Screen.RightCharacterButtonClicked();
+        stage.Run(.5f);
+        Assert.Single(Screen.Owner.GetAllInChildren<MainMenuHeartscopeCharacterItem>(), item => item.Owner.IsActive && item.ShownText == "Mia");
+        stage.Click("Mia");
+        stage.Run(.5f);
+        Assert.Equal(["Mia Moss", "Mia Moss"], Windows);
+
+        // From her own page the second one comes to the left, and the right window is free.
+        Screen.SelectCharacter(friends[1]);
+        Assert.Equal(["Mia Moss", "???"], Windows);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_a_friend_is_like_is_asked_before_the_reading(bool answers)
+    {
+        var friends = Befriend();
+        Screen.SelectCharacter(friends[0]);
+        Screen.RightCharacterButtonClicked();
+        stage.Run(.5f);
+        stage.Click("Ada");
+        stage.Run(.5f);
+        if (answers)
+        {
+            var inside = CharacterData.Write(Somebody(1))!;
+            var personality = inside["personality"]!;
+            personality["occupation"] = inside["occupation"];
+            line["GET_CHARACTER"] = new DataTree { ["data"] = new DataTree { ["personality"] = personality } }.ToJson();
+        }
+        else line.Refuse("GET_CHARACTER", """{"ERROR":"gone"}""");
+        Click("#takeReading");
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#continue")), 9));
+        Assert.Equal(answers, !stage.Shows(Text("#compareFriendDownloadError")));
+        Assert.Equal(answers, stage.Texts().Any(text => text.EndsWith('%')));
+    }
+}
