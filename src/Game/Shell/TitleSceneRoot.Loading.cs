@@ -8,7 +8,7 @@ public sealed partial class TitleSceneRoot
     const float longestAnswer = 10;
 
     int answersAwaited;
-    bool gameIsUpToDate = true, saveGameOnPlay, saveIsPrevious;
+    bool gameIsUpToDate = true, saveGameOnPlay, saveIsPrevious, isLookingForCloudSave, playIsWanted;
     SaveData? saveData;
     string loadedFilename = "";
 
@@ -72,8 +72,7 @@ public sealed partial class TitleSceneRoot
     void Apply(string? configuration)
     {
         var read = DataTree.ParseJson(configuration ?? "");
-        if (read?["version"]?.AsString is not { } lowest || read["ads"]?.AsString is not { } network
-            || !lowest.Split('.').All(part => int.TryParse(part, out int number) && number >= 0)) return;
+        if (read?["version"]?.AsString is not { } lowest || read["ads"]?.AsString is not { } network || !CurrentBundleVersion.IsVersion(lowest)) return;
         gameIsUpToDate = CurrentBundleVersion.CheckVersionNumberIsCompatible(lowest);
         if (gameIsUpToDate) AdManager.provider = network == "adexchange" ? AdProvider.AdExchange : AdProvider.VideoNetwork;
     }
@@ -84,16 +83,24 @@ public sealed partial class TitleSceneRoot
         if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData, out saveIsPrevious)) loadedFilename = last;
     }
 
-    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback) =>
-        Ask<DataTree>(answer => Top.onlineManager.DownloadCloudSave((success, cloud) => answer(success ? cloud : null)), cloud =>
+    /// <summary>A game that went further on another machine may be on its way while Play is offered already; only then does Play wait for it.</summary>
+    void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback)
+    {
+        isLookingForCloudSave = true;
+        Top.onlineManager.DownloadCloudSave((success, cloud) =>
         {
-            if (cloud is not null && SaveHelper.CompareCloudSaveToSaveData(cloud, saveData, out var cloudSave, out string? fileName))
+            if (!IsAlive) return;
+            isLookingForCloudSave = false;
+            if (success && SaveHelper.CompareCloudSaveToSaveData(cloud!, saveData, out var cloudSave, out string? fileName))
             {
                 if (allowFilenameToBeChanged || loadedFilename == "" || fileName == loadedFilename) (saveData, loadedFilename) = (cloudSave, fileName!);
                 else Log.Info("Cloud save has a different filename to the local file. Using local file.");
             }
-            callback?.Invoke(cloud is not null);
+            callback?.Invoke(success);
+            if (playIsWanted) PlayButtonPressed();
+            else if (callback is null && playButton.ActiveSelf) UpdatePlayAndSignInButtons();
         });
+    }
 
     /// <summary>Made from a name out of the hat. It never names a file that exists.</summary>
     static string NameOfNewSave()

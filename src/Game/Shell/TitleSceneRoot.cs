@@ -84,6 +84,13 @@ public sealed partial class TitleSceneRoot : SceneRoot
 
     void PlayButtonPressed()
     {
+        if (isLookingForCloudSave)
+        {
+            playIsWanted = true;
+            var button = playButton.GetInChildren<TicketButton>()!;
+            (button.Text, button.Interactable) = (GameText.GetString("#loading"), false);
+            return;
+        }
         if (saveData is not null)
         {
             Top.LoadSaveData(saveData, loadedFilename);

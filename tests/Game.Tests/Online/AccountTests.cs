@@ -50,13 +50,14 @@ public sealed class AccountTests : OnlineGame
     }
 
     /// <summary>The title of the same player's next evening.</summary>
-    void Restart(IAccountScreen? panel = null)
+    void Restart(IAccountScreen? panel = null, BackendLink.Mishap mishap = default)
     {
         stage.Dispose();
         line.Asked.Clear();
         stage = ZelvaGame.Open(storage, seed: 1, others: line);
         stage.Strict = true;
         Top.onlineAccountScreen = panel;
+        Link.Next = mishap;
         stage.Run(1);
     }
 
@@ -68,6 +69,26 @@ public sealed class AccountTests : OnlineGame
         Restart();
         Assert.True(Online.IsLoggedIn);
         Assert.Equal("connect", line.Kinds);
+    }
+
+    [Theory, InlineData(BackendLink.Mishap.None, 9), InlineData(BackendLink.Mishap.Lost, 1)]
+    public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendLink.Mishap mishap, int level)
+    {
+        LogIn();
+        line["changeUserDetails"] = "{}";
+        Create();
+        Top.SaveGame("save5");
+        line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
+        Restart(mishap: mishap);
+        Click("#play");
+        if (mishap != BackendLink.Mishap.None)
+        {
+            stage.Run(3);
+            Assert.True(stage.Shows(Text("#loading")));
+            stage.Run(BackendLink.LongestAnswer);
+        }
+        stage.Run(1);
+        Assert.Equal(("MainMenu", level), (Scene, State.player.GetLevel()));
     }
 
     internal sealed class Panel : IAccountScreen
