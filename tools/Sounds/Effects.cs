@@ -126,6 +126,11 @@ static class Effects
         Loop("announce_reward_tick_up", Soft, () => Ticking(1.2, 18, 1320, 1760));
         Add("announce_reward_end", Plain, () => Song.Notes(Vibraphone, "e5+g5+c6", .15, 1).Add(Coins(4, 6), .02, .4));
 
+        // --- missions ---
+        Add("ticket_tear", Plain, () => Ripping(.22));
+        Add("ticket_stamp", Plain, () => Wood(210, .05).Add(Thud(82), .004).Add(Slap().Filter(Pass.Low, _ => 1600), .002, .5));
+        Vary("ticket_pin", Soft, () => Wood(690, .018).Add(Paper(1), 0, .25), () => Wood(740, .018).Add(Paper(1), 0, .25), () => Wood(655, .018).Add(Paper(1), 0, .25));
+
         // --- prize wheel ---
         Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
         Add("wheel_start", Plain, () => Ratchet(12, .07, -.003).Add(Swish(.8, 300, 2000), 0, .6));
@@ -195,6 +200,14 @@ static class Effects
         for (int i = 0; i < sheets; i++)
             wave = wave.Add(Noise(.11, i + 20).Filter(Pass.Band, t => 2300 + 16000 * t, 1).Shape(t => .5 + .5 * Sine(t * 55)).Swell(.6), i * .1);
         return wave;
+    }
+
+    /// <summary>Paper gives way hole by hole, faster and faster.</summary>
+    static Wave Ripping(double seconds)
+    {
+        var wave = Noise(seconds, 61).Filter(Pass.Band, t => 1900 + 2600 * t / seconds, .8).Shape(t => .3 + .5 * t / seconds).Swell(.5);
+        for (int i = 0; i < 12; i++) wave = wave.Add(Noise(.02, i + 70).Filter(Pass.High, _ => 2200).Hit(.0006, .004), seconds * Math.Sqrt(i / 12.0), .8);
+        return wave.Peak(.7);
     }
 
     static Wave Clockwork(int ticks) =>

@@ -32,3 +32,8 @@ public sealed class LobbyAdOffer() : RewardedAdOffer("lobby client")
 {
     public void ClaimNewClientAd() => MobileClaimReward();
 }
+
+public sealed class MainMenuMissionsAdOffer() : RewardedAdOffer("refresh mission")
+{
+    public void ClaimRefreshMissionAd() => MobileClaimReward();
+}

@@ -32,6 +32,13 @@ public abstract class OpenGame : IDisposable
         return opened;
     }
 
+    /// <summary>What would be there if the machine stopped now.</summary>
+    protected static GameState SavedGame()
+    {
+        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
+        return save!.gameState;
+    }
+
     protected static string Text(string key) => GameText.GetString(key);
     protected static GameState State => GameState.Current!;
     protected static Top Top => Top.Instance;

@@ -2,14 +2,7 @@ namespace Zelva.Game.Tests;
 
 public sealed class RewardsScreenTests : OpenGame
 {
-    static UIRewardsScreen Screen => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.rewardsScreen;
-
-    /// <summary>What would be there if the machine stopped now.</summary>
-    static Player Saved()
-    {
-        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
-        return save!.gameState.player;
-    }
+    static UIRewardsScreen Screen => Menu.rewardsScreen;
 
     [Fact]
     public void Presents_are_the_players_before_they_fly_and_come_once()
@@ -24,7 +17,7 @@ public sealed class RewardsScreenTests : OpenGame
         while (finished == 0)
         {
             Assert.Equal((350u, 3u, 4u), (State.player.coins, State.player.pearls, State.player.spinTokens));
-            Assert.Equal((350u, 3u, 4u), (Saved().coins, Saved().pearls, Saved().spinTokens));
+            Assert.Equal((350u, 3u, 4u), (SavedGame().player.coins, SavedGame().player.pearls, SavedGame().player.spinTokens));
             Assert.False(Top.menuHeader.Owner.Touchable);
             stage.Run(.4f);
         }

@@ -145,8 +145,8 @@ public sealed class ShellTests : IDisposable
         stage.Run(1);
 
         stage.Click(stage.Root.GetAllInChildren<ShopScreenItem>().First().Owner.GetInChildren<TicketButton>()!.Owner);
-        Assert.Equal((260u, 0u), (Player.coins, Player.pearls));
-        Assert.True(stage.Shows("260"));
+        Assert.Equal((1010u, 0u), (Player.coins, Player.pearls));
+        Assert.True(stage.Shows("1,010"));
         stage.Click(Top.Instance.menuHeader.backButton.Owner);
         Assert.False(Top.Instance.IsShopOpen());
         Assert.True(stage.Shows(Text("#shop")));

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The wall behind the stage, where the day's three missions are pinned up, and the host with a word about them.</summary>
+public sealed class MainMenuMissionsScreen : MainMenuScreenBase
+{
+    HostFigure host = null!;
+    ZelvaMessage zelvaMessage = null!;
+    UIMissionsList missionsList = null!;
+
+    /// <summary>What she says; the same for as long as the menu is there.</summary>
+    string zelvaKey = "";
+
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    protected override void OnAwake()
+    {
+        Owner.Paint(Wings.Scenery, DrawWall, "Wall");
+        missionsList = Owner.Place(new(14, 178, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
+        host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
+        zelvaMessage = ZelvaMessage.Create(Owner, new(292, 642), hasFace: false, width: 252);
+        zelvaMessage.Mouth = new Vector2(120, 660) - zelvaMessage.Owner.Position;
+        Owner.Place(new(298, 704, 120, 50), new TicketButton(GameText.GetString("#ok"), OKButtonClicked) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
+    }
+
+    public override void Populate()
+    {
+        Loaded = true;
+        missionsList.Populate();
+        var missions = GameState.Current!.missions.missionList;
+        if (missions.Count > 0 && missions.All(mission => mission.complete)) zelvaKey = "#zelvaMissionsComplete";
+        else if (zelvaKey == "") zelvaKey = "#zelvaMissions0" + GameContext.Current.Flair.Range(1, 4);
+    }
+
+    public override void Show()
+    {
+        Top.Instance.menuHeader.Populate(Back);
+        Menu.profile.Owner.ToFront();           // experience flies there
+        string text = GameText.Fill(zelvaKey, ("playerFirstName", GameState.Current!.player.customFirstName));
+        host.Expression = zelvaKey == "#zelvaMissionsComplete" ? HostExpression.Delighted : HostExpression.Knowing;
+        host.Hop();
+        host.IsTalking = true;
+        CoroutineUtils.AfterRealSecondsCoroutine(Math.Min(3, text.Length / 30f), () => host.IsTalking = false);
+        zelvaMessage.ResetText();
+        zelvaMessage.ShowSpeechAndTitle(text, null, "positive");
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", zelvaKey);
+    }
+
+    public void OKButtonClicked() => Back();
+
+    public override void OnBack() => missionsList.Finish();
+
+    protected override void OnDisabled() => Menu.profile.Owner.ToBack();
+
+    static void DrawWall(Pen pen, SKSize size)
+    {
+        pen.Fall(SKRect.Create(size.Width, size.Height), new(0xffc98a5c), new(0xffa8623c));
+        for (int i = 0; i * 72 < size.Width + 72; i++)
+        {
+            float x = i * 72 - 26;
+            pen.Line($"M{x} 0V{size.Height}", new(0xff8a4a2c), 3);
+            for (int k = 0; k < 6; k++) pen.Line($"M{x + 26 + k * 9 % 30} {(i * 97 + k * 171) % size.Height}v{40 + k * 11}", new(0x408a4a2c), 2);
+        }
+        pen.Glow(size.Width / 2, 426, 380, new(0x80ffe2a0));
+    }
+}

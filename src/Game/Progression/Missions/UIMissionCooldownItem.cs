@@ -1,0 +1,48 @@
+namespace Zelva.Game;
+
+/// <summary>A row that waits for something, with the time left.</summary>
+public sealed class UIMissionCooldownItem : Component
+{
+    public const double cooldownDurationHours = .5;
+
+    DateTime expiryTime;
+    Label timerText = null!;
+    ProgressBar cooldownSlider = null!;
+
+    public bool expired { get; private set; }
+
+    static DateTime Now => GameContext.Current.UtcNow();
+
+    protected override void OnAwake()
+    {
+        var (above, below) = Owner.Area.SplitTop(Owner.Size.Y / 2);
+        timerText = Owner.Place(above, new Label("", Lettering.Title.Centred().Label()));
+        cooldownSlider = Owner.Place(below, new ProgressBar());
+    }
+
+    public void Populate(DateTime cooldownExpiryDateTime)
+    {
+        (expired, expiryTime) = (false, cooldownExpiryDateTime);
+        Show();
+        StopRoutines();
+        Run(CountDown());
+    }
+
+    IEnumerator<Wait?> CountDown()
+    {
+        for (; Now < expiryTime; Show()) yield return Wait.GameSeconds(1);
+        expired = true;
+    }
+
+    void Show()
+    {
+        UpdateTimerText(expiryTime - Now);
+        UpdateSlider();
+    }
+
+    public void UpdateTimerText(TimeSpan timeRemaining) => timerText.Text = (int)timeRemaining.TotalMinutes < 10
+        ? $"{timeRemaining.Minutes}m {timeRemaining.Seconds}s" : $"{(int)timeRemaining.TotalHours}h {timeRemaining.Minutes}m";
+
+    /// <summary>From full to empty in the last half hour.</summary>
+    public void UpdateSlider() => cooldownSlider.Value = Math.Clamp((float)((expiryTime - Now).TotalHours / cooldownDurationHours), 0, 1);
+}

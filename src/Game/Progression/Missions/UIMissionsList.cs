@@ -1,0 +1,109 @@
+namespace Zelva.Game;
+
+/// <summary>The three tickets: it draws the day's missions, pays for those that are claimed, and swaps one for a video.</summary>
+public sealed class UIMissionsList : Component
+{
+    public const float Apart = 134;
+
+    readonly MainMenuMissionsAdOffer adOffer = new();
+    readonly BetterList<UIMissionItem> itemInstanceList = [];
+    int flights, shownLevel, shownCoins, shownPearls;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    protected override void OnAwake()
+    {
+        for (int row = 0; row < Missions.numberOfMissions; row++)
+            itemInstanceList.Add(Owner.Place(new(0, row * Apart, UIMissionItem.Width, UIMissionItem.Height), new UIMissionItem(row)));
+    }
+
+    public void Populate()
+    {
+        foreach (var item in itemInstanceList) item.Owner.SetActive(false);
+        var missions = State.missions;
+        int previousCount = missions.missionList.Count;
+        if (missions.CheckForNewMissions(State, GameContext.Current.UtcNow()))
+        {
+            Top.SaveGame();
+            previousCount = 0;
+        }
+        for (int i = 0; i < missions.missionList.Count; i++)
+        {
+            var mission = missions.missionList[i];
+            if (Missions.GetTarget(mission) is null) continue;        // of another version of the game: kept, but nobody could read it
+            bool isClaimed = missions.missionsClaimedList.Contains(mission.key), isNew = i >= previousCount;
+            if (GetUnusedItemFromList(itemInstanceList) is not { } item) break;
+            item.Owner.SetActive(true);
+            item.Populate(mission, isNew || mission.complete && !isClaimed, isClaimed);
+            if (isNew) item.PinUp(.25f * (i - previousCount) + .1f);
+        }
+        flights = 0;
+        RememberTotals();
+    }
+
+    public static UIMissionItem? GetUnusedItemFromList(BetterList<UIMissionItem> itemList) => ToolBox.Find(itemList, item => !item.Owner.ActiveSelf);
+
+    void RememberTotals() => (shownLevel, shownCoins, shownPearls) = (State.player.GetLevel(), (int)State.player.coins, (int)State.player.pearls);
+
+    #region Claims: paid and saved at once, then shown
+
+    public void MissionClaimed(UIMissionItem missionItem, MissionInfo info, int coins, int pearls, int xp)
+    {
+        var state = State;
+        if (state.missions.missionsClaimedList.Contains(info.key)) return;
+        state.missions.ClaimCompletedMission(info.key, state, GameContext.Current.UtcNow());
+        Rewards.Grant(state, new(RewardKind.Coins, coins), new(RewardKind.Pearls, pearls), new(RewardKind.Xp, xp));
+        Top.SaveGame();
+        SendMissionClaimedAnalytics(info.key, state.missions.missionsClaimedList.Count);
+        flights++;
+    }
+
+    public static void SendMissionClaimedAnalytics(string missionKey, int missionsToday) =>
+        Analytics.Send("Mission Claimed", ("mission", missionKey), ("amount", missionsToday));
+
+    /// <summary>The badges have arrived: now the counters know of them, too.</summary>
+    public void RewardsLanded(int coins, int pearls, int xp)
+    {
+        if (coins > 0) Top.menuHeader.SetCoinsAmount(shownCoins += coins);
+        if (pearls > 0) Top.menuHeader.SetPearlsAmount(shownPearls += pearls);
+        if (xp > 0) Menu.profile.Populate();
+        if (--flights > 0 || State.player.GetLevel() == shownLevel) return;
+        Menu.PlayPlayerLevelUpAnimation(.3f);
+        Run(CelebrateSoon());
+    }
+
+    IEnumerator<Wait?> CelebrateSoon()
+    {
+        yield return Wait.GameSeconds(1.6f);
+        if (flights == 0) Finish();
+    }
+
+    /// <summary>Celebrates a new level. Whoever leaves while badges still fly gets there sooner.</summary>
+    public void Finish()
+    {
+        int before = shownLevel;
+        RememberTotals();
+        if (shownLevel == before) return;
+        Top.levelUpScreen.Populate(before, shownLevel, UILevelUpScreen.Mode.Standalone, 0);
+        Top.levelUpScreen.Show();
+    }
+
+    #endregion
+
+    /// <summary>A video for another mission in the place of a claimed one.</summary>
+    public void RefreshMission(UIMissionItem item, MissionInfo oldMissionInfo)
+    {
+        adOffer.onRewardClaimed = success =>
+        {
+            adOffer.onRewardClaimed = null;
+            if (!success) return;
+            var mission = State.missions.RefreshClaimedMission(State, oldMissionInfo);
+            Top.SaveGame();
+            if (mission is not null && item.IsAlive) item.Exchange(mission);
+        };
+        adOffer.ClaimRefreshMissionAd();
+    }
+}

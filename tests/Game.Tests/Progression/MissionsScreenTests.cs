@@ -1,0 +1,74 @@
+namespace Zelva.Game.Tests;
+
+public sealed class MissionsScreenTests : OpenGame
+{
+    void OpenWith(params (string Key, bool Complete)[] missions)
+    {
+        State.progression.UnlockSystem(ProgressionSystem.Missions);
+        State.progression.unlockedBoosters.Add("#booster08");
+        State.tutorial.SetMessageSeen("#tutMissions01");
+        Top.SaveGame("ada");
+        Go("MainMenu");
+        State.missions.lastMissionUpdateTime = now.Date;
+        State.missions.missionList.Clear();
+        foreach (var (key, complete) in missions) State.missions.missionList.Add(new() { key = key, complete = complete, statName = key });
+        Click("#missions");
+        stage.Run(1);
+    }
+
+    [Fact]
+    public void A_mission_is_paid_and_saved_once_whenever_the_game_ends()
+    {
+        OpenWith(("#mission001", true), ("#mission105", true), ("#mission201", false));
+        Click("#claim");
+        for (int step = 0; step < 20; step++, stage.Run(.1f))
+        {
+            Assert.Equal((700u, 80), (SavedGame().player.coins, SavedGame().player.GetXPTotal()));
+            Assert.Equal(["#mission105"], SavedGame().missions.missionsClaimedList);
+        }
+        Assert.Equal("400", Top.menuHeader.coinsText.Text);
+        // 80 points of experience are more than one level, which brings 300 coins.
+        Assert.True(stage.RunUntil(() => Top.levelUpScreen.Owner.ActiveSelf));
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_badges_fly_misses_nothing()
+    {
+        OpenWith(("#mission105", true));
+        Click("#claim");
+        stage.Run(.3f);
+        Click("#ok");
+        Assert.Equal("700", Top.menuHeader.coinsText.Text);
+        Assert.True(Top.levelUpScreen.Owner.ActiveSelf);
+        stage.Run(2);
+        Assert.Equal(700u, State.player.coins);
+    }
+
+    [Fact]
+    public void A_claimed_mission_is_exchanged_for_a_video_and_an_unknown_one_is_passed_over()
+    {
+        var videos = new Videos();
+        GameContext.Current.Set<IVideoAdverts>(videos);
+        OpenWith(("#mission001", true), ("#missionFromTheFuture", true), ("#mission201", false));
+        Click("#claim");
+        stage.Run(1.5f);
+        Click("#newMission");
+        videos.Answer!(AdShowResult.Skipped);
+        Assert.Equal("#mission001", State.missions.missionList[0].key);
+        Click("#newMission");
+        videos.Answer!(AdShowResult.Finished);
+        stage.Run(1);
+        string drawn = State.missions.missionList[0].key;
+        Assert.NotEqual("#mission001", drawn);
+        Assert.Equal([drawn, "#missionFromTheFuture", "#mission201"], SavedGame().missions.missionList.Select(mission => mission.key));
+        Assert.True(stage.Shows(Text(drawn)));
+        Assert.False(stage.Shows(Text("#newMission")));
+    }
+
+    sealed class Videos : IVideoAdverts
+    {
+        public Action<AdShowResult>? Answer;
+        public bool IsReady => true;
+        public void Show(Action<AdShowResult> finished) => Answer = finished;
+    }
+}
