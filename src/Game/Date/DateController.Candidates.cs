@@ -20,6 +20,7 @@ partial class DateController
     {
         matchBanners.HideAll();
         isFirstQuestion = true;
+        uiClientVisuals.Animator.ResetExpression();
         candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
         candidateVisuals.GenerateCharacter(candidateCharacter);
         // Most have their hands free to talk with.
@@ -33,6 +34,7 @@ partial class DateController
     void OnCandidateArrived()
     {
         candidateMovingOffscreen = false;
+        decisionVerdict.Hide();
         if (!playingGame)
         {
             GameOver();
@@ -71,6 +73,7 @@ partial class DateController
         RestHands(clientVisuals, isThinking: true);
         candidateBio.Owner.SetActive(true);
         candidateBioItemReveal.Hide();
+        answerVerdict.Hide();
         convTools.Hide();
         topicPicker.Owner.SetActive(false);
         bestMatchesController.ShowMatchesUI(false);

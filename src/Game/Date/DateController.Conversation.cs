@@ -31,6 +31,8 @@ partial class DateController
         if (candidateMovingOffscreen) return;
         ShowSaveStreakButton(false);
         int opinion = RevealTopic(topic, true);
+        answerVerdict.ShowOpinion(clientCharacter, opinion, CharacterBioTopicHelper.GetStringForItemType(candidateCharacter, topic));
+        uiClientVisuals.Animator.ChangeExpression(answerVerdict.Face);
         SayRevealedTopic(topic);
         var (points, sound) = opinion switch
         {
@@ -40,7 +42,7 @@ partial class DateController
             2 => (25, "topic_great"),
             _ => (5, "topic_bad"),
         };
-        AddScore(candidateBioItemReveal.Owner.PointToStage(new(45, 145)), rondivo.AddScore(points));
+        AddScore(answerVerdict.Owner.PointToStage(new(-6, 26)), rondivo.AddScore(points));
         Stage.Audio.Play(sound);
         StatHelper.UpdateMissionStat(State, StatStrings.questionsAsked);
         isFirstQuestion = false;
@@ -52,7 +54,8 @@ partial class DateController
     {
         int opinion = rondivo.RevealCandidateTopic(topic);
         candidateBio.MatchItem(topic, opinion, true);
-        candidateBioItemReveal.Reveal(candidateCharacter, topic, clearCandidateReveal);
+        // An answer has a large place of its own.
+        candidateBioItemReveal.Reveal(candidateCharacter, clearCandidateReveal ? CharacterBioTopic.None : topic, clearCandidateReveal);
         if (candidateBioItemReveal.GetItemForTopic(topic) is { } item)
         {
             candidateBio.MatchItem(item, opinion, true, false);

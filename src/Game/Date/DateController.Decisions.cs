@@ -49,6 +49,7 @@ partial class DateController
         StopAnimation();
 
         var results = rondivo.CheckMatch(playerChoseGood);
+        decisionVerdict.ShowDecision(clientCharacter, results.playerIsCorrect, playerChoseGood);
         choiceFeedback.Show(playerChoseGood, results.playerIsCorrect, playerWasViewingBothCharacters);
         if (results.playerIsCorrect) ShowRightChoice(results, pressedAt);
         else ShowWrongChoice(results);
@@ -93,6 +94,8 @@ partial class DateController
         if (!tutorialController.PlayerTurnFinished && (rondivo.timeLeft > 0 || !clockRuns)) PrepareNextCandidate();
         yield return Wait.GameSeconds(after - .1f);
         yield return seats.SendCandidateAway();
+        // The table is wanted for the news.
+        if (news.IsWaiting || !playingGame) decisionVerdict.Hide();
         news.GoOn();
     }
 
@@ -103,6 +106,7 @@ partial class DateController
         topicPicker.Owner.SetActive(false);
         convTools.Hide();
         candidateBioItemReveal.Hide();
+        answerVerdict.Hide();
     }
 
     void StopAnimation() => candidateVisuals.Owner.Get<CharacterAnimation>()!.Animation.Stop();

@@ -27,6 +27,7 @@ public sealed partial class DateController : Component
     public Picture clientTypeImage = null!;
 
     public ChoiceFeedback choiceFeedback = null!;
+    public ClientVerdict answerVerdict = null!, decisionVerdict = null!;
     public UIDateMatchBanners matchBanners = null!;
     public UIDatePopupMessages popupMessages = null!;
     public UIDateMatchButtons matchButtons = null!;

@@ -39,8 +39,8 @@ public static class DateLayout
     /// <summary>Topics just revealed, beside the candidate's face.</summary>
     public static readonly Rect Reveals = new(331, 232, 90, 250);
 
-    /// <summary>The three opinions about looks, beside the candidate, and the client who has them.</summary>
-    public static readonly Rect Opinions = new(0, 124, 432, 380);
+    /// <summary>What the client thinks of an answer, beside the candidate, and of a decision, on the empty table.</summary>
+    public static readonly Rect Answer = new(304, 262, 116, 116), Decision = new(134, 556, 164, 164);
 
     /// <summary>The velvet below the table. Everything to press lies on it.</summary>
     public static readonly Rect Desk = new(0, 517, 432, 251);
@@ -55,6 +55,6 @@ public static class DateLayout
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>
     public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
     public static readonly Rect ClientType = new(52, 112, 130, 44);
-    public static readonly Rect SaveStreak = new(86, 430, 260, 84);
+    public static readonly Rect SaveStreak = new(86, 446, 260, 72);
     public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }

@@ -37,6 +37,8 @@ public sealed class DateNews : Component
     /// <summary>The round's clock stands still. The game itself goes on.</summary>
     public bool StopsClock { get; private set; }
 
+    public bool IsWaiting => pendingActionList.Count > 0;
+
     public void Populate()
     {
         Rondivo.onBonusTimeAdded = seconds =>

@@ -15,13 +15,14 @@ partial class DatingSceneRoot
         var cat = new GameObject("Cat", world);
         var client = AddFigure("Client", DateLayout.ClientSeat);
         var candidate = AddFigure("Candidate", DateLayout.CandidateSeat);
+        var messenger = new GameObject("Messenger", world) { Position = DateLayout.CandidateSeat }.Add<DateMessenger>();
         var foreground = new GameObject("Foreground", world);
         backgroundLoader = Owner.Add(new DatingSceneBackgroundLoader { background = background, foreground = foreground });
 
         dateSceneGO = new("Date", page) { Bounds = page.Area };
         postDateSceneGO = new("After the date", page) { Bounds = page.Area };
 
-        T Place<T>(Rect area, T component) where T : Component => dateSceneGO.Place(area, component);
+        T Place<T>(Rect area, T component, string? name = null) where T : Component => dateSceneGO.Place(area, component, name);
 
         dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>() };
         var date = dateController;
@@ -29,8 +30,11 @@ partial class DatingSceneRoot
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         date.musicController = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
-        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid });
+        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive });
         date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
+
+        date.answerVerdict = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
+        date.decisionVerdict = Place(DateLayout.Decision, new ClientVerdict(), "Decision");
 
         // What decides the round.
         date.controls = new("Controls", dateSceneGO) { Bounds = DateLayout.Page };
@@ -40,8 +44,8 @@ partial class DatingSceneRoot
         date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
         date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;
         date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
-        var portrait = new GameObject("Portrait", date.clientViewRT) { Bounds = date.clientViewRT.Area.Inset(5, 3, 5, 7), Clip = 28, Touchable = false };
-        date.uiClientVisuals = portrait.Place(new(-38, -14, 126, 168), new UICharacterVisuals());
+        date.uiClientVisuals = RoundPortrait.Place(date.clientViewRT, Rect.Around(date.clientViewRT.Area.Centre - new Vector2(0, 2), 54, 54));
+        date.uiClientVisuals.Owner.Parent!.Touchable = false;
         date.returnToCandidateViewButton = date.controls.Place(DateLayout.ViewButton, new RoundButton("back", date.ReturnToCandidateViewButtonPressed) { Tone = Tone.Paper }, "Candidate view").Owner;
         date.autoAnswerButton = date.controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", date.ChooseAutoAnswer), "Auto answer").Owner;
 
@@ -63,7 +67,7 @@ partial class DatingSceneRoot
         date.saveStreakPopup = Place(DateLayout.SaveStreak, new UISaveStreak { dateController = date });
         date.flyingScoreManager = Place(DateLayout.Page, new UIFlyingScoreManager { scoreRT = date.dateHeader.scoreText.Owner });
         date.matchBanners = Place(DateLayout.Page, new UIDateMatchBanners());
-        date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages());
+        date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages { Messenger = messenger });
         date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });
 
         date.introController = Place(DateLayout.Page, new DateIntroController { dateController = date });

@@ -72,7 +72,7 @@ public sealed class UIBioListItem : Component, IShowsText
         pen.Disc(x, Medal + 3, Medal - 2, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(x, Medal, Medal - 2, s.Backing);
         pen.Disc(x, Medal, Medal - 7, Palette.Paper, 2);
-        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26));
+        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26), shrink: .95f);
         var label = SKRect.Create(0, Medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
         label.Offset(middle - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);

@@ -2,44 +2,42 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The date's huge words: plain ones on the table, and dramatic ones on a band of velvet with an icon. A new message replaces the old.</summary>
+/// <summary>The date's huge words, on the table below the stage: plain ones, and dramatic ones in lamps, whose icon the cat brings. A new message replaces the old.</summary>
 public sealed class UIDatePopupMessages : Component
 {
-    const float enter = .4f, exit = .35f, bandHeight = 134;
+    const float enter = .4f, exit = .35f;
+    static readonly Rect lamps = new(20, 562, 392, 130);
 
-    GameObject band = null!, icon = null!, backing = null!;
-    Picture iconPicture = null!;
+    GameObject sign = null!;
     BigWords text = null!;
     Label upperText = null!, lowerText = null!;
     Particles confetti = null!;
     RunningRoutine? playing;
 
+    public required DateMessenger Messenger { get; init; }
+
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        band = Owner.Place(Rect.Around(Owner.Size / 2 - new Vector2(0, 40), Owner.Size.X, bandHeight), new Band(), "Band").Owner;
-        confetti = Owner.Place(Rect.Around(band.Position - new Vector2(0, 70), 60, 20), new Particles(DateEffects.Confetti));
-        text = Owner.Place(Rect.Around(band.Position, Owner.Size.X - 28, 92), new BigWords(Lettering.Score), "Message");
-        upperText = Owner.Place(Rect.Around(band.Position - new Vector2(0, 43), 300, 24), new Label("", Small), "Upper");
-        lowerText = Owner.Place(Rect.Around(band.Position + new Vector2(0, 43), 360, 24), new Label("", Small), "Lower");
-        icon = new("Icon", Owner) { Bounds = Rect.Around(band.Position - new Vector2(0, 104), 92, 92) };
-        backing = icon.Place(icon.Area.Inset(-9), new BoosterDisc()).Owner;
-        iconPicture = icon.Place(icon.Area, new Picture());
+        confetti = Owner.Place(Rect.Around(new(216, 250), 200, 20), new Particles(DateEffects.Confetti));
+        sign = Owner.Place(lamps, new Marquee { Radius = 28, IsPrize = true }, "Lamps").Owner;
+        text = Owner.Place(lamps, new BigWords(Lettering.Score), "Message");
+        upperText = Owner.Place(Rect.Around(lamps.Centre - new Vector2(0, 36), 340, 24), new Label("", Small), "Upper");
+        lowerText = Owner.Place(Rect.Around(lamps.Centre + new Vector2(0, 34), 340, 24), new Label("", Small), "Lower");
         foreach (var part in Parts) part.SetActive(false);
     }
 
-    static TextStyle Small => Lettering.Display(20) with { Color = Palette.GoldLight, Align = SKTextAlign.Center, MaxLines = 1, Fit = .5f };
+    static TextStyle Small => Lettering.Display(19) with { Color = Palette.RoseDeep, Align = SKTextAlign.Center, MaxLines = 1, Fit = .75f };
 
-    GameObject[] Parts => [band, text.Owner, upperText.Owner, lowerText.Owner, icon];
+    GameObject[] Parts => [sign, text.Owner, upperText.Owner, lowerText.Owner];
 
     public void ShowNormalMessage(string message, float duration)
     {
         if (!CanPlay(nameof(ShowNormalMessage), duration)) return;
         SetText(message, DateLayout.Desk.Centre, 54, 110);
-        band.SetActive(false);
+        sign.SetActive(false);
         upperText.Owner.SetActive(false);
         lowerText.Owner.SetActive(false);
-        icon.SetActive(false);
         playing = Run(Play(duration));
     }
 
@@ -48,23 +46,15 @@ public sealed class UIDatePopupMessages : Component
     public void ShowDramaticMessage(string message, string upperMessage, string lowerMessage, string spriteName, float duration, bool showBoosterBacking)
     {
         if (!CanPlay(nameof(ShowDramaticMessage), duration)) return;
-        bool small = upperMessage != "" || lowerMessage != "";
-        SetText(message, band.Position, 40, small ? 60 : 92);
+        float aside = (upperMessage != "" ? 10 : 0) - (lowerMessage != "" ? 10 : 0);
+        SetText(message, lamps.Centre + new Vector2(0, aside), 46, aside == 0 ? 88 : 56);
         Show(upperText, upperMessage);
         Show(lowerText, lowerMessage);
-        iconPicture.Name = spriteName == "" ? null : Art.IconPath(spriteName);
-        band.SetActive(true);
-        icon.SetActive(true);
-        backing.SetActive(showBoosterBacking);
         playing = Run(Play(duration));
-        band.Alpha = 1;
-        band.Scale = new(1, 0);
-        band.ScaleTo(Vector2.One, .22f, Ease.OutBack);
-        icon.Alpha = 1;
-        icon.Scale = Vector2.Zero;
-        icon.Rotation = -25;
-        icon.ScaleTo(1, .45f, static t => Ease.Overshoot(t, 2.6f)).After(.14f);
-        icon.TurnTo(0, .45f, Ease.OutBack).After(.14f);
+        (sign.Alpha, sign.Scale) = (1, new(.8f));
+        sign.SetActive(true);
+        sign.ScaleTo(1, .28f, Ease.OutBack);
+        Messenger.Bring(spriteName, showBoosterBacking, duration);
         confetti.Play();
     }
 
@@ -78,7 +68,7 @@ public sealed class UIDatePopupMessages : Component
 
     void SetText(string message, Vector2 centre, float size, float height)
     {
-        text.Owner.Bounds = Rect.Around(centre, text.Owner.Size.X, height);
+        text.Owner.Bounds = Rect.Around(centre, lamps.Width - 44, height);
         text.Style = Lettering.Score with { Size = size, Align = SKTextAlign.Center, MaxLines = 2, Fit = .4f, Leading = 1 };
         text.Text = message;
         text.Owner.SetActive(true);
@@ -106,25 +96,8 @@ public sealed class UIDatePopupMessages : Component
         yield return words.ScaleTo(1.05f, duration - enter - exit, Ease.Linear);
         foreach (var part in Parts)
             if (part.ActiveSelf) part.FadeTo(0, exit * .8f, Ease.InQuad);
-        band.ScaleTo(new Vector2(1, .2f), exit, Ease.InBack);
-        icon.ScaleTo(.3f, exit, Ease.InBack);
+        sign.ScaleTo(.9f, exit, Ease.InQuad);
         yield return words.ScaleTo(1.35f, exit, Ease.InQuad);
         foreach (var part in Parts) part.SetActive(false);
-    }
-
-    /// <summary>Velvet from one edge of the window to the other.</summary>
-    sealed class Band : Component
-    {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
-        {
-            float w = size.Width, h = size.Height;
-            pen.Canvas.DrawRect(0, 5, w, h, Pen.Fill(Palette.Ink.WithAlpha(90)));
-            pen.Canvas.DrawRect(0, 0, w, h, Pen.Fill(Palette.Velvet));
-            foreach (float y in (float[])[0, h]) pen.Canvas.DrawLine(0, y, w, y, Pen.Stroke(Palette.Ink, 3));
-            foreach (float y in (float[])[6, h - 6]) pen.Canvas.DrawLine(0, y, w, y, Pen.Stroke(Palette.Gold, 2.5f));
-        });
-
-        protected override void Draw(Brush brush) =>
-            sketch.Draw(brush.Canvas, SKRect.Create(brush.Visible.X - (Engine.Stage.Width - Owner.Size.X) / 2, 0, brush.Visible.Width, Owner.Size.Y), true);
     }
 }

@@ -18,8 +18,8 @@ public sealed class UISaveStreak : Component
     {
         // Low enough for the clothes of whoever comes next to be seen.
         panel = new("Offer", Owner) { Bounds = Owner.Area };
-        button = panel.Place(panel.Area.SplitBottom(52).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
-        headerText = panel.Place(panel.Area.SplitTop(28).Top.Inset(36, 0), new Ribbon(GameText.GetString("#saveStreak")));
+        button = panel.Place(panel.Area.SplitBottom(46).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
+        headerText = panel.Place(panel.Area.SplitTop(25).Top.Inset(36, 0), new Ribbon(GameText.GetString("#saveStreak")));
         panel.SetActive(false);
     }
 

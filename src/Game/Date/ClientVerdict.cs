@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The client's own face says what it thinks, on the plain colour of that opinion.</summary>
+public sealed class ClientVerdict : Component, IShowsText
+{
+    /// <summary>How the client looks at each opinion, from -2 to 2.</summary>
+    static readonly string[] faces = ["distraught player", "irritated player", "content player", "happy player", "ecstatic player"];
+
+    const float rim = 8, plate = 30;
+
+    readonly Sketch<SKColor> ring = new(DrawRing);
+    readonly Sketch<string> words = new(DrawWords);
+    UICharacterVisuals portrait = null!;
+    Picture sign = null!;
+    SKColor ground = Palette.Neutral;
+
+    /// <summary>What the opinion is about.</summary>
+    public string ShownText { get; private set; } = "";
+
+    /// <summary>The face that it shows, for others who show the client, too.</summary>
+    public string Face { get; private set; } = "default player";
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        portrait = RoundPortrait.Place(Owner, Owner.Area.Inset(rim));
+        float icon = Owner.Size.X * .32f;
+        sign = Owner.Place(Rect.Around(new(Owner.Size.X * .88f, Owner.Size.Y * .2f), icon, icon), new Picture());
+        Owner.SetActive(false);
+    }
+
+    /// <summary>Of a topic, from -2 to 2.</summary>
+    public void ShowOpinion(Character client, int opinion, string topic)
+    {
+        var (colour, icon) = UIBioList.opinions[Math.Clamp(opinion, -2, 2) + 2];
+        Show(client, faces[Math.Clamp(opinion, -2, 2) + 2], colour, icon, topic);
+    }
+
+    /// <summary>Of what the player has decided: glad to have met somebody, relieved to be spared, or neither.</summary>
+    public void ShowDecision(Character client, bool isRight, bool isMatch)
+    {
+        if (!isRight) Show(client, "distraught player", Palette.Bad, "cancel", "");
+        else if (isMatch) Show(client, "ecstatic player", Palette.Great, "heart", "");
+        else Show(client, "relieved player", Palette.TealLight, "accept", "");
+    }
+
+    void Show(Character client, string face, SKColor colour, string icon, string topic)
+    {
+        (ground, Face, ShownText) = (colour, face, topic);
+        Owner.SetActive(true);
+        if (portrait.character != client) portrait.GenerateCharacter(client);
+        portrait.Animator.ChangeExpression(face);
+        sign.Name = Art.IconPath(icon);
+        (Owner.Scale, Owner.Alpha) = (new(.5f), 1);
+        Owner.ScaleTo(1, .25f, Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        if (Owner.ActiveSelf) Owner.ScaleTo(0, .15f, Ease.InBack).Then(() => Owner.SetActive(false));
+    }
+
+    protected override void Draw(Brush brush) => ring.Draw(brush.Canvas, Owner.Area, ground);
+
+    protected override void DrawOver(Brush brush)
+    {
+        float middle = Owner.Size.X / 2;
+        brush.Canvas.DrawCircle(middle, middle, middle - rim, Pen.Stroke(Palette.Ink));
+        if (ShownText != "") words.Draw(brush.Canvas, Owner.Area, ShownText);
+    }
+
+    static void DrawRing(Pen pen, SKSize size, SKColor ground)
+    {
+        float middle = size.Width / 2;
+        pen.Disc(middle, middle + 5, middle, Palette.VelvetDeep);
+        pen.Disc(middle, middle, middle, Palette.Gold);
+        pen.Disc(middle, middle, middle - rim, ground, 0);
+    }
+
+    /// <summary>Long words take a second line before they become small.</summary>
+    static void DrawWords(Pen pen, SKSize size, string text)
+    {
+        const float wider = 10;
+        var laid = Pen.Fitted(text, Tone.Rose.Write(Lettering.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
+        float height = Math.Max(plate, laid.Size.Height + 8), width = size.Width + 2 * wider;
+        pen.Box(-wider, size.Height - 8, width, height, 8, Palette.RoseDeep);
+        pen.Box(-wider, size.Height - 11, width, height, 8, Palette.Rose);
+        laid.Draw(pen.Canvas, 6 - wider, size.Height - 11 + (height - laid.Size.Height) / 2);
+    }
+}
