@@ -11,6 +11,9 @@ sealed class AfterDate : IDisposable
     public Stage Stage => stage;
     public int Clicks { get; private set; }
 
+    /// <summary>Seconds from the end of the round's clock to the change of scenery.</summary>
+    public float GameOver { get; private set; }
+
     /// <summary>How long somebody looks at the candidates before choosing one.</summary>
     public float Thought { get; init; }
 
@@ -24,6 +27,8 @@ sealed class AfterDate : IDisposable
         state = GameState.Current!;
         state.progression.tutorialDatesDone = 3;
         state.UpdateXP(state.player.GetLevelXP(level) - (rises ? 20 : -20));
+        state.missions.missionList.Add(new() { key = "#mission001", statName = StatStrings.candidatesCorrect });
+        state.missions.missionList.Add(new() { key = "#mission002", statName = StatStrings.questionsAsked });
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
         state.tutorial.SetAllTutorialsAsSeen();
         Top.Instance.SaveGame("GameA");
@@ -55,6 +60,7 @@ sealed class AfterDate : IDisposable
             played += frame;
             each?.Invoke(played);
             pause -= frame;
+            bool isOver = decisions > 0 && date.rondivo.timeLeft <= 0 && !date.matchButtons.Owner.IsActive;
             bool decides = stage.Shows(GameText.GetString("#dateMatch"));
             if (decides)
             {
@@ -69,10 +75,12 @@ sealed class AfterDate : IDisposable
                 bool isRight = ++decisions % 6 != 0, isGood = date.rondivo.IsCurrentCandidateAGoodMatch();
                 // Whoever has decided enough lets the time run out.
                 if (decisions <= 20) date.ChooseMatch(isGood == isRight);
+                else date.rondivo.Update(date.rondivo.timeLeft);
             }
             else if (decisions > 0)
             {
-                empty += frame;
+                if (isOver) GameOver += frame;
+                else empty += frame;
                 if (!hurries || pause > 0) continue;
                 pause = .3f;
                 Clicks++;

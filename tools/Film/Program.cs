@@ -61,12 +61,16 @@ switch (args[0])
         break;
 
     case "pace":
+        // Twenty decisions, three of them wrong, two missions under way; then everything until the menu can be used.
         foreach (bool rises in new[] { false, true })
             foreach (float? every in new float?[] { null, .3f })
                 for (int seed = 1; seed <= 4; seed++)
                 {
-                    using var date = new AfterDate("en", seed, 8, rises: rises);
-                    Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: {date.Play(every):0.0} s, {date.Clicks} clicks");
+                    using var date = new AfterDate("en", seed, -1, rises: rises);
+                    float between = date.PlayDate(1.25f, hurries: every is not null);
+                    int clicks = date.Clicks;
+                    float ceremony = date.GameOver + date.Play(every);
+                    Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: between decisions {between:0} s, {clicks} clicks; ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
                 }
         break;
 
