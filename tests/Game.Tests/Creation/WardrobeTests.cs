@@ -102,6 +102,33 @@ public sealed class WardrobeTests : OpenGame
         Assert.Equal(SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(Worn.colour_clothes_outer, 0), Assert.Single(Unlocks.outerClothesMale[coat.item1]));
     }
 
+    [Theory]
+    [InlineData(AppearanceCategory.InnerClothes, 0)]
+    [InlineData(AppearanceCategory.OuterClothes, 1)]
+    [InlineData(AppearanceCategory.Earrings, 1)]
+    [InlineData(AppearanceCategory.Glasses, 0)]
+    [InlineData(AppearanceCategory.BodyAccessory, 1)]
+    [InlineData(AppearanceCategory.HairAccessory, 0)]
+    public void Whatever_is_worn_can_be_opened_early_dyed_and_kept(AppearanceCategory category, int gender)
+    {
+        Enter(gender);
+        State.player.AddPearls(100);
+        State.player.AddCoins(10_000);
+        Open(category);
+        var locked = Tap(category, data => data.pearlsCost > 0 && data.isValid);
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.5f);
+        // Its colours follow at once; the last one is bought.
+        stage.Click(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(cell => cell.Owner.IsActive).MaxBy(cell => cell.index)!.Owner);
+        stage.Run(.5f);
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.5f);
+        Assert.Equal(locked.item1, Worn.GetAssetNumberForCategory(category));
+        Assert.NotEmpty(Unlocks.GetUnlockDict(category, gender == 0)![locked.item1]);
+        var again = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
+        Assert.Equal((0, 1, true), (again.pearlsCost, again.numUnlocked, again.IsForWearing(category)));
+    }
+
     [Fact]
     public void Colours_of_what_is_locked_can_only_be_looked_at()
     {

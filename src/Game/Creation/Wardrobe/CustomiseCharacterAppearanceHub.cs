@@ -20,6 +20,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     static readonly Rect mirror = new(72, 158, 288, 420);
 
     CharacterVisuals characterVisuals = null!;
+    Particles sparkles = null!;
     CustomiseCharacterAppearance customiseAppearance = null!;
     CustomiseCharacterAppearanceCategoryItem[] appearanceCategoryItemArray = [];
     bool broughtHeader;
@@ -65,6 +66,8 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         characterVisuals = glass.Place(new(-12, 6, 282, 376), new CharacterVisuals(), "Person");
         glass.Paint((pen, _) => pen.Line("M9 127L63 41M9 163L23 140", SKColors.White.WithAlpha(150), 9));
         glass.Show("Dressing/kiss", 229, 140, 26);
+        sparkles = glass.Place(new(50, 70, 158, 200), new Particles(DateEffects.Sparkles));
+        sparkles.Owner.Touchable = false;
         room.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 118, 118, Pen.Stroke(Palette.Ink)));
     }
 
@@ -164,7 +167,8 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         old.FadeTo(0, .22f).Then(old.Destroy);
         customiseAppearance.Owner.SetActive(false);
         room.SetActive(true);
-        ShowZelva();
+        if (hasChanged) customiseFlow.ShowZelvaMessageText("#zelvaDressed", GameText.GetVariantString("#zelvaDressed"), true);
+        else ShowZelva();
         customiseFlow.nextButton.Owner.SetActive(true);
         ShowPerson();
         UpdateNewNotificatons();
@@ -177,6 +181,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     IEnumerator<Wait?> ShowOff()
     {
         ButtonSounds.Play(Stage, "reward_move_complete");
+        sparkles.Play();
         characterVisuals.Animator.ChangeExpression("happy player");
         characterVisuals.RestingArms = WardrobeCategory.Of(lastCategory)!.Pose;
         yield return Wait.Seconds(1.6f);

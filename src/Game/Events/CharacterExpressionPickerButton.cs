@@ -1,0 +1,52 @@
+namespace Zelva.Game;
+
+/// <summary>The person's head with one of the faces, and its name.</summary>
+public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
+{
+    const float Head = 64;
+
+    static readonly TextStyle names = (Lettering.Caption with { Size = 13.5f, Color = SKColors.White }).Centred().Label(.65f);
+
+    readonly Sketch<bool> frame = new(static (pen, size, isSelected) =>
+    {
+        float r = Head / 2, x = size.Width / 2;
+        pen.Canvas.DrawCircle(x, r + 2, r, Pen.Stroke(Palette.Ink, 3));
+        if (!isSelected) return;
+        pen.Canvas.DrawCircle(x, r + 2, r + 1, Pen.Stroke(Palette.Ink, 8));
+        pen.Canvas.DrawCircle(x, r + 2, r + 1, Pen.Stroke(Palette.Gold, 5));
+    });
+
+    UICharacterVisuals face = null!;
+    Label nameText = null!;
+
+    public CharacterExpressionPickerButton(CharacterExpressionPicker picker) : base(null)
+    {
+        Sound = "gui_item_select";
+        Clicked += () => picker.ChangeExpression(this);
+    }
+
+    public string expression { get; private set; } = "";
+    public string ShownText => nameText.Text;
+
+    protected override void OnAwake()
+    {
+        face = RoundPortrait.Place(Owner, new(Owner.Size.X / 2 - Head / 2, 2, Head, Head));
+        nameText = Owner.Write(new(0, Head + 5, Owner.Size.X, 20), "", names);
+    }
+
+    public void Populate(Character character, string displayName, string expressionName)
+    {
+        (nameText.Text, expression) = (displayName, expressionName);
+        face.GenerateCharacter(character);
+        face.Animator.ChangeExpression(expressionName);
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        nameText.Color = IsSelected ? Palette.GoldLight : SKColors.White;
+        var pen = new Pen(brush.Canvas);
+        pen.Disc(Owner.Size.X / 2, Head / 2 + 2, Head / 2, IsSelected ? Palette.RoseLight : Palette.Blush, 0);
+    }
+
+    protected override void DrawOver(Brush brush) => frame.Draw(brush.Canvas, Owner.Area, IsSelected);
+}

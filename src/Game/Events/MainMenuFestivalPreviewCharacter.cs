@@ -1,0 +1,118 @@
+namespace Zelva.Game;
+
+/// <summary>Shows what the festival's clothes look like: somebody wears one of them, ducks into the hat box, and another comes up in the next.</summary>
+public sealed class MainMenuFestivalPreviewCharacter : Component
+{
+    const float Way = .35f;
+
+    readonly CharacterClothesColours clothesColours = new();
+
+    UICharacterVisuals characterVisuals = null!;
+    RoundButton appearanceTypeRT = null!;
+    Character? previewCharacter;
+    BetterList<UnlockableAppearanceItem>? unlockableAppearanceList;
+    RunningRoutine? cycle;
+    int currentAppearanceIndex, festival = -1;
+
+    static SpreadsheetTable Colours => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
+
+    /// <summary>What is shown now; null without a festival.</summary>
+    public UnlockableAppearanceItem? Current => unlockableAppearanceList is { size: > 0 } all ? all[currentAppearanceIndex % all.size] : null;
+
+    /// <summary>Its own size is 230 x 334: somebody over the edge of the box.</summary>
+    protected override void OnAwake()
+    {
+        Owner.Place(new(0, 190, 230, 230 * .62f), new Picture("Events/hatbox_back"));
+        var room = new GameObject("Room", Owner) { Bounds = new(-50, -110, 330, 372), Clip = 0, Touchable = false };
+        characterVisuals = room.Place(new(13, 24, 304, 405), new UICharacterVisuals(), "Person");
+        characterVisuals.Owner.Pivot = new(.5f, 1);
+        characterVisuals.Owner.Bounds = new(13, 24, 304, 405);
+        Owner.Place(new(0, 190, 230, 230 * .62f), new Picture("Events/hatbox_front"));
+        appearanceTypeRT = Owner.Place(new(88, 250, 54, 54), new RoundButton("hat") { Tone = Tone.Paper, IconScale = .66f });
+        appearanceTypeRT.Owner.Touchable = false;
+    }
+
+    public void ShowPreviewCharacter()
+    {
+        foreach (var it in (GameObject[])[characterVisuals.Owner, appearanceTypeRT.Owner])
+        {
+            it.CancelTweens();
+            it.Scale = System.Numerics.Vector2.One;
+        }
+        if (Top.Instance.onlineManager.festivalInfo is not { } info) return;
+        if (unlockableAppearanceList is null || festival != info.festivalIndex)
+        {
+            festival = info.festivalIndex;
+            unlockableAppearanceList = AppearanceBundleHelper.GetUnlockListForBundle(GameState.Current!, FestivalHelper.GetBundleNameFromFestivalIndex(festival));
+        }
+        if (Current is null) return;
+        UpdatePreviewCharacter();
+        UpdateAppearanceType();
+        cycle?.Stop();
+        if (Owner.IsActive) cycle = Run(Cycle());
+    }
+
+    IEnumerator<Wait?> Cycle()
+    {
+        var (person, badge) = (characterVisuals.Owner, appearanceTypeRT.Owner);
+        while (true)
+        {
+            yield return Wait.GameSeconds(2.9f);
+            badge.ScaleTo(0, Way, Ease.InBack);
+            yield return Wait.GameSeconds(.1f);
+            yield return person.ScaleTo(0, Way, Ease.InBack);
+            currentAppearanceIndex = (currentAppearanceIndex + 1) % unlockableAppearanceList!.size;
+            UpdatePreviewCharacter();
+            UpdateAppearanceType();
+            badge.ScaleTo(1, Way, Ease.OutBack);
+            yield return Wait.GameSeconds(.1f);
+            yield return person.ScaleTo(1, Way, Ease.OutBack);
+        }
+    }
+
+    void UpdateAppearanceType() => appearanceTypeRT.Icon = UnlockLooks.GetIcon(Current!.category);
+
+    /// <summary>Somebody new in plain clothes, and the one thing.</summary>
+    void UpdatePreviewCharacter()
+    {
+        var item = Current!;
+        var dice = GameContext.Current.Flair;
+        int gender = AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(item.category) ? item.genderNumber : GameState.Current!.player.avatar?.genderNumber ?? item.genderNumber;
+        // Only looks: the game's own dice stay as they are.
+        using (GameContext.Current.Random.Borrow(dice.Range(0, int.MaxValue)))
+        {
+            previewCharacter ??= Character.Create();
+            previewCharacter.NewSpecificCharacter(gender, dice.Range(0, 10), (int)Sexuality.Straight, 1, createSimpleCharacter: true);
+            var look = previewCharacter.Appearance;
+            var kept = (look.colour_hair, look.colour_eyes, look.eyes, look.nose);
+            CreateCharacters.SetupDefaultAppearanceForCharacter(previewCharacter);
+            look = previewCharacter.Appearance;
+            (look.colour_hair, look.colour_eyes, look.eyes, look.nose) = kept;
+            look.SetAssetNumberForCategory(item.category, item.appearanceNumber);
+            if (item.category == AppearanceCategory.InnerClothes && item.extraData != "")
+                look.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(item.extraData);
+            UpdateClothingColourForCategory(previewCharacter, item.category);
+        }
+        characterVisuals.GenerateCharacter(previewCharacter);
+        characterVisuals.Animator.ChangeExpression("happy player");
+    }
+
+    /// <summary>One of the item's colours. Black shows little of a garment, so it is only taken where there is nothing else.</summary>
+    void UpdateClothingColourForCategory(Character character, AppearanceCategory category)
+    {
+        var look = character.Appearance;
+        if (category == AppearanceCategory.InnerClothes && look.accessories_clothing >= 2)
+        {
+            var pairs = clothesColours.GetColoursForInnerClothesVariant(character);
+            if (pairs.size == 0) return;
+            var pair = pairs[GameContext.Current.Random.Range(0, pairs.size)];
+            (look.colour_clothes_inner, look.colour_clothes_accessory) = (pair.colour1, pair.colour2);
+            return;
+        }
+        if (WardrobeCategory.Of(category) is not { IsClothing: true } worn) return;
+        int[] colours = [.. clothesColours.GetColoursForClothing(character, category)];
+        int[] bright = [.. colours.Where(row => Colours.GetCell(row, 0) is not ("null" or "black"))];
+        int[] wanted = bright.Length > 0 ? bright : colours;
+        if (wanted.Length > 0) look.SetAssetNumberForCategory(worn.Colour, wanted[GameContext.Current.Random.Range(0, wanted.Length)]);
+    }
+}

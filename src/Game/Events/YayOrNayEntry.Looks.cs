@@ -1,0 +1,86 @@
+namespace Zelva.Game;
+
+// A mirror in which nobody stands yet, and a dressmaker's dummy that waits.
+partial class YayOrNayEntry
+{
+    GameObject page = null!, question = null!;
+    Label createThemeText = null!, createThemeCountdownText = null!, createUploadErrorText = null!;
+    Ribbon createCharacterNameText = null!;
+    UICharacterVisuals createCharacterVisuals = null!;
+    UICharacterVisualsSilhouette silhouette = null!;
+    TicketButton createCharacterButton = null!, createCharacterEditButton = null!;
+    CharacterExpressionPicker? expressionPicker;
+    Character? tempCharacter;
+    double nextSecond;
+
+    /// <summary>Over the whole menu, and made when it is first needed.</summary>
+    CharacterExpressionPicker Picker => expressionPicker ??= Menu.Owner.Place(Menu.Owner.Area, new CharacterExpressionPicker(), "Expressions");
+
+    protected override void OnAwake()
+    {
+        page = Owner.Group(Owner.Area, "Entry");
+        var sign = page.Place(new(66, 136, 300, 108), new Marquee { Radius = 26, Tone = Tone.Purple }).Owner;
+        createThemeText = sign.Write(new(22, 16, 256, 54), "", (Lettering.Display(36) with { Color = Palette.PurpleDeep }).Centred().Label(.5f));
+        createThemeCountdownText = sign.Write(new(22, 68, 256, 22), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
+        page.Write(new(30, 250, 372, 22), GameText.GetString("#yonCreateSubtitle"), (Lettering.Caption with { Size = 15.5f }).Centred().Label(.7f));
+
+        var mirror = page.Place(new(128, 280, 260, 340), new Marquee { Radius = 128, Sheet = false }).Owner;
+        var glass = new GameObject("Glass", mirror) { Bounds = mirror.Area.Inset(MarqueeLook.Band), Clip = 113 };
+        glass.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffd4ecf2))));
+        createCharacterVisuals = glass.Place(new(-18, 8, 266, 355), new UICharacterVisuals());
+        silhouette = createCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = new(0xff8fb4c4) });
+        question = glass.Write(new(55, 96, 120, 130), "?", (Lettering.Display(92) with { Color = SKColors.White, Rim = 12, RimColor = Palette.PurpleDeep }).Centred()).Owner;
+        glass.Paint((pen, _) => pen.Line("M37 135Q39 69 89 39M47 181L49 161", SKColors.White.WithAlpha(190), 8));
+        mirror.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 113, 113, Pen.Stroke(Palette.Ink)));
+        page.Show("Events/dummy", 62, 458, 276);
+        createCharacterNameText = page.Place(new(158, 590, 200, 38), new Ribbon("") { Tone = Tone.Purple, TextSize = 22, Tail = 14 });
+        createUploadErrorText = page.Write(new(30, 630, 372, 20), GameText.GetString("#yonEnterCharacterError"), (Lettering.Caption with { Color = Palette.Bad }).Centred().Label(.7f));
+        createUploadErrorText.Owner.SetActive(false);
+        createCharacterButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonInvent"), CreateButtonClicked) { Icon = "hanger", TextSize = 27 });
+        createCharacterEditButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonDressAnew"), EditButtonClicked) { Icon = "hanger", TextSize = 27 });
+    }
+
+    void ShowEntry()
+    {
+        page.SetActive(true);
+        createThemeText.Text = ToolBox.AsTyped(BasicInfo()?.nextTheme ?? "");
+        bool isThere = nextThemeCharacter is not null;
+        createCharacterButton.Owner.SetActive(!isThere);
+        createCharacterEditButton.Owner.SetActive(isThere);
+        question.SetActive(!isThere);
+        createCharacterNameText.Text = isThere ? ToolBox.AsTyped(nextThemeCharacter!.GetDisplayName()) : GameText.GetString("#questionMarks");
+        if (isThere)
+        {
+            createCharacterVisuals.GenerateCharacter(nextThemeCharacter!);
+            silhouette.MakeRegular();
+            createCharacterVisuals.Animator.ChangeExpression(nextThemeCharacterExpression);
+            createCharacterVisuals.RestingArms = ArmPose.Greet;
+        }
+        else
+        {
+            if (tempCharacter is null) (tempCharacter = Character.Create()).NewRandomCharacter(createSimpleCharacter: true);
+            createCharacterVisuals.GenerateCharacter(tempCharacter);
+            createCharacterVisuals.RestingArms = ArmPose.Rest;
+            silhouette.MakeSilhouette();
+        }
+        nextSecond = 0;
+    }
+
+    /// <summary>The last one has not arrived.</summary>
+    void ShowUploadError(bool show)
+    {
+        var it = createUploadErrorText.Owner;
+        it.CancelTweens();
+        it.Scale = System.Numerics.Vector2.One;
+        it.SetActive(show);
+        if (show) TweenHelper.PulseObject(it);
+    }
+
+    /// <summary>The time left counts down, second by second.</summary>
+    protected override void Update()
+    {
+        if (Stage.Time.RealNow < nextSecond || BasicInfo() is not { } info) return;
+        nextSecond = Stage.Time.RealNow + 1;
+        createThemeCountdownText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingString(info.currentThemeEndDate - GameContext.Current.UtcNow());
+    }
+}
