@@ -4,7 +4,9 @@ using Zelva.Game;
 
 // "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
 // three times as fast. "--server https://..." plays with the people there in place of the game's own; the setting "Server" does the same.
-using var storage = new FileStorage(FileStorage.DefaultFolder);
+// "--scene NAME" opens one of the tools for those who make the game, without a name the list of them. They have a folder of their own.
+string? tool = Array.IndexOf(args, "--scene") is >= 0 and var scene ? StaffTools.SceneFor(scene + 1 < args.Length ? args[scene + 1] : "") : null;
+using var storage = new FileStorage(tool is null ? FileStorage.DefaultFolder : Path.Combine(FileStorage.DefaultFolder, "Staff"));
 var errors = new ErrorLog(storage.Folder);
 AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
 TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
@@ -17,7 +19,7 @@ float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < ar
 string server = Array.IndexOf(args, "--server") is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : storage.GetString("Server");
 using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
 
-using var stage = ZelvaGame.Open(storage, deviceLanguage: Window.Language, scale: window.Viewport.Scale, others: others);
+using var stage = ZelvaGame.Open(storage, tool ?? "Title", deviceLanguage: Window.Language, scale: window.Viewport.Scale, others: others);
 stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;

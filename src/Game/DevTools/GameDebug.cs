@@ -1,19 +1,30 @@
 namespace Zelva.Game;
 
-/// <summary>Switches for developers. The game only reads them; in normal play each holds its default.</summary>
-public sealed partial class GameDebug
+/// <summary>
+/// Switches for developers. The game only reads them; in normal play each holds its default. A developer's choices are
+/// stored under keys that begin with "debug_".
+/// </summary>
+public sealed partial class GameDebug : Component
 {
     sealed class Switches
     {
-        public bool logUIDebugMessages, skipStartTutorial, skipMainMenuProgression;
+        public bool hasStarted, logUIDebugMessages, skipStartTutorial, skipMainMenuProgression;
         public bool testPostDate, skipPreDateIntro, skipToPlayerResults, skipToCouplesFuture;
         public bool enableTutorials = true, enableOnline = true, sendOnlineHighscores = true, useCloudSaves = true;
+        public int startingBonusCoinAmount, startingSpinTokenAmount, startingPremiumTokenAmount, playerStartingLevel = 1;
+        public string? screenshotFolder;
     }
 
     static Switches Now => GameContext.Current.Get<Switches>();
 
+    /// <summary>From then on nothing is loaded or applied any more.</summary>
+    public static bool hasStarted => Now.hasStarted;
+
     /// <summary>Warns of labels whose key has no text.</summary>
     public static ref bool logUIDebugMessages => ref Now.logUIDebugMessages;
+
+    /// <summary>For developers' pictures.</summary>
+    public static ref string? screenshotFolder => ref Now.screenshotFolder;
 
     /// <summary>A new game begins with a ready-made avatar and the practice dates done.</summary>
     public static ref bool skipStartTutorial => ref Now.skipStartTutorial;
@@ -23,6 +34,13 @@ public sealed partial class GameDebug
 
     /// <summary>Without them, every message of every tutorial counts as seen.</summary>
     public static ref bool enableTutorials => ref Now.enableTutorials;
+
+    // Given by Apply.
+    public static ref int startingBonusCoinAmount => ref Now.startingBonusCoinAmount;
+    public static ref int startingSpinTokenAmount => ref Now.startingSpinTokenAmount;
+    public static ref int startingPremiumTokenAmount => ref Now.startingPremiumTokenAmount;
+    public static ref int playerStartingLevel => ref Now.playerStartingLevel;
+
     public static ref bool enableOnline => ref Now.enableOnline;
     public static ref bool sendOnlineHighscores => ref Now.sendOnlineHighscores;
     public static ref bool useCloudSaves => ref Now.useCloudSaves;
@@ -32,4 +50,6 @@ public sealed partial class GameDebug
     public static ref bool skipPreDateIntro => ref Now.skipPreDateIntro;
     public static ref bool skipToPlayerResults => ref Now.skipToPlayerResults;
     public static ref bool skipToCouplesFuture => ref Now.skipToCouplesFuture;
+
+    protected override void OnStart() => Now.hasStarted = true;
 }

@@ -30,7 +30,7 @@ public static class ZelvaGame
             stage.Art.BaseScale = scale;
             if (firstScene == "Title") TitlePicture.Prepare(stage.Art, scale);
         }
-        foreach (var (name, make) in scenes)
+        foreach (var (name, make) in scenes.Select(scene => (scene.Key, scene.Value)).Concat(StaffTools.All.Select(tool => (tool.Name, tool.Make))))
             stage.Scenes.Register(name, scene =>
             {
                 var root = make();
@@ -38,6 +38,7 @@ public static class ZelvaGame
                 scene.Root.Add(root);
             });
         stage.Persistent.Place(stage.Persistent.Area, new Wings());
+        StaffTools.Join(stage);
         var top = new GameObject("Top", stage.Persistent) { Bounds = stage.Persistent.Area }.Add<Top>();
         stage.Scenes.Load(firstScene);
         top.Run(BeginFirstScene(top));

@@ -49,6 +49,9 @@ public sealed partial class WheelOfFortune : Component
         Stage.Audio.Play("wheel_start");
     }
 
+    /// <summary>Whether a hand can turn and fling it. Goes off with every spin and every new wheel.</summary>
+    public bool IsTurnedByHand { get => wheel.Enabled; set => wheel.Enabled = value; }
+
     /// <summary>By hand, without a spin.</summary>
     internal void TurnBy(float degrees) => mechanics.TurnBy(degrees);
 

@@ -1,0 +1,20 @@
+namespace Zelva.Game;
+
+static partial class StaffTools
+{
+    /// <summary>A new tool costs its class and one line here.</summary>
+    static partial void AddAll(List<StaffTool> tools) => tools.AddRange(
+    [
+        new("Tools", "This list", () => new ToolList()),
+        new("SaveFiles", "Writes one far-advanced game in its eight forms, to compare them", () => new SaveFileTesting()),
+        new("IntensityMusic", "The music that changes with the tension, at six levels", () => new AudioTesting()),
+        new("DateMusic", "The music of a date against its clock, with pauses that keep the beat", () => new AudioTestingFullTrack()),
+        new("Wheel", "Grand wheels, one after the other, at any speed", () => new WheelOfPrizesTesting()),
+    ]);
+
+    static partial void Attach(Stage stage)
+    {
+        GameDebug.Init();
+        new GameObject("Staff", stage.Persistent) { Bounds = stage.Persistent.Area, Depth = 500, Clock = ClockKind.Real }.Add<StaffKeys>();
+    }
+}
