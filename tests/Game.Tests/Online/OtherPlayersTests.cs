@@ -68,8 +68,15 @@ public sealed class OtherPlayersTests : IDisposable
         Assert.True(ann.Hear<bool>((online, said) => online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, said)));
         Assert.NotNull(friend.character.personality);
 
-        Assert.Equal((true, 1), ann.Hear<(bool, int)>((online, said) => online.SendFriendHighscore(ben.Id, 900, 82, (_, best, result) => said((best, result!.newRank)))));
-        Assert.True(ann.Hear<bool>((online, said) => online.UploadBestPartnerCharacter(ben.Id, friend.character, friend.character, said)));
+        // What follows a date: the score goes to the friend's board, and the couple with it.
+        Assert.Equal(1, ann.Hear<int>((_, said) =>
+        {
+            Top.Instance.SetCurrentOnlineClient(friend);
+            var partner = new MatchedCharacterData { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
+            var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
+            new PostDateResultsDataUpdater().UpdateOnlineData(results, (_, result) => said(result!.newRank));
+        }));
+        ann.Stage.Run(.1f);
         Assert.Contains("AnnaBell", ben.Hear<string>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(string.Join(" ", rows!.Select(row => row.name))))));
         now = now.AddDays(1);
         var gift = ben.Hear<OnlineAnnouncement>((online, said) => online.CheckForAnnouncements(9, true, (_, announcement) => said(announcement!)));
