@@ -6,6 +6,7 @@ using Zelva.Game;
 // three times as fast. "--server https://..." plays with the people there in place of the game's own; the setting "Server" does the same.
 // "--scene NAME" opens one of the tools for those who make the game, without a name the list of them. They have a folder of their own.
 string? tool = Array.IndexOf(args, "--scene") is >= 0 and var scene ? StaffTools.SceneFor(scene + 1 < args.Length ? args[scene + 1] : "") : null;
+Thrift.ShareHeaps();
 using var storage = new FileStorage(tool is null ? FileStorage.DefaultFolder : Path.Combine(FileStorage.DefaultFolder, "Staff"));
 var errors = new ErrorLog(storage.Folder);
 AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);

@@ -48,6 +48,7 @@ public sealed unsafe class Window : IDisposable
     /// <param name="imitationToo">Uses OpenGL even where the CPU imitates it: to test that path without a GPU.</param>
     public Window(string title, bool useGpu = true, bool imitationToo = false)
     {
+        SKGraphics.Init();
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // the CPU's pixels reach the screen without a detour through OpenGL
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // the click that wakes the window also presses the button
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
@@ -56,7 +57,7 @@ public sealed unsafe class Window : IDisposable
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) free.h = 960;
         int height = free.h * 9 / 10, width = height * 9 / 16;
-        if (useGpu)
+        if (useGpu && (imitationToo || MayHaveGpu()))
         {
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, 1);        // core
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -88,6 +89,9 @@ public sealed unsafe class Window : IDisposable
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
+
+    /// <summary>Asking OpenGL itself brings its whole imitation into memory, where it stays. Linux shows graphics cards as files.</summary>
+    static bool MayHaveGpu() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
     /// <summary>OpenGL made by the CPU: our own strips are faster and need less memory.</summary>
     static bool IsImitation()

@@ -33,7 +33,7 @@ public static partial class SaveHelper
         if (uploadToCloud) OfferToCloud(fileName, content);
 
         Storage.WriteFile(fileName + ending, content, fileName + previousEnding);
-        if (GetLastSaveFile() != fileName) SaveLastSaveFile(fileName);
+        if (NotedSave() != fileName) SaveLastSaveFile(fileName);
     }
 
     /// <summary>
@@ -117,21 +117,21 @@ public static partial class SaveHelper
     public static void SaveLastSaveFile(string filename) =>
         Storage.WriteFile(pointerFile + ending, Encoding.UTF8.GetBytes(new DataTree { ["lastSave"] = filename }.ToJson()));
 
-    public static string GetLastSaveFile()
+    public static string GetLastSaveFile() => NotedSave() ?? NewestSave() ?? firstSave;
+
+    static string? NotedSave()
     {
         try
         {
             string? name = Storage.ReadFile(pointerFile + ending) is { } content ? DataTree.ParseJson(content)?["lastSave"]?.AsString : null;
-            return IsSaveName(name) ? name! : NewestSave() ?? firstSave;
+            return IsSaveName(name) ? name : null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return firstSave;
-        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 
     /// <summary>For a folder that has lost its note.</summary>
-    static string? NewestSave() => Storage.FileNames.Where(file => file.EndsWith(ending)).Select(file => file[..^ending.Length]).Where(IsSaveName)
-        .Select(name => (Name: name, Save: ReadSave(name + ending, out _))).Where(found => found.Save is not null)
+    static string? NewestSave() => Storage.FileNames.Where(file => file.EndsWith(ending) || file.EndsWith(previousEnding))
+        .Select(file => (Name: file[..file.LastIndexOf('.')], File: file)).Where(found => IsSaveName(found.Name))
+        .Select(found => (found.Name, Save: ReadSave(found.File, out _))).Where(found => found.Save is not null)
         .OrderBy(found => found.Save!.lastSaved).LastOrDefault().Name;
 }

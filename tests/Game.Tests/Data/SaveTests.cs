@@ -58,7 +58,10 @@ public class SaveTests
         Assert.Equal(1, save!.gameState.createdCharactersCount);
         Assert.Equal([1, 2, 3], storage.ReadFile("save1.damaged")!);
 
+        storage.DeleteFile("lastSave.txt");
+        Assert.Equal("save1", SaveHelper.GetLastSaveFile());
         SaveHelper.SaveGame("save1", save, false);          // the damaged one must not take the place of the good one
+        Assert.Contains("lastSave.txt", storage.FileNames);
         storage.DeleteFile("save1.txt");
         Assert.True(SaveHelper.LoadGame("save1", out _, out isPrevious));
         Assert.False(isPrevious);
