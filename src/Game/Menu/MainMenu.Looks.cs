@@ -23,7 +23,7 @@ partial class MainMenu
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
     public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
-    public MainMenuScreenBase? festivalScreen, loveRankScreen, starBankScreen;
+    public MainMenuScreenBase? festivalScreen, starBankScreen;
     public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
     public IAnnouncementsScreen? announcementsScreen;
     public IAdOfferScreens? adsScreen;
@@ -37,11 +37,6 @@ partial class MainMenu
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
     public void ViewYayOrNay() => View(yayOrNayScreen);
     public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
-
-    public void ViewLoveRankLeaderboard()
-    {
-        if (loveRankScreen is { Owner.ActiveSelf: false }) ViewScreen(loveRankScreen);
-    }
 
     void View(MainMenuScreenBase? screen)
     {
@@ -71,6 +66,7 @@ partial class MainMenu
         levelUpText.Owner.Depth = 20;
 
         screens = new("Screens", canvas) { Bounds = Owner.Area };
+        BuildOnline();
         customiseCharacterFlow = Owner.Place(Owner.Area, new CustomiseCharacterFlow());
         customiseCharacterFlow.Owner.SetActive(false);
         progression = Owner.Place(Owner.Area, new MainMenuProgression());

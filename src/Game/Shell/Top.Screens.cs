@@ -20,6 +20,8 @@ public sealed partial class Top
 
     public OnlineCheckCloudSaveScreen checkCloudSaveScreen { get; private set; } = null!;
 
+    public UIOnlineStatusFullscreenOverlay onlineStatusOverlay { get; private set; } = null!;
+
     void BuildScreens()
     {
         vocalTools = Owner.Add<VocalTools>();
@@ -28,6 +30,9 @@ public sealed partial class Top
         levelUpScreen = Layer("Level up", 30).Add<UILevelUpScreen>();
         floatingCoinsTotal = Layer("Floating coins", 40).Place(floatingCoinsPlace, new Counter("coin"));
         checkCloudSaveScreen = Layer("Cloud save", 50).Add<OnlineCheckCloudSaveScreen>();
+        var waiting = Layer("Online status", 55);
+        waiting.SetActive(false);
+        onlineStatusOverlay = waiting.Add<UIOnlineStatusFullscreenOverlay>();
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
         Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });

@@ -1,59 +1,129 @@
 namespace Zelva.Game;
 
-/// <summary>The screen of the regular mode: who waits tonight, and the button that takes the player there.</summary>
-public sealed class MainMenuLeaderboardScreen : MainMenuScreenBase
+/// <summary>
+/// The screen of the regular mode: who waits tonight, the button that takes the player there, and the week's board below.
+/// Without a board the poster takes the whole page.
+/// </summary>
+public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 {
-    GameObject lobbySizeRT = null!;
-    Counter lobbySizeText = null!;
-    WaitingClients poster = null!;
-    TicketButton playButton = null!;
+    const string noInternet = "#highscoreTableNoInternet";
+
+    Questions questions = null!;
+    RunningRoutine? highscoreCountdownRoutine;
 
     static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static DateTime Now => GameContext.Current.UtcNow();
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
 
-    protected override void OnAwake()
-    {
-        Scenery.Place(Owner, "Backdrops/salon");
-        var frame = Owner.Place(new(24, 104, 384, 430), new Marquee { Radius = 30, Sheet = true }).Owner;
-        var sheet = new GameObject("Poster", frame) { Bounds = frame.Area.Inset(17), Clip = 16 };
-        sheet.Add<PosterRays>();
-        poster = sheet.Place(new(0, 26, sheet.Size.X, sheet.Size.Y - 10), new WaitingClients(3));
-        Owner.Place(new(66, 86, 300, 40), new Ribbon(GameText.GetString("#modeRegular")) { TextSize = 24 });
-
-        playButton = Owner.Place(new(56, 584, 320, 86), new TicketButton(GameText.GetString("#play"), PlayButtonPressed) { TextSize = 36 });
-        lobbySizeText = playButton.Owner.Place(new(236, -14, 76, 28), new Counter("person"));
-        lobbySizeRT = lobbySizeText.Owner;
-    }
-
-    /// <summary>There is no board without a way to the servers.</summary>
-    public override void Populate() => Loaded = true;
+    public override void Populate() => UpdateHighscores();
 
     public override void Show()
     {
         Top.menuHeader.Populate(Back);
-        Owner.GetInParents<MainMenu>()!.CheckForLobbyUpdate();
+        Menu.CheckForLobbyUpdate();
         UpdatePlayButton();
-        Top.gameModeNotifications.lastViewedGlobal = GameContext.Current.UtcNow();
-    }
-
-    void UpdatePlayButton()
-    {
-        var state = GameState.Current!;
-        poster.Populate();
-        lobbySizeRT.SetActive(state.progression.IsSystemUnlocked(ProgressionSystem.Lobby));
-        lobbySizeText.Text = $"{state.mainLobbyQueue.Count}/{GameState.LobbySize}";
-        playButton.Owner.CancelTweens();
-        playButton.Owner.Scale = System.Numerics.Vector2.One;
+        if (leaderboard.Owner.ActiveSelf) leaderboard.SwingIn();
+        RestartCountdown();
+        Top.gameModeNotifications.lastViewedGlobal = Now;
     }
 
     public void PlayButtonPressed()
     {
         Top.SetLastGameMode(GameMode.Regular);
-        Owner.GetInParents<MainMenu>()!.GoToNextScene();
+        Menu.GoToNextScene();
     }
 
-    sealed class PosterRays : Component
+    #region The board
+
+    /// <summary>A game that has never sent a score has no account yet, and no board.</summary>
+    public void UpdateHighscores()
     {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) => pen.Rays(size.Width / 2, size.Height * .6f, size.Height, 18, Palette.Blush));
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+        Loaded = false;
+        var isWanted = questions.Ask();
+        if (!GameState.Current!.online.HasId)
+        {
+            HideHighscoreTable();
+            return;
+        }
+        PrepareHighscoreTable();
+        Online.LogPlayerIn((success, _) =>
+        {
+            if (!isWanted()) return;
+            if (!success)
+            {
+                HideHighscoreTable();
+                return;
+            }
+            Ask(OnlineHighscoreRequestType.Any, (answered, list, info) =>
+            {
+                if (answered && list is not null) ShowHighscoreTable(list, info, checkSortButtons: true);
+                else HideHighscoreTable();
+            });
+        });
     }
+
+    /// <summary>Turns the page. When that fails, the old one stays.</summary>
+    public void UpdateHighscoreTable(OnlineHighscoreRequestType requestType) => Ask(requestType, (success, list, info) =>
+    {
+        if (success) ShowHighscoreTable(list, info, checkSortButtons: false);
+    });
+
+    void Ask(OnlineHighscoreRequestType requestType, Action<bool, BetterList<OnlineHighscoreEntry>?, OnlineBoardInfo?> answered)
+    {
+        var isWanted = questions.Ask();
+        Online.GetHighscoreData(OnlineHighscoreTableType.Global, "", UILeaderboard.Rows, requestType, Now, (success, list, info) =>
+        {
+            if (isWanted()) answered(success, list, info);
+        });
+    }
+
+    public void ShowTopOfBoard() => UpdateHighscoreTable(OnlineHighscoreRequestType.TopOfBoard);
+    public void ShowPlayerOnBoard() => UpdateHighscoreTable(OnlineHighscoreRequestType.AroundPlayer);
+
+    void PrepareHighscoreTable()
+    {
+        Menu.onlineStatus.Owner.SetActive(false);
+        Arrange(withBoard: true);
+        leaderboard.PrepareLeaderboard();
+    }
+
+    void ShowHighscoreTable(BetterList<OnlineHighscoreEntry>? list, OnlineBoardInfo? boardInfo, bool checkSortButtons)
+    {
+        leaderboard.onItemSelected = ItemSelected;
+        leaderboard.ShowLeaderboard(list, boardInfo, checkSortButtons);
+        RestartCountdown();
+        Loaded = true;
+    }
+
+    /// <summary>Says why, if there is anything that the player can do about it.</summary>
+    void HideHighscoreTable()
+    {
+        leaderboard.Owner.SetActive(false);
+        bool isOffline = GameState.Current!.progression.IsThirdTutorialDateDone() && Menu.onlineStatus.ShowOffline(GameText.GetString(noInternet), null);
+        if (isOffline) Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+        Arrange(isOffline);
+        Loaded = true;
+    }
+
+    public void ItemSelected(string id, string name) => Menu.ViewOnlinePlayerInDetail(id, name);
+
+    public void ShowOnlineLeaderboardInfo() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global);
+
+    void RestartCountdown()
+    {
+        highscoreCountdownRoutine?.Stop();
+        highscoreCountdownRoutine = Owner.IsActive && leaderboard.Owner.ActiveSelf ? Run(CountDown()) : null;
+    }
+
+    IEnumerator<Wait?> CountDown()
+    {
+        while (true)
+        {
+            leaderboard.Subtitle.Text = "<icon=clock> " + DateHelper.GetTimeRemainingString(DateHelper.GetCurrentWeek().AddDays(7) - Now);
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    #endregion
 }

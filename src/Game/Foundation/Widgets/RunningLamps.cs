@@ -1,0 +1,24 @@
+namespace Zelva.Game;
+
+/// <summary>A ring of lamps whose light runs round once a second: something is on its way.</summary>
+public sealed class RunningLamps : Component
+{
+    const int lamps = 12;
+    const float tail = 5;
+
+    readonly Sketch<int> sketch = new(Draw);
+
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+
+    static void Draw(Pen pen, SKSize size, int head)
+    {
+        float r = size.Width / 2;
+        pen.Canvas.DrawCircle(r, r, r - 7, Pen.Stroke(Palette.Ink, 17));
+        pen.Canvas.DrawCircle(r, r, r - 7, Pen.Stroke(Palette.Velvet, 12));
+        for (int i = 0; i < lamps; i++)
+        {
+            float turn = i * MathF.Tau / lamps;
+            pen.Bulb(r + (r - 7) * MathF.Sin(turn), r - (r - 7) * MathF.Cos(turn), 4, (head - i + lamps) % lamps < tail);
+        }
+    }
+}

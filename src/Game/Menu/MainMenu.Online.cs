@@ -1,0 +1,31 @@
+namespace Zelva.Game;
+
+// The other players' side of the menu.
+partial class MainMenu
+{
+    MainMenuOnlineLeaderboardInfo? leaderboardInfo;
+
+    /// <summary>Says in whichever screen why it has nothing to show.</summary>
+    public MainMenuOnlineStatus onlineStatus { get; private set; } = null!;
+
+    /// <summary>What a board's places win. It lies over the screen that opens it.</summary>
+    public MainMenuOnlineLeaderboardInfo onlineLeaderboardInfo => leaderboardInfo ??= MakeLeaderboardInfo();
+
+    MainMenuOnlineLeaderboardInfo MakeLeaderboardInfo()
+    {
+        var it = new GameObject("Prizes", Owner) { Bounds = Owner.Area, Depth = 5 };
+        it.SetActive(false);
+        return it.Add<MainMenuOnlineLeaderboardInfo>();
+    }
+
+    void BuildOnline()
+    {
+        onlineStatus = canvas.Place(Rect.Around(Owner.Area.Centre, 380, 300), new MainMenuOnlineStatus());
+        onlineStatus.Owner.SetActive(false);
+    }
+
+    public void ViewLoveRankLeaderboard()
+    {
+        if (!Screen<MainMenuLoveRankScreen>().Owner.ActiveSelf) Open<MainMenuLoveRankScreen>();
+    }
+}

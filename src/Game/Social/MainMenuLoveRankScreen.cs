@@ -1,0 +1,81 @@
+namespace Zelva.Game;
+
+/// <summary>All players by their love rank, which prizes on the other boards bring.</summary>
+public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
+{
+    static readonly Rect page = new(22, 140, 388, 590);
+
+    Questions questions = null!;
+    UILeaderboard leaderboard = null!;
+    Notice errorRT = null!;
+    GameObject onlineStatusParentRT = null!;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    protected override void OnAwake()
+    {
+        questions = new(this);
+        Scenery.Place(Owner, "Backdrops/salon");
+        leaderboard = Owner.Place(page, new UILeaderboard(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard));
+        leaderboard.HangFrom(page.Y - 50);
+        leaderboard.onItemSelected = LeaderboardItemSelected;
+        leaderboard.Subtitle.Text = GameText.GetString("#loveRankHint");
+        var crown = leaderboard.Owner.Show("crown", page.Width / 2, -24, 74);
+        crown.Owner.Rotation = -6;
+        errorRT = Owner.Place(page, new Notice());
+        onlineStatusParentRT = Owner.Group(page, "Online status");
+    }
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        if (leaderboard.Owner.ActiveSelf) leaderboard.SwingIn();
+    }
+
+    /// <summary>A device without an account is signed in on the way.</summary>
+    public override void Populate()
+    {
+        HideAllUI();
+        var isWanted = questions.Ask();
+        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#loveRankNoInternet"), null))
+        {
+            Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+            return;
+        }
+        leaderboard.PrepareLeaderboard();
+        Online.LogPlayerIn((_, _) =>
+        {
+            if (isWanted()) ShowLeaderboard(OnlineHighscoreRequestType.Any, checkSortButtons: true);
+        });
+    }
+
+    void HideAllUI()
+    {
+        leaderboard.Owner.SetActive(false);
+        errorRT.Hide();
+    }
+
+    public void ShowLeaderboard(OnlineHighscoreRequestType requestType, bool checkSortButtons)
+    {
+        var isWanted = questions.Ask();
+        Online.GetHighscoreData(OnlineHighscoreTableType.LoveRank, "", UILeaderboard.Rows, requestType, GameContext.Current.UtcNow(), (success, list, info) =>
+        {
+            if (!isWanted()) return;
+            HideAllUI();
+            if (!success)
+            {
+                errorRT.Say(GameText.GetString("#highscoreTableError"), GameText.GetString("#tryAgain"), ErrorTryAgainButtonClicked);
+                return;
+            }
+            leaderboard.ShowLeaderboard(list, info, checkSortButtons);
+            if (GameState.Current!.online.HasId) Menu.profile.UpdateLoveRank(Online.LoveRank);
+        });
+    }
+
+    public void ShowTopOfLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.TopOfBoard, checkSortButtons: false);
+    public void ShowPlayerOnLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.AroundPlayer, checkSortButtons: false);
+    public void ErrorTryAgainButtonClicked() => Populate();
+    public void LeaderboardItemSelected(string id, string name) => Menu.ViewOnlinePlayerInDetail(id, name);
+}

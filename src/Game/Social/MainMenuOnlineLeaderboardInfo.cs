@@ -1,0 +1,108 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// What a board's places win, on the host's counter, and who won last time. It lies over the screen that opened it, whose
+/// way back is hidden until the player says OK. What it looks like stands in the other half.
+/// </summary>
+public sealed partial class MainMenuOnlineLeaderboardInfo : Component
+{
+    const float secondsShown = 2.25f, secondsBetween = 1;
+
+    /// <summary>What one kind of board shows.</summary>
+    /// <param name="Period">The day that the service knows the prizes by.</param>
+    /// <param name="Previous">The day of the board before.</param>
+    readonly record struct Board(string Title, string PreviousTitle, string HostLines, DateTime Period, DateTime Previous);
+
+    static readonly string[] rewardOrder = ["pearls", "coins", "premiumTokens", "spinTokens", "loveRank"];
+
+    Questions questions = null!;
+    RunningRoutine? cycle;
+    string previousZelvaKey = "";
+
+    public Action? onClosed;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static string Text(string key) => GameText.GetString(key);
+
+    static Board About(OnlineHighscoreTableType tableType)
+    {
+        var now = GameContext.Current.UtcNow();
+        var week = DateHelper.GetWeekFromDateTime(now);
+        if (tableType == OnlineHighscoreTableType.ClientOfTheDay) return new(Text("#boardNameCOTD"), "#yesterdaysTop3", "#zelvaDailyPrize0", now.Date, now.Date.AddDays(-1));
+        if (tableType == OnlineHighscoreTableType.YayOrNay) return new(Text("#yonLeaderboardInfoTitle"), "", "#zelvaYONPrize0", week.AddDays(4), default);
+        if (tableType != OnlineHighscoreTableType.Festival) return new(Text("#boardNameMain"), "#lastWeeksTop3", "#zelvaWeeklyPrize0", week, week.AddDays(-7));
+        var before = Online.festivalInfo?.previousChallengeStartDate ?? DateTime.UnixEpoch;
+        return new(FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1), "#previousTop3", "#zelvaFestivalPrize0", before, before);
+    }
+
+    public void Populate(OnlineHighscoreTableType tableType)
+    {
+        Owner.SetActive(true);
+        Top.menuHeader.Owner.SetActive(false);
+        cycle?.Stop();
+        var board = About(tableType);
+        Prepare(board.Title);
+        Speak(board.HostLines);
+        var isWanted = questions.Ask();
+        Online.GetRewardInfo(tableType, board.Period, (success, rewards) =>
+        {
+            if (!isWanted()) return;
+            if (!success || rewards is null)
+            {
+                ShowError();
+                return;
+            }
+            ShowRewards(rewards, tableType == OnlineHighscoreTableType.YayOrNay);
+            string[] kinds = [.. rewardOrder.Where(kind => rewards.Any(place => place.rewardValueList.Any(value => value.item == kind)))];
+            if (kinds.Length > 1) cycle = Run(AnimateDisplayedRewardsRoutine(kinds));
+            if (board.PreviousTitle != "") AskForPrevious(tableType, board, isWanted);
+        });
+    }
+
+    void AskForPrevious(OnlineHighscoreTableType tableType, Board board, Func<bool> isWanted) =>
+        Online.GetHighscoreData(tableType, "", 3, OnlineHighscoreRequestType.TopOfBoard, board.Previous, (success, list, _) =>
+        {
+            if (!isWanted() || !success || list is null or { Count: 0 }) return;
+            Online.GetFriendsList((_, friends) =>
+            {
+                if (isWanted()) ShowPreviousResults(Text(board.PreviousTitle), list, friends);
+            }, useCached: false);
+        });
+
+    /// <summary>Never the same line twice in a row.</summary>
+    void Speak(string prefix)
+    {
+        string key;
+        do key = prefix + GameContext.Current.Flair.Range(1, 4);
+        while (key == previousZelvaKey);
+        previousZelvaKey = key;
+        ShowSpeech(Text(key));
+        Top.vocalTools.PlayZelvaVoice("positive", key);
+    }
+
+    /// <summary>Places with several prizes show one after the other. A kind that nobody wins next is passed quickly.</summary>
+    IEnumerator<Wait?> AnimateDisplayedRewardsRoutine(string[] kinds)
+    {
+        int index = 0;
+        yield return Wait.Seconds(.5f + secondsShown);
+        while (true)
+        {
+            index = (index + 1) % kinds.Length;
+            bool hasChanged = index == 0;
+            foreach (var item in itemArray.Where(item => item.Owner.ActiveSelf))
+                if (index == 0) item.ShowFirstReward();
+                else hasChanged |= item.ShowRewardOfType(kinds[index]);
+            yield return Wait.Seconds(secondsBetween + (hasChanged ? secondsShown : 0));
+        }
+    }
+
+    public void OKButtonClicked()
+    {
+        questions.Forget();
+        Top.vocalTools.AllowZelvaVOToBeReplayed(previousZelvaKey);
+        Owner.SetActive(false);
+        Top.menuHeader.Owner.SetActive(true);
+        onClosed?.Invoke();
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// A board as a cast list: a page of thirty, around the player or from the top. Its screen asks for the rows, between
+/// <see cref="PrepareLeaderboard"/> and <see cref="ShowLeaderboard"/>.
+/// </summary>
+public sealed class UILeaderboard(string title, Action showTopOfBoard, Action showPlayerOnBoard) : Component
+{
+    public const int Rows = 30;
+
+    const float rowHeight = 37.5f, edge = 10, bookmark = 26, leftWithTiers = 29;
+
+    readonly UILeaderboardItem[] itemArray = new UILeaderboardItem[Rows];
+    readonly UILeaderboardTier[] tiersArray = new UILeaderboardTier[UILeaderboardTier.Count];
+    ScrollArea scrollRect = null!;
+    GameObject loading = null!;
+    RoundButton sortButton = null!;
+    bool isPlayerShown;
+    Vector2 rest;
+
+    /// <summary>Who was pressed: id and name.</summary>
+    public Action<string, string>? onItemSelected;
+
+    /// <summary>Whether there is another page to turn to: the top, or the player's own.</summary>
+    public bool CanShowSortButtons { get; private set; }
+
+    /// <summary>The line below the title.</summary>
+    public Label Subtitle { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Panel());
+        float width = Owner.Size.X;
+        Owner.Write(new(50, 12, width - 100, 32), title, (Lettering.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
+        Subtitle = Owner.Write(new(40, 45, width - 80, 20), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
+
+        // Wider than the sheet, for the bookmarks that hang over its edge.
+        scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, Owner.Size.Y - 70 - 14), new ScrollArea(), "Rows");
+        for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i));
+        for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
+        loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
+        sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y - 4), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
+        Clear();
+    }
+
+    void TurnPage()
+    {
+        if (isPlayerShown) showTopOfBoard();
+        else showPlayerOnBoard();
+    }
+
+    /// <summary>Before the rows are asked for.</summary>
+    public void PrepareLeaderboard()
+    {
+        Owner.SetActive(true);
+        Clear();
+        loading.SetActive(true);
+    }
+
+    void Clear()
+    {
+        loading.SetActive(false);
+        sortButton.Owner.SetActive(false);
+        foreach (var item in itemArray) item.Owner.SetActive(false);
+        foreach (var tier in tiersArray) tier.Owner.SetActive(false);
+    }
+
+    /// <param name="boardInfo">Without it nobody knows who is among the best half.</param>
+    /// <param name="checkSortButtons">For the first page of a visit: maybe it shows all that there is to see.</param>
+    public void ShowLeaderboard(BetterList<OnlineHighscoreEntry>? highscoreList, OnlineBoardInfo? boardInfo, bool checkSortButtons)
+    {
+        Owner.SetActive(true);
+        Clear();
+        OnlineHighscoreEntry[] page = [.. (highscoreList ?? []).Take(Rows)];
+        var friends = Top.Instance.onlineManager.onlineFriendList;
+        bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo.entries);
+        float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2), width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);
+        int player = -1;
+        for (int i = 0; i < page.Length; i++)
+        {
+            var (item, entry, kind) = (itemArray[i], page[i], UILeaderboardDefinitions.KindOf(page[i].id, friends));
+            if (kind == RowKind.Player) player = i;
+            item.Owner.Bounds = new(left, i * rowHeight + 2, width, rowHeight);
+            item.Owner.SetActive(true);
+            item.Populate(entry.id, (int)entry.rank, kind == RowKind.Player ? OwnName : entry.name, entry.score, kind);
+        }
+        scrollRect.Content.Size = new(scrollRect.Owner.Size.X, page.Length * rowHeight + 26);
+        scrollRect.Offset = new(0, player < 0 ? 0 : (player + .5f) * rowHeight - scrollRect.Owner.Size.Y / 2);
+        UpdateSortButton(player >= 0, checkSortButtons && (player < 0 || page[0].rank == 1));
+    }
+
+    static string OwnName => GameState.Current!.online.username is { Length: > 0 } name ? name : GameText.GetString("#you");
+
+    /// <summary>A bookmark covers the rows of the page that are in its part of the board.</summary>
+    bool ShowTiers(OnlineHighscoreEntry[] page, int entries)
+    {
+        foreach (var run in page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, entries)).Where(run => run.Key < UILeaderboardTier.Count))
+        {
+            var tier = tiersArray[run.Key].Owner;
+            tier.SetActive(true);
+            tier.Bounds = tier.Bounds with { Y = run.First().Index * rowHeight + 2, Height = run.Count() * rowHeight - 3 };
+        }
+        return Array.Exists(tiersArray, tier => tier.Owner.ActiveSelf);
+    }
+
+    void UpdateSortButton(bool hasPlayer, bool isAll)
+    {
+        CanShowSortButtons = !isAll;
+        sortButton.Owner.SetActive(!isAll);
+        isPlayerShown = hasPlayer;
+        sortButton.Owner.TurnTo(hasPlayer ? 0 : 180, .25f, Ease.OutBack);
+    }
+
+    #region It hangs on two cords
+
+    public void HangFrom(float cords)
+    {
+        Owner.Paint(new(0, -cords, Owner.Size.X, cords + 16), (pen, size) =>
+        {
+            foreach (float x in (float[])[14, size.Width - 14])
+            {
+                pen.Line($"M{x} 0V{cords + 8}", Palette.Ink, 7);
+                pen.Line($"M{x} 0V{cords + 8}", Palette.Gold, 3);
+                pen.Disc(x, cords + 10, 5, Palette.Gold);
+            }
+        }, "Cords");
+        rest = Owner.Position;
+    }
+
+    /// <summary>Drops into its place.</summary>
+    public void SwingIn()
+    {
+        (Owner.Position, Owner.Rotation) = (rest - new Vector2(0, 30), 1.5f);
+        Owner.MoveTo(rest, .5f, Ease.OutBack);
+        Owner.TurnTo(0, .5f, Ease.OutBack);
+    }
+
+    #endregion
+
+    public void ItemSelected(string id, string name) => onItemSelected?.Invoke(id, name);
+}

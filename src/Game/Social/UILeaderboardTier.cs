@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+/// <summary>A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board.</summary>
+public sealed class UILeaderboardTier(int tier) : Component
+{
+    public const int Count = 3;
+
+    static readonly (string Icon, Tone Tone)[] looks = [("crown", Tone.Rose), ("star", Tone.Purple), ("ribbon", Tone.Teal)];
+
+    readonly Sketch<int> sketch = new(static (pen, size, tier) =>
+        pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 8}L0 {size.Height}Z", looks[tier].Tone.Face));
+
+    /// <summary>In which of the three somebody is, or <see cref="Count"/> for the other half.</summary>
+    public static int Of(long rank, int entries) => rank <= Math.Max(3, entries / 10) ? 0 : rank <= entries / 4 ? 1 : rank <= entries / 2 ? 2 : Count;
+
+    public static string IconOf(int tier) => looks[tier].Icon;
+
+    protected override void Draw(Brush brush)
+    {
+        sketch.Draw(brush.Canvas, Owner.Area, tier);
+        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(looks[tier].Icon), Owner.Size.X / 2, Math.Min(Owner.Size.Y, 110) / 2 - 3, 22);
+    }
+}
