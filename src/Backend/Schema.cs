@@ -37,7 +37,6 @@ static class Schema
         CREATE TABLE tries (who TEXT PRIMARY KEY, count BIGINT NOT NULL, since BIGINT NOT NULL);
         CREATE TABLE answers (player TEXT NOT NULL, request TEXT NOT NULL, kind TEXT NOT NULL, answer TEXT NOT NULL, at BIGINT NOT NULL, PRIMARY KEY (player, request));
 
-        CREATE TABLE boards (code TEXT PRIMARY KEY, entries BIGINT NOT NULL, arrivals BIGINT NOT NULL, best_couple BIGINT NOT NULL);
         CREATE TABLE scores (
             board TEXT NOT NULL,
             player TEXT NOT NULL,
@@ -51,7 +50,10 @@ static class Schema
         CREATE UNIQUE INDEX scores_by_place ON scores (board, place);
         CREATE INDEX scores_due ON scores (closes) WHERE settled = 0;
         CREATE INDEX scores_due_of ON scores (player, closes) WHERE settled = 0;
+        CREATE INDEX scores_by_couple ON scores (board, compatibility) WHERE compatibility > 0;
         CREATE TABLE blocks (board TEXT NOT NULL, low BIGINT NOT NULL, entries BIGINT NOT NULL, PRIMARY KEY (board, low));
+        CREATE TABLE moves (board TEXT NOT NULL, place BIGINT NOT NULL, change BIGINT NOT NULL);
+        CREATE INDEX moves_by_place ON moves (board, place);
 
         CREATE TABLE awards (player TEXT NOT NULL, mode TEXT NOT NULL, tier BIGINT NOT NULL, count BIGINT NOT NULL, score BIGINT NOT NULL, PRIMARY KEY (player, mode, tier));
         CREATE TABLE parcels (player TEXT NOT NULL, what TEXT NOT NULL, kind TEXT NOT NULL, content TEXT NOT NULL, at BIGINT NOT NULL, answer BIGINT, PRIMARY KEY (player, what));
@@ -77,11 +79,12 @@ static class Schema
 
     public static void Update(Db db)
     {
-        db.Run("CREATE TABLE IF NOT EXISTS schema_steps (step BIGINT PRIMARY KEY)");
-        for (long done = db.One<long>("SELECT COUNT(*) FROM schema_steps"); done < steps.Length; done++)
+        db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
+        db.MakeCounter();
+        for (long done = db.One<long>("SELECT COUNT(*) FROM steps_taken"); done < steps.Length; done++)
         {
             db.Run(steps[done]);
-            db.Run("INSERT INTO schema_steps VALUES (@done)", new { done });
+            db.Run("INSERT INTO steps_taken VALUES (@done)", new { done });
         }
     }
 }

@@ -117,13 +117,11 @@ public sealed class Service
 
     Answer Carry(string? token, Request request, Attributes attributes, DateTime now, Operation operation)
     {
-        var player = store.Work(db => Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
-        settlement.Settle(now, SettledByTheWay, player.Id);
+        if (!settlement.IsQuiet(now)) settlement.Settle(now, SettledByTheWay, store.Work(db => Accounts.Find(db, token, now))?.Id);
         return store.Work(db =>
         {
-            if (operation.Counts) LoveRanks.Lock(db, player.Id);
-            // Whoever was signed out in the meantime is.
-            var call = new Call(db, Accounts.Find(db, token, now) ?? throw Accounts.SignedOut, attributes, now);
+            var player = Accounts.Find(db, token, now, isChanging: operation.Counts) ?? throw Accounts.SignedOut;
+            var call = new Call(db, player, attributes, now);
             if (!operation.Counts || request.Id == "") return new Answer(operation.Carry(call));
 
             var earlier = db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = player.Id, request.Id });

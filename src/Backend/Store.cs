@@ -9,7 +9,7 @@ namespace Zelva.Backend;
 /// <summary>Where everything is kept: SQLite for one player or a small server, PostgreSQL for many. Both read the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5;
+    const int Attempts = 5, PreparedStatements = 200;
 
     readonly SqliteConnection? file;
     readonly NpgsqlDataSource? server;
@@ -26,7 +26,7 @@ public sealed class Store : IDisposable
         }
         Work(db =>
         {
-            if (server is not null) db.Run("SELECT pg_advisory_xact_lock(1862)");        // several servers may start at once
+            db.WorkAlone();                 // several servers may start at once
             Schema.Update(db);
         });
     }
@@ -34,16 +34,35 @@ public sealed class Store : IDisposable
     /// <summary>Gone when it is closed.</summary>
     public static Store InMemory() => new(new SqliteConnection("Data Source=:memory:"), null);
 
-    public static Store InFile(string path)
+    /// <param name="mayBeginAnew">Puts a damaged file aside. Right for one player, who has the game's own save; wrong for a server.</param>
+    public static Store InFile(string path, bool mayBeginAnew = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        try { return Open(path); }
+        catch (SqliteException error) when (mayBeginAnew && error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            foreach (string ending in new[] { "", "-wal", "-shm" })
+                if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
+            return Open(path);
+        }
+    }
+
+    static Store Open(string path)
+    {
         if (!OperatingSystem.IsWindows() && !File.Exists(path))
             new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        return new(new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString()), null);
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try { return new(connection, null); }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     /// <param name="connection">As Npgsql reads it, such as "Host=...;Database=...".</param>
-    public static Store OnPostgres(string connection) => new(null, NpgsqlDataSource.Create(connection));
+    public static Store OnPostgres(string connection) =>
+        new(null, NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 }));
 
     /// <summary>Whether the database can be reached now.</summary>
     public bool Answers()
@@ -70,10 +89,25 @@ public sealed class Store : IDisposable
 
     static T Work<T>(DbConnection connection, Func<Db, T> work)
     {
-        using var transaction = connection.BeginTransaction(IsolationLevel.ReadCommitted);
-        var result = work(new(connection, transaction));
-        transaction.Commit();
+        T result;
+        var db = Begin();
+        using (db.Transaction)
+        {
+            result = work(db);
+            db.Transaction.Commit();
+        }
+        foreach (var later in db.Afterwards)
+        {
+            var next = Begin();
+            using (next.Transaction)
+            {
+                later(next);
+                next.Transaction.Commit();
+            }
+        }
         return result;
+
+        Db Begin() => new(connection, connection.BeginTransaction(IsolationLevel.ReadCommitted));
     }
 
     public void Dispose()
@@ -86,6 +120,13 @@ public sealed class Store : IDisposable
 /// <summary>One transaction.</summary>
 sealed class Db(DbConnection connection, DbTransaction transaction)
 {
+    readonly bool isShared = connection is NpgsqlConnection;
+
+    public DbTransaction Transaction => transaction;
+
+    /// <summary>Housekeeping that others need not wait for. Each has a transaction of its own, once this one is done.</summary>
+    public List<Action<Db>> Afterwards { get; } = [];
+
     /// <returns>How many rows have changed.</returns>
     public int Run(string sql, object? values = null) => connection.Execute(sql, values, transaction);
 
@@ -93,4 +134,18 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     public T? One<T>(string sql, object? values = null) => connection.QueryFirstOrDefault<T>(sql, values, transaction);
 
     public List<T> All<T>(string sql, object? values = null) => connection.Query<T>(sql, values, transaction).AsList();
+
+    // The two things that the databases do each in their way.
+
+    /// <summary>Until the end, nobody else works alone.</summary>
+    public void WorkAlone()
+    {
+        if (isShared) Run("SELECT pg_advisory_xact_lock(1862)");
+    }
+
+    public void MakeCounter() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
+        : "CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL); INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING");
+
+    /// <summary>Counts up, and keeps nobody waiting.</summary>
+    public long NextNumber() => One<long>(isShared ? "SELECT nextval('arrivals')" : "UPDATE arrivals SET last = last + 1 RETURNING last");
 }

@@ -14,7 +14,10 @@ public static class FrontDoor
 
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1);
 
-    const int AtOnce = 64, Waiting = 2000, SettledAtOnce = 200;
+    /// <summary>Requests at work. A file serves one after the other, so that more of them would only stand in the way.</summary>
+    const int AtOnceInFile = 4, AtOnce = 64;
+
+    const int Waiting = 2000, SettledAtOnce = 200;
 
     /// <param name="service">How the service is set; its mail and staff come from the server's settings.</param>
     public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, IPeople people, ServiceSettings service, TimeProvider? clock = null)
@@ -39,14 +42,15 @@ public static class FrontDoor
             headers.KnownProxies.Clear();
         });
 
-        var store = settings.Database == "" ? Store.InFile(Path.Combine(settings.Folder, "players.db")) : Store.OnPostgres(settings.Database);
+        var store = settings.Database == "" ? Store.InFile(Path.Combine(settings.Folder, "players.db"), mayBeginAnew: false) : Store.OnPostgres(settings.Database);
         var players = new Service(store, people, service with
         {
             Mail = post,
             Staff = settings.Staff.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]),
         });
         var limits = new Limits(settings);
-        var places = new SemaphoreSlim(AtOnce);
+        var places = new SemaphoreSlim(settings.Database == "" ? AtOnceInFile : AtOnce);
+        ThreadPool.SetMinThreads(2 * AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
         int waiting = 0;
 
         var app = builder.Build();

@@ -182,4 +182,18 @@ public sealed class HostileTests
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
     }
+
+    [Fact]
+    public void A_damaged_file_is_put_aside()
+    {
+        string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
+        try
+        {
+            File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
+            using var store = Store.InFile(path);
+            Assert.True(new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
+            Assert.True(File.Exists(path + ".damaged"));
+        }
+        finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
+    }
 }

@@ -19,9 +19,15 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     public static Refusal SignedOut => new("authentication", "signed-out");
 
-    public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
-        $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
-        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) });
+    /// <param name="isChanging">Other changes of this player wait until this one is done.</param>
+    public static Player? Find(Db db, string? token, DateTime now, bool isChanging = false)
+    {
+        if (string.IsNullOrEmpty(token)) return null;
+        var values = new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) };
+        return isChanging
+            ? db.One<Player>($"UPDATE players SET level = level WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}", values)
+            : db.One<Player>($"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest", values);
+    }
 
     static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
 

@@ -7,6 +7,8 @@ enum BoardKind { Global, Friends, ClientOfTheDay, Festival, YayOrNay, LoveRank }
 /// <summary>One board: what it is about, when it began, and until when scores count.</summary>
 sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owner = "")
 {
+    const int PointBits = 24, CoupleBits = 7;
+
     public static readonly Board LoveRank = new(BoardKind.LoveRank, default, DateTime.MaxValue);
 
     public static Board Week(DateTime now) => new(BoardKind.Global, Calendar.Week(now), Calendar.Week(now).AddDays(7));
@@ -49,9 +51,11 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     }
 
     /// <summary>Everything that decides a place, in one number: the better, the higher; of equals whoever came first.</summary>
+    /// <param name="arrival">No two are alike.</param>
     public long PlaceOf(long score, long compatibility, long arrival)
     {
-        long merit = Kind == BoardKind.Friends ? compatibility << 24 | Math.Min(score, (1 << 24) - 1) : Math.Min(score, int.MaxValue);
-        return merit << 32 | uint.MaxValue - arrival;
+        long points = Math.Min(score, (1 << PointBits) - 1), merit = Kind == BoardKind.Friends ? compatibility << PointBits | points : points;
+        long latest = (1L << (Kind == BoardKind.Friends ? 63 - PointBits - CoupleBits : 63 - PointBits)) - 1;
+        return merit * (latest + 1) + latest - (arrival & latest);
     }
 }

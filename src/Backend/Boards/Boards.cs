@@ -13,52 +13,55 @@ sealed class Row
 /// <summary>
 /// Every board, with players from the store and residents worked out on the spot.
 ///
-/// A rank is the number of better places, plus one. To count them among a million, the places of a board lie in blocks of at
-/// most a thousand, each with its number of rows: whole blocks are added up, and only the player's own one is counted.
+/// A rank is the number of better places, plus one. To count them among a million, the places of a board lie in blocks of some
+/// hundreds, each with its number of rows: whole blocks are added up, and only the player's own one is counted. A new score does not
+/// touch the blocks, or everybody would wait for everybody: it notes its move, and now and then somebody enters the moves.
 /// </summary>
 sealed class Boards(Town town)
 {
-    const int FullBlock = 1000;
+    const int FullBlock = 1000, MovesBetweenEntering = 200;
+
+    const string RowColumns = "player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player";
 
     /// <param name="mark">Told the row so far, returns the new score and compatibility, or nothing to leave it as it is.</param>
     public Posted Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
     {
-        // This also keeps everybody else from writing to the board until we are done.
-        var (arrival, bestCouple) = db.One<(long, long)>("""
-            INSERT INTO boards (code, entries, arrivals, best_couple) VALUES (@Code, 0, 1, -1)
-            ON CONFLICT (code) DO UPDATE SET arrivals = boards.arrivals + 1 RETURNING arrivals, best_couple
-            """, board);
-        var before = Find(db, board, player);
+        // Several may vote for the same entry: the next one reads what this one writes.
+        var before = db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
         var residents = town.On(db, board, now);
         long? oldRank = before is null ? null : RankOf(db, board, before.Place, residents);
         if (mark(before) is not var (score, compatibility)) return new(before, before, oldRank, oldRank ?? 0, false);
 
-        long place = board.PlaceOf(score, compatibility, arrival);
-        if (before is not null) Count(db, board, before.Place, -1);
+        bool isBestCouple = board.HasCompatibility && compatibility > Math.Max(residents.Select(row => row.Compatibility).DefaultIfEmpty(-1).Max(),
+            db.One<long?>("SELECT MAX(compatibility) FROM scores WHERE board = @Code AND compatibility > 0", board) ?? -1);
+        long arrival = db.NextNumber(), place = board.PlaceOf(score, compatibility, arrival);
         db.Run("""
             INSERT INTO scores (board, player, place, score, compatibility, closes, settled) VALUES (@Code, @player, @place, @score, @compatibility, @closes, @settled)
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score, compatibility = excluded.compatibility
             """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || town.Find(player) is not null ? 1 : 0 });
-        bool isBestCouple = compatibility > Math.Max(bestCouple, residents.Select(row => row.Compatibility).DefaultIfEmpty(-1).Max());
-        if (before is null || isBestCouple)
-            db.Run("UPDATE boards SET entries = entries + @more, best_couple = @best WHERE code = @Code", new { board.Code, more = before is null ? 1 : 0, best = Math.Max(bestCouple, compatibility) });
-        Count(db, board, place, 1);
+        db.Run(before is null ? "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)" : "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1), (@Code, @left, -1)",
+            new { board.Code, place, left = before?.Place });
+        if (arrival % MovesBetweenEntering == 0) db.Afterwards.Add(later => EnterMoves(later, board));
         return new(before, new Row { Player = player, Place = place, Score = score, Compatibility = compatibility }, oldRank, RankOf(db, board, place, residents), isBestCouple);
     }
 
-    public Row? Find(Db db, Board board, string player) => db.One<Row>(
-        "SELECT player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player WHERE board = @Code AND player = @player", new { board.Code, player });
+    public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });
 
     /// <summary>How many play, residents included.</summary>
-    public long Entries(Db db, Board board, DateTime now) => Players(db, board) + town.On(db, board, now).Count;
-
-    static long Players(Db db, Board board) => db.One<long>("SELECT entries FROM boards WHERE code = @Code", board);
+    public long Entries(Db db, Board board, DateTime now) => town.On(db, board, now).Count + db.One<long>("""
+        SELECT CASE WHEN EXISTS (SELECT 1 FROM blocks WHERE board = @Code)
+            THEN CAST((SELECT SUM(entries) FROM blocks WHERE board = @Code) + (SELECT COALESCE(SUM(change), 0) FROM moves WHERE board = @Code) AS BIGINT)
+            ELSE (SELECT COUNT(*) FROM scores WHERE board = @Code) END
+        """, board);
 
     public long RankOf(Db db, Board board, long place, DateTime now) => RankOf(db, board, place, town.On(db, board, now));
 
+    /// <summary>One statement, so that nobody moves while we count.</summary>
     static long RankOf(Db db, Board board, long place, IReadOnlyList<Row> residents) => 1 + residents.Count(row => row.Place > place) + db.One<long>("""
-        SELECT CAST(COALESCE((SELECT SUM(entries) FROM blocks WHERE board = @Code AND low > @place), 0) AS BIGINT) +
-            (SELECT COUNT(*) FROM scores WHERE board = @Code AND place > @place AND place < COALESCE((SELECT MIN(low) FROM blocks WHERE board = @Code AND low > @place), 9223372036854775807))
+        WITH own AS (SELECT COALESCE((SELECT MIN(low) FROM blocks WHERE board = @Code AND low > @place), 9223372036854775807) AS next)
+        SELECT CAST(COALESCE((SELECT SUM(entries) FROM blocks WHERE board = @Code AND low > @place), 0)
+            + COALESCE((SELECT SUM(change) FROM moves WHERE board = @Code AND place >= (SELECT next FROM own)), 0)
+            + (SELECT COUNT(*) FROM scores WHERE board = @Code AND place > @place AND place < (SELECT next FROM own)) AS BIGINT)
         """, new { board.Code, place });
 
     public List<Row> Top(Db db, Board board, int count, DateTime now) => [.. Best(Near(db, board, long.MaxValue, "<", count).Concat(town.On(db, board, now))).Take(count)];
@@ -75,28 +78,48 @@ sealed class Boards(Town town)
         return (RankOf(db, board, player.Place, residents) - over, rows);
     }
 
-    static List<Row> Near(Db db, Board board, long place, string side, int count) => db.All<Row>($"""
-        SELECT player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player
-        WHERE board = @Code AND place {side} @place ORDER BY place {(side == ">" ? "ASC" : "DESC")} LIMIT @count
-        """, new { board.Code, place, count });
+    static List<Row> Near(Db db, Board board, long place, string side, int count) =>
+        db.All<Row>($"SELECT {RowColumns} WHERE board = @Code AND place {side} @place ORDER BY place {(side == ">" ? "ASC" : "DESC")} LIMIT @count", new { board.Code, place, count });
 
     static IEnumerable<Row> Best(IEnumerable<Row> rows) => rows.OrderByDescending(row => row.Place);
 
-    static void Count(Db db, Board board, long place, int change)
+    sealed class Block
     {
-        var block = db.One<(long Low, long Entries)?>("""
-            UPDATE blocks SET entries = entries + @change WHERE board = @Code AND low = (SELECT MAX(low) FROM blocks WHERE board = @Code AND low <= @place)
-            RETURNING low, entries
-            """, new { board.Code, place, change });
-        if (block is not var (low, entries)) db.Run("INSERT INTO blocks (board, low, entries) VALUES (@Code, 0, 1)", board);
-        else if (entries == 0 && low > 0) db.Run("DELETE FROM blocks WHERE board = @Code AND low = @low", new { board.Code, low });
-        else if (entries > FullBlock)
+        public long Low { get; init; }
+        public long Entries { get; set; }
+    }
+
+    static void EnterMoves(Db db, Board board)
+    {
+        db.WorkAlone();
+        var moves = db.All<(long Place, long Change)>("DELETE FROM moves WHERE board = @Code RETURNING place, change", board);
+        var blocks = db.All<Block>("SELECT low, entries FROM blocks WHERE board = @Code ORDER BY low", board);
+        if (blocks.Count == 0)
         {
-            long upper = entries / 2;
-            long middle = db.One<long>("SELECT place FROM scores WHERE board = @Code AND place >= @low ORDER BY place LIMIT 1 OFFSET @skip", new { board.Code, low, skip = entries - upper });
-            db.Run("UPDATE blocks SET entries = entries - @upper WHERE board = @Code AND low = @low", new { board.Code, low, upper });
-            db.Run("INSERT INTO blocks (board, low, entries) VALUES (@Code, @middle, @upper)", new { board.Code, middle, upper });
+            blocks.Add(new());
+            db.Run("INSERT INTO blocks (board, low, entries) VALUES (@Code, 0, 0)", board);
         }
+        foreach (var group in moves.GroupBy(move => blocks.FindLastIndex(block => block.Low <= move.Place)))
+        {
+            var block = blocks[group.Key];
+            block.Entries += group.Sum(move => move.Change);
+            db.Run("UPDATE blocks SET entries = @Entries WHERE board = @Code AND low = @Low", new { board.Code, block.Low, block.Entries });
+            if (block.Entries > FullBlock) Split(db, board, block, group.Key + 1 < blocks.Count ? blocks[group.Key + 1].Low : long.MaxValue);
+            else if (block.Entries == 0 && block.Low > 0) db.Run("DELETE FROM blocks WHERE board = @Code AND low = @Low", new { board.Code, block.Low });
+        }
+    }
+
+    static void Split(Db db, Board board, Block block, long next)
+    {
+        long middle = db.One<long>("SELECT place FROM scores WHERE board = @Code AND place >= @Low ORDER BY place LIMIT 1 OFFSET @half", new { board.Code, block.Low, half = block.Entries / 2 });
+        if (middle <= block.Low || middle >= next) return;
+        // Whoever has come in the meantime has noted it, and is entered another time.
+        long upper = db.One<long>("""
+            SELECT CAST((SELECT COUNT(*) FROM scores WHERE board = @Code AND place >= @middle AND place < @next)
+                - COALESCE((SELECT SUM(change) FROM moves WHERE board = @Code AND place >= @middle AND place < @next), 0) AS BIGINT)
+            """, new { board.Code, middle, next });
+        db.Run("UPDATE blocks SET entries = entries - @upper WHERE board = @Code AND low = @Low", new { board.Code, block.Low, upper });
+        db.Run("INSERT INTO blocks (board, low, entries) VALUES (@Code, @middle, @upper)", new { board.Code, middle, upper });
     }
 }
 

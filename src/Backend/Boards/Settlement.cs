@@ -16,11 +16,15 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         public long Closes { get; init; }
     }
 
+    static DateTime HourOf(DateTime now) => now.Date.AddHours(now.Hour);
+
+    /// <summary>Whether there is nothing to settle, as far as one knows.</summary>
+    public bool IsQuiet(DateTime now) => HourOf(now) == quietHour;
+
     /// <returns>How many rows were settled.</returns>
     public int Settle(DateTime now, int most, string? player = null)
     {
-        var hour = now.Date.AddHours(now.Hour);
-        if (hour == quietHour) return 0;
+        if (IsQuiet(now)) return 0;
         var due = store.Work(db =>
         {
             const string columns = "SELECT board, player, closes FROM scores WHERE settled = 0 AND closes <= @now";
@@ -29,7 +33,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
             return own.Concat(db.All<Due>($"{columns} ORDER BY closes, board LIMIT @most", values)).DistinctBy(due => (due.Board, due.Player)).ToList();
         });
         foreach (var row in due) store.Work(db => Settle(db, row));
-        if (due.Count == 0) quietHour = hour;
+        if (due.Count == 0) quietHour = HourOf(now);
         return due.Count;
     }
 

@@ -6,7 +6,7 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, ServiceSettings settings)
 {
-    const int Round = 5, VotesForLove = 40, Shown = 5, LongestExpression = 40;
+    const int Round = 5, Choice = 60, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
@@ -16,6 +16,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
         public string Player { get; init; } = "";
         public string Character { get; init; } = "";
         public string Expression { get; init; } = "";
+        public long Votes { get; init; }
     }
 
     /// <summary>Lets the residents in. Whoever comes first does it for all.</summary>
@@ -59,13 +60,23 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
 
     static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
 
-    /// <summary>Entries by others, first those that lie on the player's desk already, then those with the fewest votes.</summary>
-    static List<Entry> Unjudged(Call call, long theme, long count) => call.Db.All<Entry>("""
-        SELECT entries.player, character, expression FROM entries
-        LEFT JOIN ballots ON ballots.theme = entries.theme AND entry = entries.player AND voter = @Id
-        WHERE entries.theme = @theme AND entries.player <> @Id AND votes_before IS NULL
-        ORDER BY CASE WHEN voter IS NULL THEN 1 ELSE 0 END, votes, entries.player LIMIT @count
-        """, new { theme, call.Player.Id, count });
+    /// <summary>What lies on the player's desk already, then entries by others: first those with the fewest votes.</summary>
+    static List<Entry> Unjudged(Call call, long theme, long count)
+    {
+        var values = new { theme, call.Player.Id, Choice };
+        var desk = call.Db.All<Entry>("""
+            SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
+            WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL ORDER BY entry
+            """, values);
+        if (desk.Count >= count) return [.. desk.Take((int)count)];
+        var fresh = call.Db.All<Entry>("""
+            SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
+                AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
+            ORDER BY votes LIMIT @Choice
+            """, values);
+        // Of equals everybody gets others, or a thousand voters would begin with the same five.
+        return [.. desk, .. fresh.OrderBy(entry => entry.Votes).ThenBy(entry => Fate.Of(call.Player.Id + entry.Player)).Take((int)count - desk.Count)];
+    }
 
     public JsonObject OwnEntry(Call call)
     {

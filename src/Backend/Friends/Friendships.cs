@@ -22,12 +22,12 @@ sealed class Friendships(Town town, Names names, Letters letters)
         // The player's own line comes with the others'.
         string day = Board.Friends(call.Now, "").Code;
         var all = call.Db.All<Friend>("""
-            SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own, COALESCE(boards.entries, 0) AS entries
+            SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own,
+                (SELECT COUNT(*) FROM scores WHERE board = @day || who.id) AS entries
             FROM (SELECT friend AS id FROM friends WHERE player = @Id AND lost IS NULL UNION ALL SELECT @Id) AS who
             LEFT JOIN players ON players.id = who.id
             LEFT JOIN avatars ON avatars.player = who.id
             LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
-            LEFT JOIN boards ON boards.code = @day || who.id
             LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
             """, new { call.Player.Id, day, week = Board.Week(call.Now).Code });
         if (all.Count == 1) throw new Refusal("empty-document");

@@ -58,7 +58,7 @@ sealed class Town(ServiceSettings settings)
                 rows.Add(new()
                 {
                     Player = resident.Id, Name = resident.Name, Score = score, Compatibility = compatibility,
-                    Place = board.PlaceOf(score, compatibility, uint.MaxValue - resident.Number),          // of equals, players come first
+                    Place = board.PlaceOf(score, compatibility, ~resident.Number),          // of equals, players come first
                 });
         return rows;
     }

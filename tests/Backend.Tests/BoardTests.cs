@@ -1,0 +1,38 @@
+namespace Zelva.Backend.Tests;
+
+public sealed class BoardTests
+{
+    static readonly DateTime now = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Enough rows to fill several blocks, many of them equal, most of them moved more than once.</summary>
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void Ranks_are_right_however_the_rows_have_moved(string database)
+    {
+        const int rows = 800, threads = 6;
+        using var store = PostgresFactAttribute.Open(database);
+        var boards = new Boards(new(new()));
+        var board = Board.Week(now);
+        Parallel.For(0, threads, new() { MaxDegreeOfParallelism = threads }, thread =>
+        {
+            var chance = new Random(thread);
+            for (int i = 0; i < rows; i++) store.Work(db => boards.Post(db, board, $"player{thread}.{chance.Next(rows)}", now, _ => (chance.Next(2000) * (1 + i / 300), 0)));
+        });
+
+        store.Work(db =>
+        {
+            var all = db.All<Row>("SELECT player, '' AS name, place, score, compatibility FROM scores WHERE board = @Code ORDER BY place DESC", board);
+            Assert.True(all.Count > 2500 && db.One<long>("SELECT COUNT(*) FROM blocks") > 2);
+            Assert.Equal(all.Count, boards.Entries(db, board, now));
+            Assert.Equal(all.Select(row => row.Score), all.Select(row => row.Score).OrderDescending());
+            for (int i = 0; i < all.Count; i += 97) Assert.Equal(i + 1, boards.RankOf(db, board, all[i].Place, now));
+
+            // The player stands in the middle of a page, or where the board begins or ends.
+            foreach (var (rank, first) in new[] { (1, 1), (4, 1), (1500, 1485), (all.Count, all.Count - 29) })
+            {
+                var (firstRank, page) = boards.Around(db, board, all[rank - 1], 30, now);
+                Assert.Equal(first, firstRank);
+                Assert.Equal(all.Skip(first - 1).Take(30).Select(row => row.Player), page.Select(row => row.Player));
+            }
+        });
+    }
+}
