@@ -50,6 +50,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         }
     }
 
+    /// <summary>Before which character the next letter goes.</summary>
+    public int Place => cursor;
+
     /// <summary>The next letter replaces all of it.</summary>
     public void SelectAll() => (anchor, cursor) = (0, text.Length);
 

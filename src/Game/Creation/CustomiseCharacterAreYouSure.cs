@@ -18,7 +18,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
     UICharacterVisuals characterVisualsPage1 = null!, characterVisualsPage2 = null!;
     GameObject contentBackingRT = null!, ribbonOfType = null!;
-    TicketButton tickButton = null!, confirmButton = null!;
+    TicketButton tickButton = null!, confirmButton = null!, cancelButton = null!;
     Label characterNameText = null!, birthdayText = null!, horoscopeText = null!, likesText = null!;
     Ribbon typeText = null!;
     Picture genderImage = null!, horoscopeImage = null!, sexualityImage = null!, typeImage = null!;
@@ -36,6 +36,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         BuildPinboard(contentBackingRT.Place(new(between, 0, 400, 488), new Panel { Tone = cork, Keyline = false }, "Page 2").Owner);
         for (int i = 0; i < 2; i++)
             tabs[i] = Owner.Place(new(i == 0 ? 152 : 222, 161, 58, 36), new TicketButton($"{i + 1}", i == 0 ? ShowPage1 : ShowPage2) { TextSize = 19 }, $"Tab {i + 1}");
+        cancelButton = Owner.Place(new(14, 684, 118, 58), new TicketButton(Text("#back"), Cancel) { Tone = Tone.Paper, Sound = ButtonSounds.Back }, "Cancel");
         Rect place = new(146, 680, 272, 64);
         tickButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Tick");
         confirmButton = Owner.Place(place, new TicketButton("", Continue) { TextSize = 25, Icon = "accept" }, "Confirm");
@@ -191,6 +192,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText.Text = UITypeInfoPopup.NameOf(character);
 
         tickButton.Text = confirmButton.Text = Text(customiseFlow.IsEditingPlayerAvatar ? "#thatsMe" : "#thatsThem");
+        // Where the flow cannot be left, the way back leads to the last question.
+        cancelButton.Owner.SetActive(!customiseFlow.backButton.Owner.ActiveSelf);
         tickButton.Owner.SetActive(!customiseFlow.IsInEditMode);
         confirmButton.Owner.SetActive(customiseFlow.IsInEditMode);
         contentBackingRT.CancelTweens();

@@ -70,21 +70,17 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
 
     #region Names
 
-    public void CheckFirstName(string text)
-    {
-        if (BannedWords.Instance.AreIn(text)) firstNameInput.Text = "";
-    }
+    public void CheckFirstName(string text) => Check(firstNameInput, text);
+    public void CheckSurname(string text) => Check(lastNameInput, text);
 
-    public void CheckSurname(string text)
-    {
-        if (BannedWords.Instance.AreIn(text)) lastNameInput.Text = "";
-    }
+    static void Check(TextField field, string text) => field.Text = text == "" || BannedWords.Instance.AreIn(text) ? "" : ToolBox.UpperCaseFirst(text);
 
     public void InputBoxValueChanged()
     {
         if (customiseFlow is null) return;
+        // Whoever writes before the first letter is about to replace it.
         foreach (var field in new[] { firstNameInput, lastNameInput })
-            if (field.Text != "" && field.Text != ToolBox.UpperCaseFirst(field.Text)) field.Text = ToolBox.UpperCaseFirst(field.Text);
+            if (field.Text != "" && !(field.IsEditing && field.Place == 0)) field.Text = ToolBox.UpperCaseFirst(field.Text);
         CheckIfProgressOK();
     }
 

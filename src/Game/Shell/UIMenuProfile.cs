@@ -5,7 +5,7 @@ public sealed class UIMenuProfile : Component
 {
     Label playerNameText = null!, loveRankText = null!, prestigeText = null!;
     ProgressBar starsText = null!;
-    GameObject prestige = null!, starBankImage = null!;
+    GameObject prestige = null!, starBankImage = null!, pencil = null!;
     UICharacterVisuals face = null!;
     int previousLoveRank;
 
@@ -23,6 +23,9 @@ public sealed class UIMenuProfile : Component
         Avatar = new("Avatar", frame) { Bounds = frame.Area.Inset(5), Clip = 29 };
         Avatar.Place(new(2, 4, 54, 62), new Picture("Parts/silhouette"));
         face = RoundPortrait.Place(Avatar, Avatar.Area);
+        Owner.Place(frame.Bounds, new Button(() => Owner.GetInParents<MainMenu>()?.EditAvatarButtonClicked()), "Edit avatar");
+        pencil = Owner.Place(new(62, 56, 27, 27), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
+        pencil.Touchable = false;
         bool hasRank = Built.Has(ProgressionSystem.ClientOfTheDay);
         playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
@@ -44,6 +47,7 @@ public sealed class UIMenuProfile : Component
     public void Populate()
     {
         var player = Player;
+        pencil.SetActive(player.GetLevel() >= MainMenuProgression.avatarLevel);
         ShowAvatar(player.GetLevel() >= MainMenuProgression.avatarLevel ? player.avatar : null);
         playerNameText.Text = RichText.Escape(player.GetDisplayName());
         starsText.Text = player.stars >= Player.MAX_STARS ? GameText.GetString("#fullUpper") : player.stars.ToString();

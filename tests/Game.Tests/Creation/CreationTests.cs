@@ -99,7 +99,14 @@ public sealed class CreationTests : OpenGame
 
         Assert.False(stage.Shows(Text("#back")));
         while (Page != Flow.editScreen) Answer();
-        Assert.False(stage.Shows(Text("#back")));
+        Click("#back");
+        stage.Run(.5f);
+        Assert.IsType<CustomiseCharacterPersonality>(Page);
+        while (Page != Flow.editScreen)
+        {
+            Click("#next");
+            stage.Run(.5f);
+        }
         Assert.Equal("", State.player.avatar!.Personality.hobbies[0]);
         Click("#thatsMe");
         stage.RunUntil(() => Flow.nextButton.Owner.IsActive || stage.Root.Find("Pick 1") is { IsActive: true, Parent.Alpha: 1 }, 15);
@@ -203,11 +210,10 @@ public sealed class CreationTests : OpenGame
     [Fact]
     public void From_the_summary_each_page_is_visited_alone()
     {
-        Go("MainMenu");
-        Avatar.Personality.hobbies[0] = Avatar.Personality.hobbies[1] = "";
+        State.player.levelAndProgress = 5;
         Avatar.Personality.pActive = true;
-        Flow.Owner.SetActive(true);
-        Flow.StartInEditMode(null);
+        Go("MainMenu");
+        stage.Click(stage.Root.Find("Edit avatar")!);
         stage.Run(1);
         Press("CustomiseCharacterBirthdayAndBeliefs");
         Press("Vegetarian");

@@ -33,6 +33,12 @@ public sealed class NamingTests : OpenGame
         Type(fields[0], "mia");
         Assert.Equal("Mia", fields[0].Text);
         Assert.True(stage.Shows(Text("#next")));
+        stage.Pointer.Select(fields[0]);
+        stage.Keyboard.Press(new(Key.Home));
+        stage.Keyboard.Press(new(Key.Delete));
+        stage.Type("t");
+        Assert.Equal("Tia", fields[0].Text);
+        Type(fields[0], "mia");
         Type(fields[1], "mcBastardson");
         Assert.Equal("", fields[1].Text);
         Assert.False(stage.Shows(Text("#next")));
