@@ -65,6 +65,7 @@ public abstract class FirstEvening : IDisposable
         for (int night = 0; night < 2; night++) PlayNight();
         Assert.InRange(Player.GetLevel(), 5, 6);
 
+        Arrive("tonight", () => IsHome);
         now = now.AddDays(1);
         Arrive("newday", () => stage.Shows(Text("#zelvaNewDayReload")));
         Arrive("menu", () => stage.Shows(Text("#modeRegular")) && !stage.Shows(Text("#play")) && !Top.Instance.IsZelvaMessageOpen());
@@ -94,10 +95,12 @@ public abstract class FirstEvening : IDisposable
     /// <summary>A playwright is no invitation.</summary>
     bool CanPlay => stage.Texts().Contains(Text("#play"));
 
+    bool IsHome => !Top.Instance.IsZelvaMessageOpen() && (CanPlay || stage.Shows(Text("#modeRegular")));
+
     void PlayNight()
     {
         // After a portrait the way leads through the menu again.
-        Arrive("tonight", () => !Top.Instance.IsZelvaMessageOpen() && (CanPlay || stage.Shows(Text("#modeRegular"))));
+        Arrive("tonight", () => IsHome);
         if (!CanPlay) guest.Click("#modeRegular");
         guest.Click("#play");
         Arrive("date", () => stage.Shows(Text("#dateMatch")));
