@@ -131,6 +131,10 @@ static class Effects
         Add("ticket_stamp", Plain, () => Wood(210, .05).Add(Thud(82), .004).Add(Slap().Filter(Pass.Low, _ => 1600), .002, .5));
         Vary("ticket_pin", Soft, () => Wood(690, .018).Add(Paper(1), 0, .25), () => Wood(740, .018).Add(Paper(1), 0, .25), () => Wood(655, .018).Add(Paper(1), 0, .25));
 
+        // --- the prop store ---
+        Vary("prop_land", Soft, () => Wood(430, .022).Add(Thud(120), 0, .45), () => Wood(470, .022).Add(Thud(128), 0, .45), () => Wood(405, .022).Add(Thud(114), 0, .45));
+        Add("sheet_lift", Soft, () => Noise(.38, 33).Filter(Pass.Band, t => 900 + 2400 * t, .9).Shape(t => .5 + .4 * Sine(t * 21)).Swell());
+
         // --- prize wheel ---
         Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
         Add("wheel_start", Plain, () => Ratchet(12, .07, -.003).Add(Swish(.8, 300, 2000), 0, .6));

@@ -35,8 +35,10 @@ sealed class DictionaryConverter(Type type) : DataConverter
             if (keyType != typeof(string))
             {
                 key = null;
-                if (!long.TryParse(name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) ||
-                    serializer.TryDeserialize(number, keyType, ref key).Failed) continue;
+                if (!long.TryParse(name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)) continue;
+                // What another version counts under a number unknown here is kept for it: nobody asks for it meanwhile.
+                if (keyType.IsEnum) key = Enum.ToObject(keyType, number);
+                else if (serializer.TryDeserialize(number, keyType, ref key).Failed) continue;
             }
             var part = serializer.TryDeserialize(node, valueType, ref value);
             result = result.Merge(part);

@@ -10,6 +10,7 @@ public static class ZelvaGame
         ["MainMenu"] = () => new MainMenuSceneRoot(),
         ["Dating"] = () => new DatingSceneRoot(),
         ["Lobby"] = () => new LobbySceneRoot(),
+        ["Perks"] = () => new PerksMenuSceneRoot(),
         ["Locations"] = () => new LocationsMenuSceneRoot(),
     };
 

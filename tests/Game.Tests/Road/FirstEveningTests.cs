@@ -64,6 +64,7 @@ public abstract class FirstEvening : IDisposable
 
         for (int night = 0; night < 2; night++) PlayNight();
         Assert.InRange(Player.GetLevel(), 5, 6);
+        Arrive("portrait", () => stage.Shows(Text("#modeRegular")) && !Top.Instance.IsZelvaMessageOpen());
 
         Arrive("tonight", () => IsHome);
         now = now.AddDays(1);

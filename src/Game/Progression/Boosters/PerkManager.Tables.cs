@@ -11,6 +11,18 @@ partial class PerkManager
     /// <summary>In coins.</summary>
     public static uint GetCost(PerkType type) => uint.TryParse(BoostersTable.GetValue(GetKeyForPerkType(type), "cost"), out uint cost) ? cost : 0;
 
+    /// <summary>How many one pearl buys; 0 for what is not sold.</summary>
+    public static int GetAmountPerGem(PerkType type) => ToolBox.StringToInt(BoostersTable.GetValue(GetKeyForPerkType(type), "amount per gem"), 0);
+
+    /// <summary>What it does, with its number of candidates.</summary>
+    public static string GetDescription(PerkType type) => GetKeyForPerkType(type) is { Length: > 0 } key ? GameText.Fill(key + "a", ("num", type switch
+    {
+        >= PerkType.RevealActivity and <= PerkType.RevealRomance => GetRevealPersonalityExpiration(),
+        PerkType.RevealInterest or PerkType.RevealOccupation => GetRevealInterestAndOccupationExpiration(),
+        PerkType.AutoAnswer => autoAnswerRecovery,
+        _ => GetMultiplierSpeedExpiration(),
+    })) : "";
+
     /// <summary>0 when no level unlocks it.</summary>
     public static int GetUnlockLevelForPerk(PerkType type)
     {
@@ -23,6 +35,8 @@ partial class PerkManager
     /// <summary>Whether the booster screen comes before a date.</summary>
     public static bool ArePerksUnlocked() =>
         GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
+
+    const int autoAnswerRecovery = 8;
 
     // So many candidates a booster lasts.
     public static int GetRevealPersonalityExpiration() => 15;

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The shelf from which boosters are picked for a date. It shows what is taken; whoever holds it decides that.</summary>
+/// <summary>The shelves from which boosters are picked for a date. They show what is taken; whoever holds them decides that. Their object is the page.</summary>
 public sealed class PerkSelector : Component
 {
-    const int columns = 5;
-    const float gap = 12;
+    const float apart = 82;
+
+    /// <summary>The boards, from the top, and how many stand on each: the cat needs a place, too.</summary>
+    public static readonly (float Y, float First, int Count)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 4)];
 
     static readonly PerkType[] order =
     [
@@ -24,14 +26,8 @@ public sealed class PerkSelector : Component
 
     protected override void OnAwake()
     {
-        float size = (Owner.Size.X - (columns - 1) * gap) / columns;
-        perkItemArray = [.. order.Select((type, i) =>
-        {
-            // The last row is shorter, and stands in the middle.
-            int row = i / columns, inRow = Math.Min(columns, order.Length - row * columns);
-            var corner = new Vector2((Owner.Size.X - inRow * (size + gap) + gap) / 2 + i % columns * (size + gap), row * (size + gap + 4));
-            return Owner.Place(new(corner.X, corner.Y, size, size + 4), new UIPerkItem(), type.ToString());
-        })];
+        perkItemArray = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Count).Select(i => new Vector2(shelf.First + i * apart, shelf.Y)))
+            .Select((foot, i) => Owner.Place(new(foot.X - UIPerkItem.Width / 2, foot.Y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height), new UIPerkItem(), order[i].ToString()))];
     }
 
     public void Populate()

@@ -2,26 +2,36 @@ using System.Globalization;
 
 namespace Zelva.Game;
 
-/// <summary>A booster on the shelf, with how many of it the player owns, or the level that unlocks it.</summary>
+/// <summary>A prop on its shelf, with a tag that tells how many there are. What no level has opened yet stands under a dust sheet.</summary>
 public sealed class UIPerkItem : GameButton
 {
-    readonly RoundButtonLook look = new() { Tone = Tone.Teal };
-    GameObject contentRT = null!, lockedRT = null!;
+    public const float Width = 80, Height = 78;
+    const float propHeight = 68;
+
+    GameObject light = null!, contentRT = null!, lockedRT = null!;
     Label lockedLevelText = null!;
-    Badge amount = null!;
+    Tag amount = null!;
 
     public PerkType perkType { get; private set; }
 
+    /// <summary>Where the prop itself stands.</summary>
+    public GameObject Prop => contentRT;
+
     protected override void OnAwake()
     {
-        var disc = Owner.Area with { Height = Owner.Size.X };
-        contentRT = new("Content", Owner) { Bounds = disc.Inset(disc.Width * .17f) };
-        lockedRT = new("Locked", Owner) { Bounds = disc };
-        lockedRT.Place(disc.Middle(disc.Width * .44f, disc.Width * .44f).Offset(0, -disc.Width * .16f), new Picture("Icons/lock"));
-        lockedLevelText = lockedRT.Place(new(0, disc.Height * .54f, disc.Width, disc.Height * .34f), new Label("", (Lettering.Display(21) with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }).Centred().Label()), "Level");
-        amount = Owner.Add(new Badge());
+        Sound = null;       // what it does is heard
+        const float middle = Width / 2, foot = Height;
+        light = Owner.Paint(Rect.Around(new(middle, foot - 34), 92, 92), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xe0ffe28a)), "Light");
+        Owner.Paint(new(middle - 36, foot - 7, 72, 12), (pen, size) => pen.Shadow(size.Width / 2, 6, 58, 10), "Shadow");
+        contentRT = Owner.Group(Rect.Around(new(middle, foot - 35), propHeight, propHeight), "Content");
+        lockedRT = Owner.Group(Rect.Around(new(middle, foot - 34), 72, 72), "Dust sheet");
+        lockedRT.Pivot = new(.15f, 1);
+        lockedRT.Bounds = Rect.Around(new(middle, foot - 34), 72, 72);
+        lockedRT.Show("Boosters/dust_sheet", 36, 36, 72);
+        lockedRT.Show("lock", 22, 46, 26);
+        lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", (Lettering.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink));
+        amount = Owner.Place(new(middle + 9, foot - 14, 30, 22), new Tag());
         Clicked += Selected;
-        Changed += Fade;
     }
 
     /// <param name="icon">Makes the booster's icon.</param>
@@ -34,16 +44,48 @@ public sealed class UIPerkItem : GameButton
         var state = GameState.Current!;
         bool isUnlocked = state.progression.unlockedBoosters.Contains(PerkManager.GetKeyForPerkType(type));
         int owned = state.perks.GetOwnedPerkAmount(type);
-        amount.Sign = isUnlocked && owned > 0 ? owned.ToString(CultureInfo.InvariantCulture) : "";
+        amount.Owner.SetActive(isUnlocked);
+        amount.Text = owned > 0 ? owned.ToString(CultureInfo.InvariantCulture) : "+";
+        contentRT.SetActive(isUnlocked);
         lockedRT.SetActive(!isUnlocked);
+        lockedRT.Rotation = 0;
         lockedLevelText.Text = PerkManager.GetUnlockLevelForPerk(type).ToString(CultureInfo.InvariantCulture);
-        look.Tone = isUnlocked ? Tone.Teal : Tone.Velvet;
-        Fade();
+        ShowState();
     }
 
-    void Fade() => contentRT.Alpha = lockedRT.ActiveSelf ? .25f : Interactable ? 1 : .45f;
+    /// <summary>Somebody is curious: the hem of the sheet goes up for a moment.</summary>
+    public void LiftSheet()
+    {
+        if (!lockedRT.ActiveSelf) return;
+        Stage.Audio.Play("sheet_lift");
+        lockedRT.TurnTo(-14, .16f, Ease.OutBack).Then(() => lockedRT.TurnTo(0, .3f, Ease.OutBounce));
+    }
+
+    void ShowState()
+    {
+        light.SetActive(IsSelected);
+        amount.IsGold = IsSelected;
+        contentRT.Alpha = Interactable ? 1 : .45f;
+        lockedRT.Alpha = Interactable ? 1 : .6f;
+    }
+
+    protected override void Update() => ShowState();
 
     void Selected() => Owner.GetInParents<PerkSelector>()?.PerkSelected(perkType);
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, State, Stage.Art);
+    /// <summary>How many there are, on a label at the shelf's edge.</summary>
+    sealed class Tag : Component, IShowsText
+    {
+        readonly Sketch<(string Text, bool IsGold)> sketch = new(static (pen, size, s) =>
+        {
+            pen.Box(0, 0, size.Width, size.Height, 6, s.IsGold ? Palette.Gold : Palette.Paper, 2);
+            pen.Label(s.Text, Lettering.Counter with { Color = Palette.Ink, Size = 15 }, SKRect.Create(size.Width, size.Height));
+        });
+
+        public string Text { get; set; } = "";
+        public bool IsGold { get; set; }
+        public string ShownText => Text;
+
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, IsGold));
+    }
 }

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>Half of the case: one of tonight's props with its name, or velvet.</summary>
+public sealed class BoosterCompartment(Action infoClicked) : Component
+{
+    const float iconSize = 82;
+
+    GameObject light = null!, info = null!;
+    Label nameText = null!;
+
+    public PerkType Shown { get; private set; }
+
+    /// <summary>Where the prop lies.</summary>
+    public GameObject Icon { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        float w = Owner.Size.X;
+        light = Owner.Paint((pen, _) => pen.Glow(w / 2, 48, 70, new(0x90ffb0c8)));
+        Icon = Owner.Group(Rect.Around(new(w / 2, 48), iconSize, iconSize), "Icon");
+        info = Owner.Group(Owner.Area, "Info");
+        nameText = info.Write(new(6, 94, w - 12, 28), "", (Lettering.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+        info.Place(new(w - 38, 4, 32, 32), new RoundButton("info", infoClicked) { Tone = Tone.Teal }, "Info");
+        light.SetActive(false);
+        info.Scale = new(0, 1);
+    }
+
+    public void Populate(PerkType type, Func<GameObject, GameObject>? icon, bool animate)
+    {
+        Shown = type;
+        bool isFull = type != PerkType.None;
+        foreach (var old in Icon.Children.ToArray()) old.Destroy();
+        icon?.Invoke(Icon);
+        Icon.Alpha = 1;
+        light.SetActive(isFull);
+        if (isFull) nameText.Text = PerkManager.GetPerkName(type);
+        AnimateEquippedInfoUI(new(isFull ? 1 : 0, 1), animate);
+    }
+
+    public void Land()
+    {
+        Icon.Alpha = 1;
+        Icon.ScaleTo(1.15f, .15f, Ease.OutCubic).Then(() => Icon.ScaleTo(1, .15f, Ease.OutCubic));
+    }
+
+    /// <summary>Name and question mark fold away sideways.</summary>
+    void AnimateEquippedInfoUI(Vector2 to, bool animate)
+    {
+        info.CancelTweens();
+        if (!animate) info.Scale = to;
+        else if (info.Scale != to) info.ScaleTo(to, .3f, to.X > 0 ? Ease.OutBack : Ease.InBack);
+    }
+}

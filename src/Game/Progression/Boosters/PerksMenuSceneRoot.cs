@@ -1,0 +1,13 @@
+namespace Zelva.Game;
+
+/// <summary>The prop store, the last stop before a date.</summary>
+public sealed class PerksMenuSceneRoot : SceneRoot
+{
+    public PerksMenu perksMenu { get; private set; } = null!;
+
+    protected override void OnAwake() => perksMenu = Scene.Interface.Add(new PerksMenu());
+
+    public override void SceneLoaded(int flow) => perksMenu.Populate();
+
+    public override bool IsLoaded() => true;
+}

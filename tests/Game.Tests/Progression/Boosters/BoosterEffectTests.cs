@@ -1,0 +1,99 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>What each prop promises, measured on a date to which the prop store leads: without it, and with it in the case.</summary>
+public sealed class BoosterEffectTests : OpenGame
+{
+    static readonly Dictionary<string, Func<BoosterEffectTests, DateController, float>> measures = new()
+    {
+        ["seconds at the start"] = (_, date) => date.rondivo.startTime,
+        ["multiplier after four right answers"] = (_, date) => BeRight(date.rondivo, 4).multiplier,
+        ["multiplier after a mistake"] = (_, date) => Err(BeRight(date.rondivo, 4)).multiplier,
+        ["insights at the eighth match"] = (_, date) => BeRight(date.rondivo, matches: 8).numberOfInsights,
+        ["points for the best of three"] = (_, _) => PointsForBest(),
+        ["candidates at the final choice"] = (test, _) => test.CandidatesAtChoice(),
+    };
+
+    [Theory]
+    [InlineData(PerkType.ExtraTime, "seconds at the start", 60, 70)]
+    [InlineData(PerkType.MultiplierSpeed, "multiplier after four right answers", 5, 9)]
+    [InlineData(PerkType.SaveMultiplier, "multiplier after a mistake", 1, 5)]
+    [InlineData(PerkType.ExtraInsights, "insights at the eighth match", 3, 6)]
+    [InlineData(PerkType.DecisionTimeBoostMultiplier, "points for the best of three", 600, 700)]
+    [InlineData(PerkType.DecisionTimeRemoveWorst, "candidates at the final choice", 6, 5)]
+    [InlineData(PerkType.RevealActivity, nameof(CharacterBioTopic.Activity), 0, 1)]
+    [InlineData(PerkType.RevealOrganisation, nameof(CharacterBioTopic.Organisation), 0, 1)]
+    [InlineData(PerkType.RevealSocial, nameof(CharacterBioTopic.Social), 0, 1)]
+    [InlineData(PerkType.RevealTradition, nameof(CharacterBioTopic.Tradition), 0, 1)]
+    [InlineData(PerkType.RevealRomance, nameof(CharacterBioTopic.Romance), 0, 1)]
+    [InlineData(PerkType.RevealInterest, nameof(CharacterBioTopic.Interest1), 0, 1)]
+    [InlineData(PerkType.RevealOccupation, nameof(CharacterBioTopic.Occupation), 0, 1)]
+    public void A_booster_gives_to_the_evening_what_it_promises(PerkType type, string measure, float without, float with)
+    {
+        foreach (string key in new[] { "#tutBoostersUnlocked01", "#tut2ndBoosterUnlocked01" }) State.tutorial.SetMessageSeen(key);
+        State.progression.AddUnlockedBooster(State, PerkManager.GetKeyForPerkType(type));
+        Assert.Equal(without, Measure(measure, GoOnDate(PerkType.None)));
+        Assert.Equal(1, State.perks.GetOwnedPerkAmount(type));
+        Assert.Equal(with, Measure(measure, GoOnDate(type)));
+        Assert.Equal(0, State.perks.GetOwnedPerkAmount(type));
+    }
+
+    /// <summary>A topic is 1 when it is known at the door.</summary>
+    float Measure(string what, DateController date) =>
+        Enum.TryParse(what, out CharacterBioTopic topic) ? date.rondivo.bioTopicsToDiscussList.Contains(topic) ? 0 : 1 : measures[what](this, date);
+
+    DateController GoOnDate(PerkType type)
+    {
+        (GameDebug.enableTutorials, GameDebug.skipPreDateIntro) = (false, true);
+        Top.SetCurrentClient(CreateCharacters.CreateClient(0));
+        Go("Perks");
+        if (type != PerkType.None) stage.Click(stage.Root.GetAllInChildren<UIPerkItem>().First(item => item.perkType == type).Owner);
+        stage.Run(.5f);
+        Click("#startDate");
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot && stage.Shows(Text("#startDate")), 20));
+        stage.Run(1);
+        Click("#startDate");
+        var date = stage.Root.GetInChildren<DateController>()!;
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive, 20));
+        return date;
+    }
+
+    static Rondivo BeRight(Rondivo round, int answers = 100, int matches = 100)
+    {
+        for (int i = 0; i < answers && round.numberOfCorrectCandidates < matches; i++)
+        {
+            round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
+            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
+        }
+        return round;
+    }
+
+    static Rondivo Err(Rondivo round)
+    {
+        round.CheckMatch(!round.IsCurrentCandidateAGoodMatch());
+        return round;
+    }
+
+    static float PointsForBest()
+    {
+        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults() };
+        results.rondivoResults.score = 100;
+        while (results.rondivoResults.bestMatchesList.size > 3) results.rondivoResults.bestMatchesList.RemoveAt(0);
+        results.Choose(results.rondivoResults.bestMatchesList[0], 0);
+        return results.rondivoResults.bonusScore;
+    }
+
+    float CandidatesAtChoice()
+    {
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        while (results.bestMatchesList.size > 6) results.bestMatchesList.RemoveAt(0);
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
+        UICandidatePicker? picker = null;
+        Assert.True(stage.RunUntil(() =>
+        {
+            if ((picker = stage.Root.GetInChildren<UICandidatePicker>()) is not { IsRunning: true }) stage.ClickAt(216, 60);
+            return picker is { IsRunning: true };
+        }, 60));
+        stage.Run(2);
+        return picker!.Owner.GetAllInChildren<OpinionHeart>().Count(heart => heart.IsRunning);
+    }
+}
