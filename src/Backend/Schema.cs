@@ -36,6 +36,7 @@ static class Schema
         CREATE TABLE codes (player TEXT PRIMARY KEY, code TEXT NOT NULL UNIQUE, until BIGINT NOT NULL, used_by TEXT);
         CREATE TABLE tries (who TEXT PRIMARY KEY, count BIGINT NOT NULL, since BIGINT NOT NULL);
         CREATE TABLE answers (player TEXT NOT NULL, request TEXT NOT NULL, kind TEXT NOT NULL, answer TEXT NOT NULL, at BIGINT NOT NULL, PRIMARY KEY (player, request));
+        CREATE INDEX answers_by_age ON answers (at);
 
         CREATE TABLE scores (
             board TEXT NOT NULL,
@@ -48,6 +49,7 @@ static class Schema
             PRIMARY KEY (board, player)
         );
         CREATE UNIQUE INDEX scores_by_place ON scores (board, place);
+        CREATE INDEX scores_by_age ON scores (closes);
         CREATE INDEX scores_due ON scores (closes) WHERE settled = 0;
         CREATE INDEX scores_due_of ON scores (player, closes) WHERE settled = 0;
         CREATE INDEX scores_by_couple ON scores (board, compatibility) WHERE compatibility > 0;

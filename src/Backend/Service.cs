@@ -8,9 +8,6 @@ public sealed class Service
 
     const int LongestRequestId = 64;
 
-    /// <summary>So long a request may be sent again.</summary>
-    static readonly TimeSpan answersKept = TimeSpan.FromDays(2);
-
     /// <param name="Counts">Changes something, and must not do so twice.</param>
     sealed record Operation(Func<Call, JsonObject> Carry, bool Counts);
 
@@ -37,7 +34,7 @@ public sealed class Service
         var yayOrNay = new YayOrNay(boards, town, people, themes, settings);
         var shop = new Shop(settings.ReadContent);
         accounts = new(store, settings, names, town);
-        settlement = new(store, boards, town, yayOrNay);
+        settlement = new(store, boards, town, yayOrNay, new(store));
 
         Counts("GLOBAL_SCORE", scores.Global);
         Counts("FRIEND_SCORE", scores.Friend);
@@ -127,7 +124,6 @@ public sealed class Service
             var earlier = db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = player.Id, request.Id });
             if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new Answer(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
             var answer = new Answer(operation.Carry(call));
-            db.Run("DELETE FROM answers WHERE player = @player AND at < @oldest", new { player = player.Id, oldest = Calendar.ToEpoch(now - answersKept) });
             db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @now)",
                 new { player = player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), now = call.Time });
             return answer;

@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 /// Pays what boards have brought once they are closed. There is no clock that strikes: whoever asks next settles their own rows and
 /// a few of the others'. A row is marked in the transaction that pays it, so that several servers can't pay it twice.
 /// </summary>
-sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay)
+sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay, Housekeeping housekeeping)
 {
     /// <summary>Every board closes on the hour. Once nothing was due, nothing is until the next one.</summary>
     DateTime quietHour;
@@ -33,8 +33,10 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
             return own.Concat(db.All<Due>($"{columns} ORDER BY closes, board LIMIT @most", values)).DistinctBy(due => (due.Board, due.Player)).ToList();
         });
         foreach (var row in due) store.Work(db => Settle(db, row));
-        if (due.Count == 0) quietHour = HourOf(now);
-        return due.Count;
+        if (due.Count > 0) return due.Count;
+        housekeeping.Sweep(now);
+        quietHour = HourOf(now);
+        return 0;
     }
 
     void Settle(Db db, Due due)

@@ -1,0 +1,23 @@
+namespace Zelva.Backend;
+
+/// <summary>Throws away what nobody will ask for again: once an hour, a little at a time.</summary>
+sealed class Housekeeping(Store store)
+{
+    const int BoardsAtOnce = 50;
+
+    static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), answersKept = TimeSpan.FromDays(2), triesKept = TimeSpan.FromDays(1);
+
+    public void Sweep(DateTime now) => store.Work(db =>
+    {
+        long Before(TimeSpan age) => Calendar.ToEpoch(now - age);
+        foreach (string board in db.All<string>("SELECT board FROM scores WHERE closes < @old AND settled = 1 ORDER BY closes LIMIT @BoardsAtOnce", new { old = Before(boardsKept), BoardsAtOnce }).Distinct())
+            foreach (string table in new[] { "scores", "blocks", "moves" }) db.Run($"DELETE FROM {table} WHERE board = @board", new { board });
+
+        var theme = new { oldest = Calendar.Theme(now - boardsKept) };
+        foreach (string table in new[] { "entries", "ballots", "opened_themes" }) db.Run($"DELETE FROM {table} WHERE theme < @oldest", theme);
+        foreach (string table in new[] { "couples", "letters" }) db.Run($"DELETE FROM {table} WHERE day < @old", new { old = Before(boardsKept) });
+        db.Run("DELETE FROM answers WHERE at < @old", new { old = Before(answersKept) });
+        db.Run("DELETE FROM tries WHERE since < @old", new { old = Before(triesKept) });
+        db.Run("DELETE FROM codes WHERE until < @now", new { now = Calendar.ToEpoch(now) });
+    });
+}
