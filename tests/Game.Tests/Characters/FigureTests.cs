@@ -179,6 +179,25 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void The_same_clothes_fit_slim_and_round_people()
+    {
+        var man = Make(Gender.Male);
+        man.Appearance.accessories_body = 1;
+        int WidthAtWaist(string build)
+        {
+            man.Appearance.body = SpreadsheetDatabase.Instance.GetTable("body").GetRowIndexByKey(build);
+            var figure = Show<UICharacterVisuals>(man);
+            figure.Silhouette = SKColors.Red;
+            using var image = stage.Photograph(216, 384);
+            figure.Owner.Destroy();
+            stage.Run(.02f);
+            return image.PeekPixels().GetPixelSpan<uint>().Slice(310 * 216, 216).ToArray().Count(pixel => (pixel & 0xffffff) == 0xff0000);
+        }
+        int slim = WidthAtWaist("body_01_slim"), plain = WidthAtWaist("body_01"), round = WidthAtWaist("body_01_round");
+        Assert.True(slim + 6 < plain && plain + 12 < round, $"{slim}, {plain}, {round}");
+    }
+
+    [Fact]
     public void Everybody_can_be_drawn()
     {
         var figure = Show<CharacterVisuals>(Make(Gender.Female));

@@ -174,8 +174,8 @@ public abstract class CharacterVisualsBase : Component
         var skin = AsShown(look.Body);
         FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
         Show(hairBehind, [look.HairBack]);
-        body.Show([skin, .. clothes]);
-        arms.Show(look.IsMan, skin, clothes, Stage.Art);
+        body.Show([skin, .. clothes], look.Build);
+        arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Art);
         CarryArms(anew: true);
         PutFaceTogether();
         PutFeaturesTogether();

@@ -20,7 +20,8 @@ sealed class FigureArms : IDisposable
     {
         public readonly string Side = isNear ? "_near" : "_far";
         public FigureLayer[] Sleeves = [];
-        public Vector2 Elbow;
+        /// <summary>Where the elbow is, and where it was drawn.</summary>
+        public Vector2 Elbow, Drawn;
         public float Full;
         public Bend From, Now;
         public ArmPlace Place;
@@ -43,6 +44,7 @@ sealed class FigureArms : IDisposable
     readonly Composer composer = new();
     FigureLayer skin;
     bool isMan;
+    FigureBuild? build;
     float share = 1;
 
     /// <summary>Stands for how the arms look while they are still; another object for each change.</summary>
@@ -92,13 +94,14 @@ sealed class FigureArms : IDisposable
     }
 
     /// <param name="body">The skin, from which the bare forearms and the hands take their colour.</param>
-    public void Show(bool isMan, FigureLayer body, IEnumerable<FigureLayer> clothes, Art art)
+    public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, Art art)
     {
-        (this.isMan, skin) = (isMan, body);
-        near.Elbow = isMan ? new(103, 522) : new(132, 504);
-        far.Elbow = isMan ? new(372, 520) : new(342, 502);
+        (this.isMan, this.build, skin) = (isMan, build, body);
+        near.Drawn = isMan ? new(103, 522) : new(132, 504);
+        far.Drawn = isMan ? new(372, 520) : new(342, 502);
         foreach (var arm in both)
         {
+            arm.Elbow = On(arm.Drawn);
             arm.Full = isMan ? 124 : 112;
             arm.Sleeves = [.. clothes.Prepend(body).Where(layer => layer.Picture is not null).Select(layer => layer with { Picture = layer.Picture + arm.Side }).Where(layer => art.Has(layer.Picture!))];
         }
@@ -119,7 +122,10 @@ sealed class FigureArms : IDisposable
         }
     }
 
-    Bend Wanted(Arm arm) => arm.To(isMan ? arm.Place.Man : arm.Place.Woman);
+    Bend Wanted(Arm arm) => arm.To(On(isMan ? arm.Place.Man : arm.Place.Woman));
+
+    /// <summary>The same point on a slimmer or rounder figure.</summary>
+    Vector2 On(Vector2 point) => build?.Place(point) ?? point;
 
     /// <param name="sway">Degrees that a waving forearm swings by.</param>
     public void Update(float seconds, float sway)
@@ -181,7 +187,7 @@ sealed class FigureArms : IDisposable
                 canvas.Save();
                 canvas.ClipRect(new(-80, top, 80, bottom));
                 canvas.Scale(1, length);
-                canvas.Translate(-arm.Elbow.X, -arm.Elbow.Y);
+                canvas.Translate(-arm.Drawn.X, -arm.Drawn.Y);
                 arm.Sleeves[i].Draw(art, canvas, scale, squeezed: length < .7f);
                 canvas.Restore();
             }
@@ -214,7 +220,8 @@ sealed class FigureArms : IDisposable
     public void DrawEmbrace(FigureArms other, Art art, SKCanvas canvas, float scale)
     {
         canvas.Save();
-        canvas.Translate(isMan ? 82 : 119, isMan ? 452 : 440);
+        var shoulder = On(isMan ? new(82, 452) : new(119, 440));
+        canvas.Translate(shoulder.X, shoulder.Y);
         float size = other.isMan ? ManlyHand : 1;
         canvas.Scale(-size, size);
         canvas.Translate(-HandMiddle, -HandMiddle);

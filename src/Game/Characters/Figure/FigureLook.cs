@@ -49,6 +49,7 @@ public sealed class FigureLook
     public bool IsHairOverGlasses { get; }
 
     public FigureLayer Body { get; }
+    internal FigureBuild? Build { get; }
     public FigureLayer Face { get; }
     public FigureLayer Nose { get; }
     public FigureLayer Blusher { get; } = FigureLayer.Nothing;
@@ -100,6 +101,7 @@ public sealed class FigureLook
 
         Face = Layer(FigureSlot.Face, "Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
         Nose = Layer(FigureSlot.Nose, "Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
+        Build = FigureBuild.Of(Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 2));
         Body = Layer(FigureSlot.Body, "Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
         LipColour = skin;
         if (!isMan)

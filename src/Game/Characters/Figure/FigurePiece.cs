@@ -9,14 +9,17 @@ sealed class FigurePiece(float? hem = null) : IDisposable
     readonly Composer composer = new();
     FigureLayer[] layers = [];
     FigureArms? arms;
-    SKRect place;
+    FigureBuild? build;
+    SKRect place, drawn;
     float placeScale;
 
-    public void Show(IEnumerable<FigureLayer> shown)
+    /// <param name="shown">From back to front.</param>
+    /// <param name="build">For whom they are stretched; null shows them as they are drawn.</param>
+    public void Show(IEnumerable<FigureLayer> shown, FigureBuild? build = null)
     {
         FigureLayer[] next = [.. shown.Where(layer => layer.Picture is not null)];
-        if (next.AsSpan().SequenceEqual(layers)) return;
-        (layers, placeScale) = (next, 0);
+        if (next.AsSpan().SequenceEqual(layers) && build == this.build) return;
+        (layers, this.build, placeScale) = (next, build, 0);
     }
 
     /// <summary>Arms that hang down are part of the body's image, and cost nothing then.</summary>
@@ -34,22 +37,30 @@ sealed class FigurePiece(float? hem = null) : IDisposable
             placeScale = scale;
             place = SKRect.Empty;
             foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.Get(layer.Picture!, scale).Place : place, art.Get(layer.Picture!, scale).Place);
-            if (arms is not null) place.Union(arms.Place);
             if (hem is { } line) place.Bottom = line + Below;
+            drawn = place;
+            if (build is not null) place.Inflate(build.Reach, 0);
+            if (arms is not null) place.Union(arms.Place);
         }
         // A list of layers is never changed, only replaced, so it is its own key.
         composer.Draw(canvas, place, layers, (on, _) =>
         {
-            if (hem is { } line) DrawBelow(art, on, scale, line);
-            DrawLayers(art, on, scale);
+            if (build is null) DrawAll(on);
+            else build.Draw(on, drawn, scale, DrawAll);
             arms?.DrawAll(art, on, scale);
         }, scale: scale);
+
+        void DrawAll(SKCanvas on)
+        {
+            if (hem is { } line) DrawBelow(art, on, scale, line);
+            DrawLayers(art, on, scale);
+        }
     }
 
     void DrawBelow(Art art, SKCanvas on, float scale, float line)
     {
         on.Save();
-        on.ClipRect(new(place.Left, line - .5f, place.Right, place.Bottom));
+        on.ClipRect(new(drawn.Left, line - .5f, drawn.Right, drawn.Bottom));
         on.Translate(0, line - .5f);
         on.Scale(1, 40);
         on.Translate(0, 3 - line);

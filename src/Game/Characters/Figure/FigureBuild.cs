@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Slim, broad or round: how much wider or narrower the trunk is at the shoulders, chest, waist and hips. Everything worn
+/// follows it, so all clothes are drawn once; arms move aside and keep their own width.
+/// </summary>
+sealed class FigureBuild
+{
+    const float Middle = 239, Trunk = 84, Step = 8;
+
+    static readonly float[] heights = [352, 404, 470, 545, 640];
+
+    static readonly Dictionary<string, FigureBuild> builds = new()
+    {
+        ["slim"] = new(.93f, .88f, .84f, .87f),
+        ["broad"] = new(1.19f, 1.18f, 1.1f, 1.07f),
+        ["round"] = new(1.1f, 1.24f, 1.42f, 1.38f),
+    };
+
+    readonly float[] widths;
+
+    FigureBuild(params float[] widths) => this.widths = [1, .. widths];
+
+    /// <summary>Null for the build that everything is drawn for.</summary>
+    public static FigureBuild? Of(string name) => builds.GetValueOrDefault(name);
+
+    /// <summary>How far beyond its frame a figure may reach.</summary>
+    public float Reach => Trunk * Math.Max(0, widths.Max() - 1);
+
+    /// <summary>Where a point of the plain figure lies on this one.</summary>
+    public Vector2 Place(Vector2 point)
+    {
+        float aside = point.X - Middle, grown = (WidthAt(point.Y) - 1) * Math.Clamp(aside, -Trunk, Trunk);
+        return point with { X = point.X + grown };
+    }
+
+    float WidthAt(float y)
+    {
+        if (y <= heights[0]) return 1;
+        for (int i = 1; i < heights.Length; i++)
+        {
+            if (y > heights[i]) continue;
+            float t = (y - heights[i - 1]) / (heights[i] - heights[i - 1]);
+            return float.Lerp(widths[i - 1], widths[i], t * t * (3 - 2 * t));
+        }
+        return widths[^1];
+    }
+
+    /// <summary>Draws layers made for the plain figure.</summary>
+    /// <param name="canvas">In units of the figure's frame.</param>
+    /// <param name="place">What the layers cover.</param>
+    /// <param name="scale">Pixels per unit.</param>
+    /// <param name="layers">Draws them.</param>
+    public void Draw(SKCanvas canvas, SKRect place, float scale, Action<SKCanvas> layers)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(-place.Left, -place.Top);
+        layers(surface.Canvas);
+
+        // A strip for every few units of height: at one height, the middle is stretched and both sides only move.
+        float[] columns = [place.Left, Middle - Trunk, Middle, Middle + Trunk, place.Right];
+        int rows = (int)MathF.Ceiling(place.Height / Step) + 1;
+        var (to, from, corners) = (new SKPoint[rows * columns.Length], new SKPoint[rows * columns.Length], new List<ushort>());
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns.Length; column++)
+            {
+                int i = row * columns.Length + column;
+                float y = Math.Min(place.Top + row * Step, place.Bottom);
+                var there = Place(new(columns[column], y));
+                (to[i], from[i]) = (new(there.X, there.Y), new((columns[column] - place.Left) * scale, (y - place.Top) * scale));
+                if (row == 0 || column == 0) continue;
+                int above = i - columns.Length;
+                corners.AddRange([(ushort)(above - 1), (ushort)above, (ushort)i, (ushort)(above - 1), (ushort)i, (ushort)(i - 1)]);
+            }
+        using var image = surface.Snapshot();
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sprite.Smooth);
+        using var paint = new SKPaint { Shader = shader };
+        using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, to, from, null, [.. corners]);
+        canvas.DrawVertices(vertices, SKBlendMode.SrcOver, paint);
+    }
+}
