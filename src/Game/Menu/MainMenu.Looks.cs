@@ -25,7 +25,6 @@ partial class MainMenu
     public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
     public MainMenuScreenBase? festivalScreen, starBankScreen;
     public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
-    public IAnnouncementsScreen? announcementsScreen;
     public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();

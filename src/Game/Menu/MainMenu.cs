@@ -49,13 +49,14 @@ public sealed partial class MainMenu : Component
     {
         hasBegun = true;
         if (AdManager.showRewardsAd) return;
-        if (announcementsScreen?.Show(AfterAnnouncementsFinished) != true) AfterAnnouncementsFinished();
+        if (HasPost) ReadPost();
+        else AfterAnnouncementsFinished();
     }
 
     /// <summary>News push out the offer of an advert.</summary>
     public void CheckIfAdShouldBeShown()
     {
-        if (!AdManager.showRewardsAd || adsScreen is null || announcementsScreen is { HasAnnouncements: true })
+        if (!AdManager.showRewardsAd || adsScreen is null || HasPost)
         {
             AdManager.CancelCurrentAd(false);
             return;
@@ -72,15 +73,6 @@ public sealed partial class MainMenu : Component
         ShowBody();
         ShowSettingsButton();
         if (hasBegun) Show();
-    }
-
-    public void SetAnnouncementsToShow(OnlineAnnouncement announcement)
-    {
-        if (announcementsScreen is null) return;
-        announcementsScreen.Populate(announcement);
-        if (!announcementsScreen.HasAnnouncements) return;
-        Hide(true);
-        Music.Stop(.5);
     }
 
     void AfterAnnouncementsFinished()
@@ -210,7 +202,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !HasPost && adsScreen is not { IsOpen: true }
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion

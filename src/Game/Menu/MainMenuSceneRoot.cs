@@ -69,10 +69,13 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
         {
             if (!IsAlive) return;       // nothing is confirmed: the next menu gets it all again
-            if (success && announcement is not null) Credit(announcement);
+            if (success && announcement is not null)
+            {
+                mainMenu.SetAnnouncementsToShow(announcement);
+                Credit(announcement);
+            }
             if (boards) State.online.lastCheckedLeaderboardChanges = Now;
             Top.SaveGame();
-            if (success && announcement is not null) mainMenu.SetAnnouncementsToShow(announcement);
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
             if (online.FestivalStatus == festivalBefore) UpdateFestivalUIToBeHidden();

@@ -15,6 +15,7 @@ static class Scenery
         new("Title", TitlePictures.All),
         new("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),
         new("Heartscope", () => [.. BackdropPictures.Comparison(), .. DressingPictures.Heartscope()]),
+        new("Post", PostPictures.All),
         new("Dressing", DressingPictures.All),
         new("Venues", VenuePictures.All),
         new("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),

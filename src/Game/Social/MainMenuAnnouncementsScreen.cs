@@ -1,0 +1,181 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The post, read by the host before the menu opens: presents, news, who has overtaken the player, new friends' boards. All
+/// presents are the player's already. Each step waits for a click anywhere.
+/// </summary>
+public sealed partial class MainMenuAnnouncementsScreen : Component
+{
+    const int transitions = 12, newsTransitions = 2;
+
+    readonly List<OnlineReward> rewards = [];
+    readonly List<OnlineNews> news = [];
+    readonly List<OnlineLeaderboardChange> leaderboardChanges = [], friendLeaderboards = [];
+
+    /// <summary>Called when all is read and the screen has gone.</summary>
+    public Action? onComplete;
+
+    static Top Top => Top.Instance;
+    static GameRandom Dice => GameContext.Current.Flair;
+
+    public bool HasAnnouncements => rewards.Count + news.Count + leaderboardChanges.Count + friendLeaderboards.Count > 0;
+
+    /// <summary>To be called before the presents are granted: the letter counts from the totals of now.</summary>
+    public void Populate(OnlineAnnouncement announcement)
+    {
+        RememberTotals(announcement.rewardList ?? []);
+        rewards.AddRange(announcement.rewardList ?? []);
+        news.AddRange(announcement.newsList ?? []);
+        foreach (var change in announcement.leaderboardChangeList ?? []) (change.tableName == "friend" ? friendLeaderboards : leaderboardChanges).Add(change);
+    }
+
+    /// <summary>Whether there is anything to read.</summary>
+    public bool Show()
+    {
+        if (!HasAnnouncements) return false;
+        Owner.SetActive(true);
+        Run(ReadAll());
+        return true;
+    }
+
+    IEnumerator<Wait?> ReadAll()
+    {
+        yield return Wait.For(EnterHost());
+
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            if (i > 0) yield return Wait.For(GoOn(PickTransition()));
+            else Run(ShowTitle(GameText.GetString("#announceTitleNewRewards")));
+            yield return Wait.For(Read(rewards[i]));
+        }
+        for (int i = 0; i < news.Count; i++)
+        {
+            yield return Wait.For(GoOn(i == 0 ? "#zelvaResultsPreNews01" : $"#zelvaResultsNewsTransition{Dice.Range(1, newsTransitions + 1):00}", newTitle: true));
+            yield return Wait.For(Read(news[i]));
+        }
+        if (leaderboardChanges.Count + friendLeaderboards.Count > 0) yield return Wait.For(GoOn("#zelvaResultsPreBoardUpdates01", newTitle: true));
+        if (leaderboardChanges.Count > 0) yield return Wait.For(ReadLeaderboardChanges());
+        if (leaderboardChanges.Count > 0 && friendLeaderboards.Count > 0) yield return Wait.For(GoOn(PickTransition(), newTitle: true));
+        if (friendLeaderboards.Count > 0) yield return Wait.For(ReadFriendLeaderboards());
+
+        yield return Wait.For(LeaveHost());
+        Owner.SetActive(false);
+        onComplete?.Invoke();
+    }
+
+    static string PickTransition() => $"#zelvaResultsTransition{Dice.Range(1, transitions + 1):00}";
+
+    /// <summary>The host takes the next envelope.</summary>
+    IEnumerator<Wait?> GoOn(string key, bool newTitle = false)
+    {
+        PutLetterBack();
+        if (newTitle) yield return Wait.For(HideTitle());
+        yield return Wait.For(Say(AnnouncementRewardZelvaText.Line(key), HostExpression.Pleased));
+        yield return Wait.For(Click());
+    }
+
+    #region Presents
+
+    IEnumerator<Wait?> Read(OnlineReward reward)
+    {
+        bool isOwn = reward.type == "own";
+        var couple = isOwn ? new BestDate() : null;
+        yield return Wait.For(Say(AnnouncementRewardZelvaText.GetTextForReward(reward), HostExpression.Delighted));
+        if (isOwn)
+        {
+            yield return Wait.For(Click());
+            bool wentWell = reward.rewardValueList.Count > 0;
+            yield return Wait.For(Say(AnnouncementRewardZelvaText.GetSecondLineForOwnLeaderboardReward(reward), wentWell ? HostExpression.Delighted : HostExpression.Sorry));
+        }
+        if (reward.rewardValueList.Count > 0)
+        {
+            yield return Wait.For(ShowNewRewards(reward.rewardValueList));
+            yield return Wait.For(Click());
+            yield return Wait.For(ShowRewardTotals());
+        }
+        yield return Wait.For(Click());
+        if (couple is not null) yield return Wait.For(OfferToWatch(couple));
+    }
+
+    /// <summary>The couple that somebody has made of the player. It is asked for while the host still speaks.</summary>
+    sealed class BestDate
+    {
+        public Character? Client, Partner;
+        public bool HasCome;
+
+        public BestDate() => Top.onlineManager.GetBestPartnerCharacter((success, client, partner) =>
+        {
+            HasCome = true;
+            if (success) (Client, Partner) = (client, partner);
+        });
+    }
+
+    IEnumerator<Wait?> OfferToWatch(BestDate date)
+    {
+        HideSpeech();
+        yield return Wait.Until(() => date.HasCome);
+        if (date is not { Client: { } client, Partner: { } partner }) yield break;
+
+        const string question = "#zelvaResultsViewBestDate";
+        bool? wantsToSee = null;
+        yield return HostSteps(aside: true);
+        Top.Zelva.ShowMessage(question, GameText.GetString(question), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
+        Top.Zelva.ShowButtons(GameText.GetString("#yes"), () => wantsToSee = true, GameText.GetString("#no"), () => wantsToSee = false);
+        yield return Wait.Until(() => wantsToSee is not null);
+        if (wantsToSee == true) yield return Wait.For(ShowFriendBestMatch(client, partner));
+        yield return HostSteps(aside: false);
+    }
+
+    /// <summary>What became of the two, as after a date of one's own, but without its stars.</summary>
+    IEnumerator<Wait?> ShowFriendBestMatch(Character client, Character partner)
+    {
+        Top.Zelva.Hide();
+        var matched = new MatchedCharacterData { character = partner };
+        new MatchScoring().MatchCharacters(client, partner, out matched.clientScore, out matched.candidateScore);
+        var letter = new PostDateCoupleLetter();
+        letter.MakeLetter(client, matched);
+
+        bool isSeen = false;
+        var future = new GameObject("Couple's future", Owner) { Bounds = Owner.Area, Depth = 200 }.Add(new CouplesFutureScreen { onFinished = () => isSeen = true });
+        future.Populate(letter, isEndOfRondivo: false, new(0, 0, null));
+        future.Show();
+        yield return Wait.Until(() => isSeen);
+        future.Owner.Destroy();
+    }
+
+    #endregion
+
+    #region News and boards
+
+    IEnumerator<Wait?> Read(OnlineNews item)
+    {
+        yield return Wait.For(ShowTitle(item.titleText));
+        for (int line = 0; line < item.zelvaTextList.Count; line++)
+        {
+            if (item.textIndexToImageNameDict.GetValueOrDefault(line) is { } picture) yield return Wait.For(ShowNewsPicture(picture));
+            yield return Wait.For(Say(new("", WithPlayersName(item.zelvaTextList[line])), HostExpression.Knowing));
+            yield return Wait.For(Click());
+        }
+        if (item.zelvaTextList.Count == 0) yield return Wait.For(Click());
+    }
+
+    static string WithPlayersName(string line) => GameText.FillIn(line, null, ("playerFirstName", GameState.Current!.player.customFirstName));
+
+    IEnumerator<Wait?> ReadLeaderboardChanges()
+    {
+        yield return Wait.For(ShowTitle(GameText.GetString("#announcePositionChange")));
+        yield return Wait.For(Say(AnnouncementRewardZelvaText.Line("#zelvaResultsBoardRankDown01"), HostExpression.Amazed));
+        yield return Wait.For(ShowRows(leaderboardChanges, static change => new AnnouncementLeaderboardChangeItem(change.tableName, change.oldRank, change.newRank)));
+        yield return Wait.For(Click());
+    }
+
+    IEnumerator<Wait?> ReadFriendLeaderboards()
+    {
+        yield return Wait.For(ShowTitle(GameText.GetString("#announceTitleFriends")));
+        yield return Wait.For(Say(AnnouncementRewardZelvaText.Line("#zelvaResultsBoardFriends01"), HostExpression.Knowing));
+        yield return Wait.For(ShowRows(friendLeaderboards, static change => new AnnouncementFriendLeaderboardItem(change.extraString ?? "")));
+        yield return Wait.For(Click());
+    }
+
+    #endregion
+}

@@ -1,0 +1,53 @@
+namespace Zelva.Game.Tests;
+
+public sealed class AnnouncementTests : OnlineGame
+{
+    const string everything = """
+        {"answerId":"me.1","loveRank":120,"festival":false,
+        "new-rewards":[{"a":{"type":"global","rank":2,"percent":1,"entries":61,"rewards":[{"item":"pearls","amount":8},{"item":"loveRank","amount":8}]},
+            "b":{"type":"a riddle","rewards":[{"item":"coins","amount":500},{"item":"soup","amount":1}]},"c":{"type":"freebie"}}],
+        "news-list":[{"title":"No words","text":[]},{"title":"The pond","text":["@playerFirstName, somebody has pulled a man out of it.","He has asked her to dinner."]}],
+        "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":2,"newRank":3},{"table":"friend","extraString":"<size=300>Mia"}]}
+        """;
+
+    /// <summary>The menu on a day with post.</summary>
+    void Receive(string post)
+    {
+        SignIn();
+        line["CHECK_ANNOUNCEMENTS"] = post;
+        Top.SetNewSession();
+        Go("MainMenu");
+    }
+
+    /// <summary>Clicks until the menu is there; everything that was on the way.</summary>
+    string ReadAll(string? shots = null)
+    {
+        var seen = new List<string>();
+        for (int page = 0; Menu.HasPost; page++)
+        {
+            Assert.True(page < 40, "the post never ends");
+            Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || !Menu.HasPost, 15), string.Join(" | ", stage.Texts()));
+            if (!Menu.HasPost) break;
+            stage.Run(.5f);
+            if (shots is not null) stage.Save($"out/{shots}{page:00}.png");
+            seen.AddRange(stage.Texts().Where(text => !seen.Contains(text)));
+            stage.ClickAt(216, 400);
+        }
+        return string.Join(" | ", seen);
+    }
+
+    [Fact]
+    public void Presents_are_kept_before_they_are_shown_and_nothing_stops_the_reading()
+    {
+        uint pearls = State.player.pearls, coins = State.player.coins;
+        Receive(everything);
+        Assert.Equal((pearls + 8, coins + 500, "me.1"), (SavedGame().player.pearls, SavedGame().player.coins, SavedGame().online.lastAnswerId));
+        string seen = ReadAll("post");
+        Assert.Contains($"| {pearls + 8} |", seen);
+        Assert.Contains("| 120 |", seen);
+        Assert.Contains("Ada, somebody has pulled", seen);
+        Assert.Contains("| <size=300>Mia", seen);
+        Assert.Contains("| 7th |", seen);
+        Assert.True(Menu.mainMenuRT.IsActive);
+    }
+}
