@@ -28,7 +28,11 @@ public sealed class WheelOfPrizesTesting : StaffScene
         page.Press(buttons[1], "Spin (S)", Spin, isMain: true);
         useTestSpeed = page.Switch(rows.Next(), "Spin at the speed below", false, _ => { });
         page.Number(rows.Next(), "Degrees a second", testSpeed, speed => testSpeed = speed);
-        byHand = page.Switch(rows.Next(), "Can be turned and flung by hand", false, on => wheelOfFortune.IsTurnedByHand = on);
+        byHand = page.Switch(rows.Next(), "Can be turned and flung by hand", false, on =>
+        {
+            wheelOfFortune.IsTurnedByHand = on;
+            if (on) wheelOfFortune.WheelSpinHintTutorialFinished();
+        });
         NewWheel();
     }
 

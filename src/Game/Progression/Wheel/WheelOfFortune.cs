@@ -57,6 +57,7 @@ public sealed partial class WheelOfFortune : Component
 
     protected override void Update()
     {
+        LetZelvaGo();
         spun |= SpinVelocity != 0;
         bool fellBack = mechanics.FallsBack;
         if (mechanics.Step(Stage.Time.Delta))

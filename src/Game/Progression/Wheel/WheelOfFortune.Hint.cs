@@ -1,0 +1,27 @@
+namespace Zelva.Game;
+
+// Where a wheel can be turned by hand, the host tells how, until somebody does.
+partial class WheelOfFortune
+{
+    bool isZelvaOnscreen;
+
+    public void WheelSpinHintTutorialFinished() => ShowStartZelva();
+
+    void ShowStartZelva()
+    {
+        const string key = "#zelvaWheelSpinHint01";
+        var popup = Top.Instance.Zelva;
+        var place = ZelvaMessageUI.MakeHUD();
+        place.position = ZelvaMessageScreenPosition.TopCenter;
+        popup.ShowMessageAndTitle(key, GameText.GetString(key), GameText.GetString("#zelvaWheelSpinHint02"), "positive", place);
+        popup.SetScale(.95f);
+        isZelvaOnscreen = true;
+    }
+
+    void LetZelvaGo()
+    {
+        if (!isZelvaOnscreen || !wheel.IsDragging) return;
+        isZelvaOnscreen = false;
+        Top.Instance.Zelva.Hide(true);
+    }
+}
