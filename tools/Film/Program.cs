@@ -5,6 +5,7 @@ using Zelva.Film;
 //   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
+//   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -72,6 +73,38 @@ switch (args[0])
                     float ceremony = date.GameOver + date.Play(every);
                     Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: between decisions {between:0} s, {clicks} clicks; ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
                 }
+        break;
+
+    case "house":
+        // Title, menu and lobby, at some levels.
+        Directory.CreateDirectory(args[1]);
+        foreach (int level in new[] { 4, 7, 12 })
+        {
+            using var stage = ZelvaGame.Open(new MemoryStorage(), seed: Number(3, 3), deviceLanguage: args[2]);
+            GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
+            stage.Run(3);
+            if (level == 4) stage.Save(Path.Combine(args[1], "0 title.png"), 1080, 1920);
+            var state = GameState.Current!;
+            state.progression.tutorialDatesDone = 3;
+            state.UpdateXP(state.player.GetLevelXP(level));
+            state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+            state.player.avatar.Personality.hobbies[0] = "#interest01";
+            (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
+            state.tutorial.SetAllTutorialsAsSeen();
+            Top.Instance.SaveGame("GameA");
+            foreach (string scene in level < 7 ? ["MainMenu"] : new[] { "MainMenu", "Lobby" })
+            {
+                if (scene == "Lobby" && level == 12) state.RemoveMainQueueClient(state.mainLobbyQueue[1]);
+                Top.Instance.ChangeScene(scene, false);
+                stage.Run(6);
+                for (int click = 0; click < 8 && Top.Instance.IsZelvaMessageOpen(); click++)
+                {
+                    stage.ClickAt(216, 740);
+                    stage.Run(1);
+                }
+                stage.Save(Path.Combine(args[1], $"{level:00} {scene}.png"), 1080, 1920);
+            }
+        }
         break;
 
     case "sheet":

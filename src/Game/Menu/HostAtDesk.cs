@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>Zelva behind a large ticket. She ducks when she has something to say, for then she appears in her box.</summary>
-public sealed class HostAtDesk : Component
+public sealed class HostAtDesk(DeskCompany company) : Component
 {
     const float Width = 320, Below = 14;
 
@@ -12,8 +12,11 @@ public sealed class HostAtDesk : Component
 
     public static HostAtDesk Place(GameObject on, Rect desk)
     {
+        var company = DeskCompany.Place(on, desk);
         float height = Width * HostFigure.Frame.Y / HostFigure.Frame.X;
-        return on.Place(new Rect(desk.Centre.X - Width / 2, desk.Y + Below - height, Width, height), new HostAtDesk());
+        var host = on.Place(new Rect(desk.Centre.X - Width / 2, desk.Y + Below - height, Width, height), new HostAtDesk(company));
+        company.StandBefore(host.Owner);
+        return host;
     }
 
     protected override void OnAwake()
@@ -28,6 +31,7 @@ public sealed class HostAtDesk : Component
     {
         float goal = Top.Instance.Zelva.IsOpen ? 1 : 0, step = Stage.Time.RealDelta / .3f;
         hidden = hidden < goal ? Math.Min(goal, hidden + step) : Math.Max(goal, hidden - step);
+        company.Hidden = hidden;
         host.Owner.Position = Owner.Size / 2 + new Vector2(0, Ease.InOutCubic(hidden) * Owner.Size.Y);
     }
 }

@@ -6,24 +6,29 @@ namespace Zelva.Game;
 partial class LobbyMenu
 {
     const int Places = GameState.LobbySize;
-    const float FigureHeight = 318, Floor = 592, Between = 136, WalkTime = .25f;
+    const float Floor = 596, WalkTime = .25f, MoveUpTime = .3f;
 
     readonly CharacterVisuals[] figures = new CharacterVisuals[Places];
     readonly Ribbon[] names = new Ribbon[Places];
     readonly ClientIcon[] clientUIButtonArray = new ClientIcon[Places];
 
-    ZelvaMessage zelvaMessage = null!;
+    HostSign hostSign = null!;
+    WeddingPhotograph[] photographs = [];
+    GameObject cat = null!;
     GameObject pickHint = null!, speechBubbleRT = null!, nextClientRT = null!, fullScreenImage = null!;
     Bubble speechBubble = null!;
     Label speechBubbleText = null!, nextClientCountdownText = null!;
     TicketButton continueButton = null!, newClientButton = null!, newClientWatchAdButton = null!, kickClientButton = null!;
 
-    static float XOf(int place) => Engine.Stage.Width / 2 + (place - 1) * Between;
+    /// <summary>Few of them stand farther apart, and larger.</summary>
+    static (float Between, float Height) Spread => Queue.Count switch { 1 => (0, 356), 2 => (176, 344), _ => (140, 320) };
+
+    static float XOf(int place) => Engine.Stage.Width / 2 + (place - (Math.Clamp(Queue.Count, 1, Places) - 1) / 2f) * Spread.Between;
 
     protected override void OnAwake()
     {
         BuildRoom();
-        zelvaMessage = ZelvaMessage.Create(Owner, new(216, 158));
+        hostSign = Owner.Place(new(4, 62, 414, 120), new HostSign());
         speechBubble = Owner.Place(default, new Bubble());
         speechBubbleRT = speechBubble.Owner;
         speechBubbleRT.Touchable = false;
@@ -54,6 +59,7 @@ partial class LobbyMenu
     {
         var world = scene.World;
         Scenery.Place(world, "Backdrops/lobby").Add(new Button(DeselectClient));
+        photographs = [WeddingPhotograph.Hang(world, 164, 182, 104, 1.5f), WeddingPhotograph.Hang(world, 18, 196, 104, -2), WeddingPhotograph.Hang(world, 310, 196, 104, 2)];
         for (int i = 0; i < Places; i++)
         {
             int place = i;
@@ -61,6 +67,7 @@ partial class LobbyMenu
             figures[i].Owner.Place(figures[i].Owner.Area.Inset(48, 20, 48, 40), new Button(() => ClientSelected(place)));
         }
         Scenery.Place(world, "Backdrops/lobby_rail", -484, 534);
+        cat = world.Show("Date/cat_asleep", Engine.Stage.Width / 2, 516, 41).Owner;
         for (int i = 0; i < Places; i++)
         {
             int place = i;
@@ -71,8 +78,27 @@ partial class LobbyMenu
 
     static Rect PlaceOf(int place)
     {
-        float height = FigureHeight * (place == 1 ? 1.06f : 1), width = height * .75f;
+        float height = Spread.Height * (place == 1 && Queue.Count == Places ? 1.06f : 1), width = height * .75f;
         return new(XOf(place) - width / 2, Floor - height, width, height);
+    }
+
+    /// <summary>Everybody takes their place for as many as there are now.</summary>
+    void Arrange(float seconds)
+    {
+        // The cat sleeps where there is room.
+        cat.SetActive(Queue.Count == 2);
+        for (int i = 0; i < Places; i++)
+        {
+            var (place, figure, name) = (PlaceOf(i), figures[i].Owner, names[i].Owner);
+            var sign = new Vector2(XOf(i), 553);
+            if (seconds == 0) (figure.Scale, figure.Bounds, name.Position) = (Vector2.One, place, sign);
+            else
+            {
+                figure.MoveTo(place.Centre, seconds, Ease.InOutCubic);
+                figure.ScaleTo(place.Height / figure.Size.Y, seconds, Ease.InOutCubic);
+                name.MoveTo(sign, seconds, Ease.InOutCubic);
+            }
+        }
     }
 
     void SetupNewClient(Character character, int index)
@@ -111,7 +137,7 @@ partial class LobbyMenu
     Tween WalkIn(int index)
     {
         var (figure, home) = (figures[index].Owner, PlaceOf(index));
-        figure.Bounds = home.Offset(-300, 0);
+        (figure.Bounds, figure.Scale) = (home.Offset(-300, 0), Vector2.One);
         return figure.MoveTo(home.Centre, WalkTime * 2, Ease.OutCubic);
     }
 
@@ -168,7 +194,8 @@ partial class LobbyMenu
     /// <returns>False when the new one is there already.</returns>
     static bool SwapButtons(TicketButton newButton, TicketButton oldButton)
     {
-        if (newButton.Owner.ActiveSelf) return false;
+        // One that is still shrinking has gone already.
+        if (newButton.Owner.ActiveSelf && newButton.Interactable) return false;
         Shrink(oldButton);
         Grow(newButton);
         return true;

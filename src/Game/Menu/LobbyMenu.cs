@@ -16,6 +16,9 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     bool isWatchingAd;
     RunningRoutine? countdown;
 
+    /// <summary>What everybody has said of themselves. Nobody says it in another way a minute later, and no two say the same.</summary>
+    readonly Dictionary<Character, string> introductions = [];
+
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
     static BetterList<Character> Queue => State.mainLobbyQueue;
@@ -33,13 +36,15 @@ public sealed partial class LobbyMenu(Scene scene) : Component
             if (i < Queue.Count) SetupNewClient(Queue[i], i);
             else EmptyPlace(i);
         }
+        Arrange(0);
+        WeddingPhotograph.ShowLatest(photographs);
         ShowAtOnce(kickClientButton, false);
         foreach (var button in new[] { newClientButton, newClientWatchAdButton }) ShowAtOnce(button, HasSpace);
         nextClientRT.SetActive(HasSpace);
         if (HasSpace) countdown = Run(CountDown());
         Top.menuHeader.Populate(BackButtonClicked);
         DeselectClient(false, true);
-        if (Top.ShowTutorial("#tutLobby01", ShowZelvaChooseClientsMessage, false)) zelvaMessage.HideZelva();
+        if (Top.ShowTutorial("#tutLobby01", ShowZelvaChooseClientsMessage, false)) hostSign.Hide();
     }
 
     #region Picking somebody
@@ -48,7 +53,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     {
         if (index == currentClientIndex || index >= Queue.Count) return;
         DeselectClient(false, false);
-        zelvaMessage.HideZelva();
+        hostSign.Hide();
         currentClientIndex = index;
         ShowKickButton();
         MarkPicked(index);
@@ -61,7 +66,8 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (currentClientIndex < 0) return;
         var client = Queue[currentClientIndex];
         string likes = client.GetLikesGender() switch { LikesGender.Men => "#likesMen", LikesGender.Women => "#likesWomen", _ => "#likesBoth" };
-        string words = GameText.GetVariantString("#dateIntro01").Replace("@clientName", RichText.Escape(client.GetDisplayName())).Replace("@lookingFor", Text(likes));
+        if (!introductions.TryGetValue(client, out string? line)) introductions[client] = line = GameText.GetVariantString("#dateIntro01");
+        string words = line.Replace("@clientName", RichText.Escape(client.GetDisplayName())).Replace("@lookingFor", Text(likes));
         ShowSpeechBubble(TranslationText.ReplaceGenderText(words, client.GetGender())!);
         figures[currentClientIndex].Owner.Get<ClipAnimation>()!.Play("characterAnim_happyPlayer01_speech");
         Top.vocalTools.PlayCharacterVoice(client, "happy01_speech");
@@ -97,9 +103,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     {
         if (currentClientIndex >= 0) return;
         string key = Queue.Count > 0 ? "#zelvaChooseClient" : "#zelvaNobodyWaits";
-        zelvaMessage.Owner.SetActive(true);
-        zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle("", Text(key), "positive");
+        hostSign.Say(Text(key));
         Top.vocalTools.StopZelvaSFX();
         Top.vocalTools.PlayZelvaVoice("positive", key);
     }
@@ -127,7 +131,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (!HasSpace) return;
         if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage))
         {
-            zelvaMessage.HideZelva();
+            hostSign.Hide();
             return;
         }
         Top.menuHeader.UpdateTotals();
@@ -154,6 +158,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         int place = Queue.Count;
         if (State.AddMainQueueClient() is not { } client) return;
         Top.SaveGame();
+        Arrange(MoveUpTime);
         SetupNewClient(client, place);
         if (select)
         {
@@ -167,6 +172,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
             countdown?.Stop();
             if (!select && currentClientIndex < 0) DismissNewClientButtons();
         }
+        if (!select) MarkPicked(currentClientIndex);
         WalkIn(place).Then(() =>
         {
             if (select) ClientSelected(place);
@@ -203,7 +209,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (!Top.TryToMakePurchase("Kick Client", kickClientCoinCost, true, ShowZelvaChooseClientsMessage))
         {
             DeselectClient(true, true);
-            zelvaMessage.HideZelva();
+            hostSign.Hide();
             return;
         }
         ButtonSounds.Play(Stage, "kick_client");

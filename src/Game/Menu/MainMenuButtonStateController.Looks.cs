@@ -48,11 +48,14 @@ partial class MainMenuButtonStateController
 
     void BuildRegular(MainMenu menu, Rect place)
     {
-        rondivoButton = Add(place, new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
+        // Around the host's desk those who wait are there themselves.
+        rondivoButton = Add(place, HasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
         {
             TextSize = 27, Centred = false, Words = new(24, 0, 182, place.Height - 8), Rays = new(300, place.Height * .7f),
-        });
+        }
+        : new(Text("#modeRegular"), "", menu.ViewRondivo) { TextSize = 40, Words = new(20, 34, place.Width - 40, place.Height - 72), Rays = new(place.Width / 2, place.Height) });
         waitingClients = rondivoButton.iconContentRT.Place(new(206, 10, 188, place.Height * 1.25f), new WaitingClients(2));
+        waitingClients.Owner.SetActive(HasOnlineModes);
         rondivoLobbySizeText = rondivoButton.Owner.Place(new(26, 14, 72, 24), new Counter("person"));
         rondivoLobbySizeRT = rondivoLobbySizeText.Owner;
     }

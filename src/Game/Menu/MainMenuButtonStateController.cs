@@ -31,7 +31,7 @@ public sealed partial class MainMenuButtonStateController : Component
         rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
         rondivoLobbySizeText.Text = $"{waiting}/{GameState.LobbySize}";
         rondivoButton.Subtitle = Text(waiting > 0 ? "#openForBusiness" : "#nobodyWaiting");
-        waitingClients.Populate();
+        if (HasOnlineModes) waitingClients.Populate();
 
         UpdateOnlineSubtitles();
         bottomButtonsRT.SetActive(State.progression.unlockedBoosters.Count > 0);

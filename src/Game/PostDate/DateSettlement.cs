@@ -69,6 +69,7 @@ public static class DateSettlement
         settlement.Letter = new();
         settlement.Letter.MakeLetter(client, match);
         settlement.Stars = RewardHelper.AddStars(state, settlement.Letter.stars);
+        if (settlement.Letter.stars > 0) Couples.Remember(client, match.character);
     }
 
     static HighscoreData AddHighscore(GameState state, int score)

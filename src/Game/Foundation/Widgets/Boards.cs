@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>What the stage after a date is built of. All of it reaches as far as the scenery does, in any window.</summary>
+/// <summary>What a stage is built of, and how people stand on it. All of it reaches as far as the scenery does, in any window.</summary>
 static class Boards
 {
     static Rect Wide => Wings.Scenery;

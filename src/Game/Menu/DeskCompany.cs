@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Those who wait look around the host's desk, and duck with her. Before the lobby opens nobody knows who will come tonight:
+/// there is a shadow. Whoever has been brought together hangs on the wall behind them, and on one of the frames sleeps the cat.
+/// </summary>
+public sealed class DeskCompany : Component
+{
+    const int most = 2;
+    static readonly (float X, float Lean)[] places = [(382, -8), (50, 8)];
+    static readonly (Vector2 Place, float Width, float Turn)[] wall = [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
+
+    readonly CharacterVisuals[] figures = new CharacterVisuals[most];
+    WeddingPhotograph[] photographs = [];
+    GameObject people = null!, cat = null!;
+    Label secret = null!;
+
+    /// <summary>How far everybody has ducked, from 0 to 1.</summary>
+    public float Hidden { set => people.Position = people.Parent!.Size / 2 + new Vector2(0, Ease.InOutCubic(value) * people.Size.Y); }
+
+    public static DeskCompany Place(GameObject on, Rect desk) => on.Place(new Rect(0, 0, on.Size.X, desk.Y + 14), new DeskCompany());
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        photographs = [.. wall.Select(it => WeddingPhotograph.Hang(Owner, it.Place.X, it.Place.Y, it.Width, it.Turn))];
+        cat = Owner.Show("Date/cat_asleep", 0, 0, 36).Owner;
+        var view = new GameObject("View", Owner) { Bounds = new(-60, 260, Owner.Size.X + 120, Owner.Size.Y - 260), Clip = 0 };
+        people = new("People", view) { Bounds = view.Area };
+        for (int i = 0; i < most; i++)
+        {
+            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 92, 250), new CharacterVisuals());
+            var place = figure.Owner.Bounds;
+            figure.Owner.Pivot = new(.5f, 1);
+            (figure.Owner.Bounds, figure.Owner.Rotation, figure.Owner.Scale) = (place, places[i].Lean, new(i == 0 ? -1 : 1, 1));
+        }
+        secret = people.Place(Rect.Around(new(places[0].X + 48, view.Size.Y - 72), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
+    }
+
+    protected override void OnEnabled() => Run(Gather());
+
+    /// <summary>Not before everybody on the stage has woken up.</summary>
+    IEnumerator<Wait?> Gather()
+    {
+        yield return null;
+        var state = GameState.Current!;
+        WeddingPhotograph.ShowLatest(photographs);
+        // It has slept on every one of them.
+        var frame = photographs[GameContext.Current.UtcNow().DayOfYear % photographs.Length].Owner;
+        cat.Position = frame.Position - new Vector2(0, frame.Size.Y / 2 - 6);
+
+        bool isSecret = !state.progression.IsSystemUnlocked(ProgressionSystem.Lobby), isOpen = state.progression.IsThirdTutorialDateDone();
+        int count = !isOpen ? 0 : Math.Min(isSecret ? 1 : most, state.mainLobbyQueue.Count);
+        secret.Owner.SetActive(isSecret && count > 0);
+        for (int i = 0; i < most; i++)
+        {
+            figures[i].Owner.SetActive(i < count);
+            if (i >= count) continue;
+            if (figures[i].character != state.mainLobbyQueue[i]) figures[i].GenerateCharacter(state.mainLobbyQueue[i]);
+            figures[i].Silhouette = isSecret ? Palette.Velvet : null;
+            figures[i].BringToLife();
+        }
+    }
+
+    /// <summary>They look over the desk in front of her, but hang their pictures behind.</summary>
+    public void StandBefore(GameObject host) => people.Parent!.SetParent(host.Parent!);
+}

@@ -1,0 +1,37 @@
+namespace Zelva.Game;
+
+/// <summary>The host in her mirror, and beside it a few words in lamps: for what she says every time.</summary>
+public sealed class HostSign : Component, IShowsText
+{
+    static readonly string[] faces = ["pleased", "delighted", "knowing"];
+
+    Label words = null!;
+    Picture portrait = null!;
+    int face;
+
+    public string ShownText => words.Text;
+
+    protected override void OnAwake()
+    {
+        var (w, h) = (Owner.Size.X, Owner.Size.Y);
+        const float mirror = 112;
+        var lamps = Owner.Place(new(mirror / 2, (h - 74) / 2, w - mirror / 2, 74), new Marquee { Radius = 20 }).Owner;
+        words = lamps.Place(new(mirror / 2 - 6, 14, lamps.Size.X - mirror / 2 - 12, 46), new Label("", (Lettering.Display(23) with { MaxLines = 2, Fit = .6f, Leading = 1 }).Centred()));
+        Owner.Place(new(4, (h - mirror) / 2 + 4, mirror - 8, mirror - 8), new Mirror());
+        var size = Stage.Art.SizeOf("Host/portrait_pleased");
+        float height = mirror * size.Height / size.Width;
+        portrait = Owner.Place(new(0, h / 2 + mirror / 2 - height, mirror, height), new Picture("Host/portrait_pleased"));
+        Owner.SetActive(false);
+    }
+
+    public void Say(string text)
+    {
+        words.Text = text;
+        portrait.Name = "Host/portrait_" + faces[face++ % faces.Length];
+        Owner.SetActive(true);
+        Owner.Scale = new(.8f);
+        Owner.ScaleTo(1, .28f, Ease.OutBack);
+    }
+
+    public void Hide() => Owner.SetActive(false);
+}
