@@ -23,14 +23,14 @@ partial class MainMenu
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
     public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
-    public MainMenuScreenBase? festivalScreen, starBankScreen;
+    public MainMenuScreenBase? festivalScreen;
     public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
     public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
     public void ViewMissions() => Open<MainMenuMissionsScreen>();
-    public void ViewStarBank() => View(starBankScreen);
+    public void ViewStarBank() => Open<MainMenuStarBankScreen>();
     public void ViewFestival() => View(festivalScreen);
     public void ViewFriends() => View(friendsScreen);
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);

@@ -30,6 +30,7 @@ public sealed class UIMenuProfile : Component
         playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
         starsText = Owner.Place(new(118, 48, hasRank ? 126 : 180, 19), new ProgressBar { Tone = Tone.Gold });
+        Owner.Place(new(92, 42, hasRank ? 156 : 210, 30), new Button(() => Owner.GetInParents<MainMenu>()?.ViewStarBank()), "Star bank");
         playerLevel = Owner.Place(new(hasRank ? 262 : 328, 14, 56, 55), new UIPlayerLevelCircle());
         prestige = playerLevel.Owner.Place(new(40, -6, 26, 26), new Picture("Icons/prestige")).Owner;
         prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
