@@ -23,8 +23,9 @@ partial class CustomiseCharacterAppearance
     protected override void OnAwake()
     {
         Scenery.Place(Owner, Room).Solid = true;
+        var rails = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
         grid = Owner.Place(new(0, 142, Engine.Stage.Width, 529), new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
-        grid.Owner.Add<Rails>();
+        rails.Add(new Rails(grid));
         AddPurchasePanel();
         categoryBar = Owner.Place(new(0, 60, Engine.Stage.Width, 97), new CustomiseCharacterAppearanceCategoryBar());
         Owner.Paint(new(-500, 671, 1432, 300), static (pen, size) =>
@@ -140,17 +141,17 @@ partial class CustomiseCharacterAppearance
         !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{option.numUnlocked} / {option.totalUnlocks}";
 
     /// <summary>They go on for as far as the window reaches.</summary>
-    sealed class Rails : Component
+    sealed class Rails(ScrollList list) : Component
     {
         readonly Sketch<bool> rail = new(static (pen, _, _) =>
         {
-            pen.Box(-520, -4, 1472, 9, 4, Palette.Gold);
-            pen.Glint(-500, 932, -1.5f, Palette.GoldLight, 2);
+            pen.Box(-20, -4, 1472, 9, 4, Palette.Gold);
+            pen.Glint(0, 1432, -1.5f, Palette.GoldLight, 2);
         });
 
         protected override void Draw(Brush brush)
         {
-            var list = Owner.Get<ScrollList>()!;
+            if (!list.Owner.ActiveSelf) return;
             for (int row = 0; row < list.Count; row++)
                 if (FirstRail + row * RowHeight - list.Offset.Y is > -10 and < 560 and float y) rail.Draw(brush.Canvas, SKRect.Create(0, y, 432, 10), true);
         }

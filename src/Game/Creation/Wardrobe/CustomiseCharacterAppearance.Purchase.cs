@@ -15,7 +15,7 @@ partial class CustomiseCharacterAppearance
     void AddPurchasePanel()
     {
         purchaseRT = Owner.Group(Owner.Area, "Purchase");
-        purchaseRT.Paint((pen, _) => pen.Rays(270, 330, 700, 18, Palette.RoseLight.WithAlpha(26)));
+        purchaseRT.Paint((pen, _) => pen.Rays(270, 330, 1100, 18, Palette.RoseLight.WithAlpha(26)));
 
         purchaseCharacterNew = purchaseRT.Place(after, new Marquee { Radius = 132, Sheet = false }).Owner;
         var glass = new GameObject("Glass", purchaseCharacterNew) { Bounds = purchaseCharacterNew.Area.Inset(MarqueeLook.Band), Clip = 118 };

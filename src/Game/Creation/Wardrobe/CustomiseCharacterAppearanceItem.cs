@@ -106,7 +106,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
     }
 
-    string Expression => shown.IsWorn ? "content player" : "default player";
+    string Expression => shown.IsWorn ? "happy player" : "default player";
 
     /// <summary>The pictures are made on other threads, so that the list never waits for them.</summary>
     IEnumerator<Wait?> ShowPerson()
