@@ -28,7 +28,7 @@ public sealed class Service
         var players = new Players(boards, town);
         var friendships = new Friendships(town, names, new(town));
         var avatars = new Avatars(town, boards, people, settings, names);
-        var announcements = new Announcements(boards, town, news);
+        var announcements = new Announcements(boards, town, news, settings.NewsPictures);
         var clientOfTheDay = new ClientOfTheDay(boards, people, settings);
         var festival = new FestivalDesk(news, settings);
         var yayOrNay = new YayOrNay(boards, town, people, themes, settings);

@@ -5,6 +5,9 @@ public sealed record ServiceSettings
     /// <summary>Reads a file below "content" as text; nothing when it is missing. Without it nobody lives in town and no news are told.</summary>
     public Func<string, string?> ReadContent { get; init; } = _ => null;
 
+    /// <summary>Where the game finds the pictures of the news, with "{0}" for a file's name. Unless told otherwise it has them itself.</summary>
+    public string NewsPictures { get; init; } = "content:News/{0}";
+
     public IMail? Mail { get; init; }
 
     /// <summary>The oldest game that can show what is answered.</summary>

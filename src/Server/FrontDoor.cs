@@ -46,6 +46,7 @@ public static class FrontDoor
         var players = new Service(store, people, service with
         {
             Mail = post,
+            NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
             Staff = settings.Staff.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]),
         });
         var limits = new Limits(settings);

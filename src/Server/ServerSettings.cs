@@ -11,6 +11,9 @@ public sealed record ServerSettings
 
     public int Port { get; init; } = 8443;
 
+    /// <summary>How players reach the server, as "https://play.example.org". With it the news bring their pictures from here, and games need not have them.</summary>
+    public string Address { get; init; } = "";
+
     /// <summary>A PFX file. Without it the server signs for itself, which only games on the same machine accept.</summary>
     public string Certificate { get; init; } = "";
     public string CertificatePassword { get; init; } = "";

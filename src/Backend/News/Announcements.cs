@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zelva.Backend;
 
 /// <summary>What the menu asks first: love rank, festival, rewards, news, and who has overtaken the player.</summary>
-sealed class Announcements(Boards boards, Town town, YearsNews yearsNews)
+sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string newsPictures)
 {
     const int MostParcels = 12, LongestAbsence = 7;
 
@@ -34,7 +34,7 @@ sealed class Announcements(Boards boards, Town town, YearsNews yearsNews)
         JsonArray rewards = [.. parcels.Where(parcel => parcel.Kind != Parcels.News).Select((parcel, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(parcel.Content) })];
         JsonArray news = [.. parcels.Where(parcel => parcel.Kind == Parcels.News).Select(parcel => yearsNews.Read(parcel.Content, language)).OfType<JsonObject>()];
         if (rewards.Count > 0) answer["new-rewards"] = rewards;
-        if (news.Count > 0) answer["news-list"] = news;
+        if (news.Count > 0) (answer["news-image-path"], answer["news-list"]) = (newsPictures, news);
         if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;
 
         var shown = parcels.Find(parcel => parcel.Kind == Parcels.OwnDate);

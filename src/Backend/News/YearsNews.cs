@@ -45,8 +45,16 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         {
             "challenge" => Tell(NameOf(Challenge.At(day)!, language), LineOf(day, language)),
             "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language)),
-            _ => stories.Value.GetValueOrDefault($"{day:MM-dd}")?[language]?.DeepClone() as JsonObject,
+            _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
         };
+    }
+
+    /// <summary>Under its first line.</summary>
+    static JsonObject WithPicture(JsonNode story, string language)
+    {
+        var told = (JsonObject)story[language]!.DeepClone();
+        if (story["picture"] is not null) told["images"] = new JsonObject { ["0"] = $"{story["date"]!.GetValue<string>()}.jpg" };
+        return told;
     }
 
     string? LineOf(DateTime day, string language)

@@ -4,6 +4,7 @@ namespace Zelva.Game;
 public sealed class OnlineNewsImagesHelper
 {
     const int largestSide = 4096;
+    const string ownFiles = "content:";
 
     readonly Dictionary<string, SKImage> newsImagesDict = [];
     string pattern = "";
@@ -25,7 +26,8 @@ public sealed class OnlineNewsImagesHelper
     {
         if (newsImagePath == "") return;
         string address = newsImagePath.Replace("{0}", Uri.EscapeDataString(filename));
-        Top.Instance.Run(Download(filename, WebInterface.GetBytes(address)));
+        // What the game brings along needs no journey.
+        Top.Instance.Run(Download(filename, address.StartsWith(ownFiles) ? Task.FromResult(GameContext.Current.Content.ReadBytes(address[ownFiles.Length..])) : WebInterface.GetBytes(address)));
     }
 
     static IEnumerator<Wait?> Download(string filename, Task<byte[]?> download)
