@@ -19,6 +19,8 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     /// <summary>Enter was pressed, or the field was left.</summary>
     public event Action<string>? Done;
 
+    public event Action? Entered;
+
     public int MaxLength { get; set; } = 64;
 
     /// <summary>Says whether a character may stand here.</summary>
@@ -122,7 +124,10 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
                 if (key.Key == Key.X) Insert("");
                 break;
             case Key.V when key.Command: Insert(Stage.ReadClipboard()); break;
-            case Key.Enter or Key.Escape: Stage.Pointer.Select(null); break;
+            case Key.Enter or Key.Escape:
+                Stage.Pointer.Select(null);
+                if (key.Key == Key.Enter) Entered?.Invoke();
+                break;
             default: return false;
         }
         return true;

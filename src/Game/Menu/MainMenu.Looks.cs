@@ -22,9 +22,8 @@ partial class MainMenu
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
-    public MainMenuScreenBase? friendsScreen, clientOfTheDayScreen, yayOrNayScreen;
+    public MainMenuScreenBase? clientOfTheDayScreen, yayOrNayScreen;
     public MainMenuScreenBase? festivalScreen;
-    public MainMenuScreenBase? friendDetailScreen, onlinePlayerDetailScreen;
     public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();
@@ -32,7 +31,6 @@ partial class MainMenu
     public void ViewMissions() => Open<MainMenuMissionsScreen>();
     public void ViewStarBank() => Open<MainMenuStarBankScreen>();
     public void ViewFestival() => View(festivalScreen);
-    public void ViewFriends() => View(friendsScreen);
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
     public void ViewYayOrNay() => View(yayOrNayScreen);
     public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();

@@ -24,6 +24,10 @@ partial class MainMenu
         onlineStatus.Owner.SetActive(false);
     }
 
+    public void ViewFriends() => Open<MainMenuFriendsScreen>();
+    public void ViewFriendInDetail(OnlineFriend friend) => Open<MainMenuFriendDetailScreen>(screen => screen.Populate(friend));
+    public void ViewOnlinePlayerInDetail(string id, string name) => Open<MainMenuOnlinePlayerDetailScreen>(screen => screen.Populate(id, name));
+
     public void ViewLoveRankLeaderboard()
     {
         if (!Screen<MainMenuLoveRankScreen>().Owner.ActiveSelf) Open<MainMenuLoveRankScreen>();

@@ -21,7 +21,7 @@ public sealed partial class MainMenu : Component
         Header.Populate(null);
         Header.onShopClosed = OnShopClosed;
         profile.Populate();
-        friendsScreen?.Populate();
+        Screen<MainMenuFriendsScreen>().Populate();
         Top.Zelva.onMessageAction -= OnTutorialAction;
         Top.Zelva.onMessageAction += OnTutorialAction;
         isDoingIntroTutorial = !State.progression.IsThirdTutorialDateDone();
@@ -83,11 +83,11 @@ public sealed partial class MainMenu : Component
         var friend = Top.CurrentOnlineClient;
         var lastScreen = ScreenOfLastGameMode();
         if (isDoingIntroTutorial || pendingTutorialKey != "") ReturnToMainMenu();
-        else if (friend is not null && friendDetailScreen is not null)
+        else if (friend is not null)
         {
             ShowBodyWithMusic();
-            ViewFriendInDetail(friend, true);
-            if (friendsScreen is not null) screenStackList.Insert(0, friendsScreen);
+            ViewFriendInDetail(friend);
+            screenStackList.Insert(0, Screen<MainMenuFriendsScreen>());
         }
         else if (lastScreen is not null)
         {
@@ -262,20 +262,6 @@ public sealed partial class MainMenu : Component
     void HideAllSubScreens()
     {
         foreach (var screen in screens.GetAllInChildren<MainMenuScreenBase>()) screen.Owner.SetActive(false);
-    }
-
-    public void ViewFriendInDetail(OnlineFriend friend, bool setFriendsTabActiveWhenClosed)
-    {
-        if (friendDetailScreen is null) return;
-        ViewScreen(friendDetailScreen);
-        ((IShowsFriend)friendDetailScreen).Populate(friend, setFriendsTabActiveWhenClosed);
-    }
-
-    public void ViewOnlinePlayerInDetail(string id, string name)
-    {
-        if (onlinePlayerDetailScreen is null) return;
-        ViewScreen(onlinePlayerDetailScreen);
-        ((IShowsOnlinePlayer)onlinePlayerDetailScreen).Populate(id, name);
     }
 
     /// <summary>A new account is worth some pearls.</summary>

@@ -47,7 +47,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     }
 
     public override bool IsLoaded() => checkedOnlineRewardsAndBonuses
-        && (startedFromProgressionScreen || mainMenu.friendsScreen is null or { Loaded: true } && screenToLoadOnLoad is null or { Loaded: true });
+        && (startedFromProgressionScreen || mainMenu.Screen<MainMenuFriendsScreen>().Loaded && screenToLoadOnLoad is null or { Loaded: true });
 
     public override void PreSceneChange() => Top.menuHeader.ShowSettingsButton(null);
 

@@ -5,7 +5,7 @@ public sealed class MainMenuTests : OpenGame
     const ProgressionSystem everything = (ProgressionSystem)511;
 
     /// <summary>Tells what happens to it.</summary>
-    sealed class Page(string name, List<string> heard) : MainMenuScreenBase, IShowsTheme, IShowsFriend
+    sealed class Page(string name, List<string> heard) : MainMenuScreenBase, IShowsTheme
     {
         public override void Populate() => Hear("fill");
         public override void Show() => Hear("show");
@@ -15,7 +15,6 @@ public sealed class MainMenuTests : OpenGame
         public string CurrentThemeName => "hats";
         public DateTime CanVoteDate { get; set; }
         public bool HasFinishedVoting => false;
-        public void Populate(OnlineFriend friend, bool setFriendsTabActiveWhenClosed) => Hear("friend " + friend.id);
     }
 
     readonly List<string> heard = [];
@@ -82,14 +81,13 @@ public sealed class MainMenuTests : OpenGame
     public void After_a_date_with_a_friend_their_page_lies_over_the_list()
     {
         Go("MainMenu");
-        (Menu.friendsScreen, Menu.friendDetailScreen) = (Add("friends"), Add("friend"));
-        Top.SetCurrentOnlineClient(new() { id = "7" });
+        Top.SetCurrentOnlineClient(new() { id = "7", name = "Bianca77" });
         Menu.Show();
-        Assert.Equal("friend fill, friend show, friend friend 7", Heard());
+        Assert.True(stage.Shows("Bianca77"));
         Assert.Null(Top.CurrentOnlineClient);
-        Menu.friendDetailScreen!.Back();
-        Assert.Equal("friends show", Heard());
-        Menu.friendsScreen!.Back();
+        Menu.Screen<MainMenuFriendDetailScreen>().Back();
+        Assert.True(stage.Shows(Text("#friendsNoInternet")));
+        Menu.Screen<MainMenuFriendsScreen>().Back();
         Assert.True(stage.Shows(Text("#modeRegular")));
     }
 

@@ -17,6 +17,7 @@ static class Scenery
         new("Heartscope", () => [.. BackdropPictures.Comparison(), .. DressingPictures.Heartscope()]),
         new("Post", PostPictures.All),
         new("Dressing", DressingPictures.All),
+        new("Social", SocialPictures.All),
         new("Venues", VenuePictures.All),
         new("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),
         new("Particles", DatePictures.Particles),

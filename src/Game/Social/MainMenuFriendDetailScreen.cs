@@ -1,0 +1,138 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// One friend, or the player's own entry: who has found them the best dates today or yesterday, and the way to find them one.
+/// What it looks like stands in the other half.
+/// </summary>
+public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
+{
+    const int rows = 10;
+
+    Questions questions = null!, downloads = null!;
+    OnlineFriend? currentFriend;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static Player Player => GameState.Current!.player;
+    static DateTime Now => GameContext.Current.UtcNow();
+    static string Text(string key) => GameText.GetString(key);
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+    bool IsPlayer => ToolBox.StringCompare(currentFriend?.id, GameState.Current!.online.id);
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        // From the portrait one comes back to a page that was left in the middle of something.
+        Refresh();
+    }
+
+    public override void OnHide() => Leave();
+
+    public override void OnBack()
+    {
+        Leave();
+        currentFriend = null;
+        Top.SetCurrentOnlineClient(null);
+    }
+
+    void Leave()
+    {
+        questions.Forget();
+        downloads.Forget();
+    }
+
+    public void Refresh()
+    {
+        if (currentFriend is not null) Populate(currentFriend);
+    }
+
+    public void Populate(OnlineFriend friend)
+    {
+        currentFriend = friend;
+        downloads.Forget();
+        ShowFriend(friend);
+        UpdateHighscoreTable(today: true);
+    }
+
+    public void TodayButtonClicked() => UpdateHighscoreTable(today: true);
+    public void YesterdayButtonClicked() => UpdateHighscoreTable(today: false);
+
+    public void UpdateHighscoreTable(bool today)
+    {
+        var friend = currentFriend!;
+        var isWanted = questions.Ask();
+        PrepareTable(today);
+        if (friend.character is null)
+        {
+            ShowMessage(GameText.Fill("#retrieveFriendError", ("playerName", friend.name)));
+            return;
+        }
+        // Nobody's name is coloured when the friends cannot be had.
+        Online.GetFriendsList((_, friends) =>
+        {
+            if (isWanted()) Online.GetHighscoreData(OnlineHighscoreTableType.Friends, friend.id, rows, today ? Now : Now.AddDays(-1), (success, list, _) =>
+            {
+                if (isWanted()) ShowAnswer(today, success, list, friends);
+            });
+        }, useCached: false);
+    }
+
+    void ShowAnswer(bool today, bool success, BetterList<OnlineHighscoreEntry>? list, BetterList<OnlineFriend>? friends)
+    {
+        if (!success)
+        {
+            ShowMessage(Text("#highscoreTableError"), Refresh);
+            return;
+        }
+        if (list is not null) ShowRows(list, friends);
+        else ShowMessage(GameText.Fill(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday", Player.avatar, ("playerName", currentFriend!.name)));
+        if (today) OfferDate(isTaken: list?.Any(entry => entry.id == GameState.Current!.online.id) ?? false);
+    }
+
+    #region A date with the friend's person
+
+    /// <summary>Their whole character is fetched first. Whoever leaves in the meantime stays here.</summary>
+    public void PlayButtonClicked()
+    {
+        ShowPlayLoading();
+        if (IsPlayer)
+        {
+            TakeCurrentFriendOnDate();
+            return;
+        }
+        var isWanted = downloads.Ask();
+        Online.GetCharacterForOnlineFriend(currentFriend!, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, success =>
+        {
+            if (!isWanted()) return;
+            if (success && currentFriend!.character is { personality: not null }) TakeCurrentFriendOnDate();
+            else ShowMessage(Text("#friendTakeOnDateError"), Refresh);
+        });
+    }
+
+    void TakeCurrentFriendOnDate()
+    {
+        Top.Zelva.SetCustomSubjectGender(currentFriend!.character?.GetGender() ?? Gender.Male);
+        if (Top.ShowTutorial("#tutFriendChallenge02", TakeCurrentFriendOnDate, alwaysFireCallback: false)) return;
+        Top.SetCurrentOnlineClient(currentFriend);
+        Top.SetLastGameMode(GameMode.Friend);
+        Menu.GoToNextScene();
+    }
+
+    #endregion
+
+    public void ViewBioButtonClicked() => Menu.ViewOnlinePlayerInDetail(currentFriend!.id, currentFriend.name);
+
+    public void HeartscopeButtonClicked()
+    {
+        if (!GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Heartscope))
+        {
+            const string locked = "#zelvaHeartscopeLocked";
+            Top.Zelva.ShowMessage(locked, Text(locked), "positive", ZelvaMessageUI.MakeDefault());
+            return;
+        }
+        var chosen = IsPlayer ? Player.avatar! : currentFriend!.character!;
+        var menu = Menu;
+        Back();
+        menu.Open<MainMenuHeartscopeScreen>(screen => screen.SelectCharacter(chosen));
+    }
+}

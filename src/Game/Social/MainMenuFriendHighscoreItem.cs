@@ -1,0 +1,38 @@
+namespace Zelva.Game;
+
+/// <summary>Who has found a friend a date, how well the two suited, and the score.</summary>
+public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
+{
+    readonly record struct Shown(string Rank, string Name, string Score, string Compatibility, bool HasCup, RowKind Kind);
+
+    readonly Sketch<Shown> sketch = new(Draw);
+    Shown shown;
+    string? cup;
+    bool isBroken;
+
+    public string ShownText => shown.Name;
+
+    public void Populate(int rank, string name, int score, int compatibility, RowKind kind)
+    {
+        (cup, isBroken) = (RowLook.CupOf(rank), compatibility < 50);
+        shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), GameText.Fill("#percentCompatible", ("percent", compatibility)), cup is not null, kind);
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        sketch.Draw(brush.Canvas, Owner.Area, shown);
+        float middle = Owner.Size.Y / 2;
+        if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, middle, 29);
+        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(isBroken ? "heart_broken" : "heart"), 184, middle, 32);
+    }
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        float h = size.Height;
+        RowLook.Back(pen, size, s.Kind, 0);
+        if (!s.HasCup) pen.Line(s.Rank, Lettering.Display(17), -4, 0, 38, h, SKTextAlign.Center);
+        pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 38, 0, 126, h);
+        pen.Line(s.Compatibility, Lettering.Display(17), 204, 0, 54, h);
+        pen.Line(s.Score, Lettering.Display(18), 250, 0, size.Width - 252, h, SKTextAlign.Right);
+    }
+}

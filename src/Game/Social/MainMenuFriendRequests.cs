@@ -1,0 +1,112 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// A page over the friends: those who ask, somebody to be asked, and everybody with a way out. What it looks like stands in
+/// the other half.
+/// </summary>
+public sealed partial class MainMenuFriendRequests : Component
+{
+    Questions questions = null!, searches = null!;
+    string? currentSearchFriendId;
+    bool didFriendsListChange;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static string Text(string key) => GameText.GetString(key);
+    static string DefaultMessage => Text("#friendRequestMessage02");
+
+    public void Populate()
+    {
+        didFriendsListChange = false;
+        Top.menuHeader.Populate(Back);
+        var isWanted = questions.Ask();
+        ShowRequestsLoading();
+        Online.GetFriendRequests((success, list) =>
+        {
+            if (isWanted()) ShowRequestList(success ? list : null);
+        }, useCached: false);
+        UpdateManageUI();
+        searches.Forget();
+        PrepareSearch();
+    }
+
+    /// <summary>Leads past the list of friends: it is asked for anew when somebody came or went.</summary>
+    public void Back()
+    {
+        questions.Forget();
+        searches.Forget();
+        Top.menuHeader.Populate(null);
+        Owner.SetActive(false);
+        var friends = Owner.GetInParents<MainMenuFriendsScreen>()!;
+        Owner.GetInParents<MainMenu>()!.CloseCurrentScreen();
+        if (!didFriendsListChange) return;
+        friends.ResetLastRequestTime();
+        friends.Populate();
+    }
+
+    #region Requests
+
+    public void AcceptOrRejectFriendRequest(MainMenuFriendRequestItem item, OnlineFriendRequest request, bool accept) =>
+        Online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, accept, result =>
+        {
+            didFriendsListChange |= result == FriendRequestResult.Accepted;
+            if (IsAlive) item.ShowResult(request, result);
+        });
+
+    #endregion
+
+    #region Search
+
+    public void SearchForPlayer()
+    {
+        string name = searchNameInput.Text.Trim();
+        if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.CurrentCultureIgnoreCase)) return;
+        ShowSearching();
+        var isWanted = searches.Ask();
+        Online.FindPlayerByName(name, (success, id, displayName) =>
+        {
+            if (!isWanted()) return;
+            if (!success) ShowSearchResult(Text("#searchError"));
+            else if (string.IsNullOrEmpty(id)) ShowSearchResult(Text("#friendPlayerDoesntExist"));
+            else if (ToolBox.Find(Online.onlineFriendList, friend => friend.id == id) is not null) ShowSearchResult(GameText.Fill("#friendAlreadyInList", ("friendName", displayName)));
+            else
+            {
+                currentSearchFriendId = id;
+                ShowSearchResult(GameText.Fill("#friendFoundPlayer", ("friendName", displayName)), canBeAsked: true);
+            }
+        });
+    }
+
+    /// <summary>Nobody is asked rudely: such a message gives way to the usual one.</summary>
+    public void SendFriendRequest()
+    {
+        string message = searchMessageInput.Text.Trim();
+        if (message == "" || BannedWords.Instance.AreIn(message)) message = DefaultMessage;
+        ShowSending();
+        var isWanted = searches.Ask();
+        Online.SendFriendRequest(currentSearchFriendId!, message, result =>
+        {
+            if (isWanted()) ShowSent(result);
+        });
+    }
+
+    #endregion
+
+    #region Friends
+
+    public void UpdateManageUI() => ShowManageList([.. Online.onlineFriendList.OrderBy(friend => friend.name, StringComparer.CurrentCulture)]);
+
+    public void RemoveFriend(string id, string name)
+    {
+        const string key = "#zelvaRemoveFriend";
+        Top.Zelva.ShowMessage(key, GameText.Fill(key, ("playerName", name)), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
+        Top.Zelva.ShowButtons(Text("#yes"), () => Online.RemoveFriend(id, success =>
+        {
+            if (!success) return;
+            didFriendsListChange = true;
+            if (IsAlive) UpdateManageUI();
+        }), Text("#no"), null);
+    }
+
+    #endregion
+}

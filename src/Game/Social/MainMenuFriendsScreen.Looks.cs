@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The house seen from the stage: tiers with two boxes each, and the parapet with the buttons in front.
+partial class MainMenuFriendsScreen
+{
+    const float parapet = 652;
+
+    static readonly Rect buttons = new(14, 676, 404, 66);
+
+    ScrollList scrollRect = null!;
+    GameObject statusRT = null!, loadingRT = null!, emptyBox = null!, requestsButton = null!, addFriendButton = null!, onlineStatusParentRT = null!;
+    Notice statusText = null!;
+    TicketButton sortButton = null!;
+    Badge friendRequestNotification = null!;
+
+    protected override void OnAwake()
+    {
+        questions = new(this);
+        Owner.Set(pen =>
+        {
+            pen.Strip(Wings.Scenery.Y, Wings.Scenery.Height, new(0xffffc49c), 0);
+            for (float x = 6 - 24 * 21; x < Wings.Scenery.Right; x += 24) pen.Box(x, Wings.Scenery.Y, 12, Wings.Scenery.Height, 0, new(0xffffb48e), 0);
+        }, "Wallpaper");
+        var house = new Rect(Wings.Scenery.X, UIMenuHeader.Height, Wings.Scenery.Width, parapet - UIMenuHeader.Height);
+        scrollRect = Owner.Place(house, new ScrollList { RowHeight = MainMenuFriendsItem.Height, Lead = 14, MakeRow = MakeTier, FillRow = FillTier }, "House");
+
+        PlaceStatus();
+        Owner.Set(pen =>
+        {
+            pen.Strip(parapet + 8, Wings.Scenery.Bottom, Palette.VelvetDeep);
+            pen.Edge(parapet, 12);
+        }, "Parapet").Solid = true;
+        sortButton = Owner.Place(buttons with { Y = 682, Width = 66, Height = 56 }, new TicketButton("", SwitchOrder) { Tone = Tone.Paper, TextSize = 18 }, "Sort");
+        requestsButton = Owner.Place(new(90, 682, 132, 56), new TicketButton(Text("#friendRequests"), ViewFriendRequestsClicked) { Tone = Tone.Paper, TextSize = 19 }).Owner;
+        friendRequestNotification = requestsButton.Place(new(126, 5, 6, 6), new Badge());
+        addFriendButton = Owner.Place(new(232, 676, 186, 66), new TicketButton(Text("#addFriend"), AddFriendButtonClicked) { TextSize = 23 }).Owner;
+    }
+
+    void PlaceStatus()
+    {
+        var middle = new Rect(0, UIMenuHeader.Height, Owner.Size.X, parapet - UIMenuHeader.Height);
+        statusRT = Owner.Group(middle, "Status");
+        loadingRT = statusRT.Place(statusRT.Area.Middle(80, 80), new RunningLamps()).Owner;
+        emptyBox = statusRT.Group(new(118, 60, 196, 178), "Empty box");
+        MainMenuFriendsItem.PlaceBox(emptyBox, out _, out _).Show("Date/cat", 98, 136, 84);
+        emptyBox.Paint(new(-10, 146, 216, 54), static (pen, size) => MainMenuFriendsItem.Balcony(pen, -4, size.Width + 4));
+        statusText = statusRT.Place(statusRT.Area.Inset(0, 200, 0, 0), new Notice());
+        onlineStatusParentRT = Owner.Group(middle, "Online status");
+    }
+
+    void SwitchOrder()
+    {
+        if (sortByScore) SortFriendsByName();
+        else SortFriendsByScore();
+    }
+
+    #region States
+
+    void ShowLoading()
+    {
+        Show(list: false, loading: true);
+        emptyBox.SetActive(false);
+        statusText.Hide();
+        requestsButton.SetActive(true);
+        addFriendButton.SetActive(true);
+        ShowRequestCount(0);
+    }
+
+    void Show(bool list, bool loading)
+    {
+        scrollRect.Owner.SetActive(list);
+        sortButton.Owner.SetActive(list);
+        statusRT.SetActive(!list);
+        loadingRT.SetActive(loading);
+    }
+
+    /// <summary>The line that says why stands there instead.</summary>
+    void ShowNothing()
+    {
+        Show(list: false, loading: false);
+        requestsButton.SetActive(false);
+        addFriendButton.SetActive(false);
+    }
+
+    void ShowError()
+    {
+        Show(list: false, loading: false);
+        statusText.Say(Text("#friendsLoadError"), Text("#tryAgain"), Populate);
+    }
+
+    void ShowList()
+    {
+        bool hasFriends = onlineFriendsList.Count > 0;
+        Show(hasFriends, loading: false);
+        emptyBox.SetActive(!hasFriends);
+        if (!hasFriends) statusText.Say(Text("#friendsNoFriends"));
+        (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
+        if (Owner.IsActive) FillHouse();
+    }
+
+    /// <summary>Nobody takes their seat before the house is seen.</summary>
+    void FillHouse() => scrollRect.Show((onlineFriendsList.Count + 1) / 2, 0);
+
+    void ShowRequestCount(int count) => friendRequestNotification.Sign = count == 0 ? "" : count > 9 ? "9+" : count.ToString();
+
+    #endregion
+
+    #region Tiers
+
+    static GameObject MakeTier(GameObject parent)
+    {
+        var tier = new GameObject("Tier", parent) { Bounds = new(0, 0, Wings.Scenery.Width, MainMenuFriendsItem.Height) };
+        for (int side = 0; side < 2; side++) tier.Place(new(-Wings.Scenery.X + 14 + side * 208, 0, 196, 178), new MainMenuFriendsItem(isLeft: side == 0));
+        return tier;
+    }
+
+    void FillTier(GameObject tier, int number)
+    {
+        for (int side = 0; side < 2; side++) UpdateItem(tier.Children[side].Get<MainMenuFriendsItem>()!, number * 2 + side);
+    }
+
+    /// <summary>An odd number of friends leaves the last box empty.</summary>
+    void UpdateItem(MainMenuFriendsItem item, int itemIndex)
+    {
+        if (itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));
+        else item.Clear();
+    }
+
+    #endregion
+}

@@ -1,0 +1,134 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The player's friends in their boxes at the theatre, the player among them. The menu fills it while it loads; what it
+/// looks like stands in the other half.
+/// </summary>
+public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
+{
+    const double secondsBetweenRequests = 15;
+
+    readonly BetterList<OnlineFriend> onlineFriendsList = [];
+    Questions questions = null!;
+    DateTime lastFriendRequestTime;
+    bool sortByScore = true;
+    MainMenuFriendRequests? friendRequestsScreen;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static Online Account => GameState.Current!.online;
+    static DateTime Now => GameContext.Current.UtcNow();
+    static string Text(string key) => GameText.GetString(key);
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    public override void Populate()
+    {
+        Loaded = false;
+        ShowLoading();
+        var isWanted = questions.Ask();
+        bool isOffline = Menu.onlineStatus.ShowOffline(Text("#friendsNoInternet"), null);
+        if (isOffline || !Account.hasFullAccount)
+        {
+            if (!isOffline) Menu.onlineStatus.ShowCreateAccount(Text("#friendsCreateAccount"), null);
+            Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+            ShowNothing();
+            Loaded = true;
+            return;
+        }
+        Online.GetFriendsList((success, list) =>
+        {
+            if (!isWanted()) return;
+            ShowFriends(success ? list : null);
+            Loaded = true;
+        }, useCached: (Now - lastFriendRequestTime).TotalSeconds < secondsBetweenRequests);
+        Online.GetFriendRequests((_, requests) =>
+        {
+            if (isWanted()) ShowRequestCount(requests?.Count ?? 0);
+        }, useCached: false);
+    }
+
+    /// <param name="list">Null when nobody has answered.</param>
+    void ShowFriends(BetterList<OnlineFriend>? list)
+    {
+        if (list is null)
+        {
+            ShowError();
+            return;
+        }
+        if ((Now - lastFriendRequestTime).TotalSeconds >= secondsBetweenRequests) lastFriendRequestTime = Now;
+        SendFriendAnalytics(list.Count);
+        onlineFriendsList.Clear();
+        if (list.Count > 0)
+        {
+            Account.lastFriendsCount = list.Count;
+            onlineFriendsList.Add(Online.PlayersOnlinePlayer);
+            foreach (var friend in list) onlineFriendsList.Add(friend);
+            onlineFriendsList.Sort(SortFriends);
+        }
+        ShowList();
+        if (Owner.IsActive) Explain();
+    }
+
+    /// <summary>The next look at the list asks the service, however soon it is.</summary>
+    public void ResetLastRequestTime() => lastFriendRequestTime = default;
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        FillHouse();
+        Explain();
+    }
+
+    void Explain()
+    {
+        if (onlineFriendsList.Count == 0) return;
+        Top.Zelva.SetCustomSubjectGender(onlineFriendsList[0].character?.GetGender() ?? Gender.Male);
+        Top.ShowTutorial("#tutFriendChallenge01");
+    }
+
+    /// <summary>Once a day.</summary>
+    static void SendFriendAnalytics(int friendCount)
+    {
+        if (Now.Date <= Account.lastUpdatedFriendAnalytics.Date) return;
+        Analytics.Send("Number of Friends", ("amount", friendCount));
+        Account.lastUpdatedFriendAnalytics = Now;
+    }
+
+    #region The order
+
+    public void SortFriendsByName() => SortBy(score: false);
+    public void SortFriendsByScore() => SortBy(score: true);
+
+    void SortBy(bool score)
+    {
+        sortByScore = score;
+        Populate();
+    }
+
+    /// <summary>Whoever has no face yet comes last among equals; the player comes first.</summary>
+    int SortFriends(OnlineFriend a, OnlineFriend b)
+    {
+        int order = sortByScore ? b.globalScore.CompareTo(a.globalScore) : 0;
+        if (order == 0) order = Rank(a).CompareTo(Rank(b));
+        return order != 0 ? order : string.Compare(a.name, b.name, StringComparison.CurrentCulture);
+
+        static int Rank(OnlineFriend friend) => friend.character is null ? 2 : IsPlayer(friend) ? 0 : 1;
+    }
+
+    static bool IsPlayer(OnlineFriend friend) => friend.character is { characterType: CharacterType.Player };
+
+    #endregion
+
+    public void ViewFriend(OnlineFriend friend) => Menu.ViewFriendInDetail(friend);
+
+    public void AddFriendButtonClicked() => OpenRequests().ShowSearch();
+    public void ViewFriendRequestsClicked() => OpenRequests().ShowRequests();
+
+    MainMenuFriendRequests OpenRequests()
+    {
+        friendRequestsScreen ??= Owner.Place(Owner.Area, new MainMenuFriendRequests());
+        friendRequestsScreen.Owner.SetActive(true);
+        friendRequestsScreen.Populate();
+        return friendRequestsScreen;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Zelva.Game;
+
+/// <summary>The other side of a player's playbill: what they have won, one kind of board after the other.</summary>
+public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
+{
+    const int tiers = 7, played = 6;
+    const string friends = "friends";
+
+    readonly record struct Mode(string Name, string Icon, string Board, string TookPart = "#playing");
+
+    readonly MainMenuOnlinePlayerDetailAwardItem[] awardItemArray = new MainMenuOnlinePlayerDetailAwardItem[tiers];
+    Questions questions = null!;
+    GameObject awardsRT = null!, loadingRT = null!, currentModeImage = null!;
+    Label loveRankText = null!, awardHeaderText = null!, noAwardsText = null!, friendsText = null!;
+
+    OnlineAwardHistory currentAwardHistory = new();
+    string currentPlayerId = "";
+    Character? currentCharacter;
+    int currentModeIndex;
+
+    static BackendManager Online => Top.Instance.onlineManager;
+    static string Text(string key) => GameText.GetString(key);
+
+    public bool IsOpen => Owner.ActiveSelf;
+
+    static Mode[] Modes =>
+    [
+        new("#boardNameMain", "rondivo_icon", "global"),
+        new("#festivals", FestivalHelper.GetSpriteNameFromFestivalIndex(Online.festivalInfo?.festivalIndex ?? -1) is { Length: > 0 } icon ? icon : "premium_token", "festival"),
+        new("#boardNameCOTD", "client_of_the_day", "cotd"),
+        new("#modeNameYON", "yay_or_nay", "yon", "#voting"),
+        new("#friends", "zelvabox_icon", friends),
+    ];
+
+    protected override void OnAwake()
+    {
+        questions = new(this);
+        var page = Owner.Area with { Height = 304 };
+        loadingRT = Owner.Place(page.Middle(70, 70), new RunningLamps()).Owner;
+        awardsRT = Owner.Group(page, "Awards");
+        awardsRT.Place(new(14, 14, 40, 40), new RoundButton("back", ScrollModeDown) { Tone = Tone.Paper }, "Previous awards");
+        awardsRT.Place(new(350, 14, 40, 40), new RoundButton("next", ScrollModeUp) { Tone = Tone.Paper }, "Next awards");
+        currentModeImage = awardsRT.Group(new(64, 14, 40, 40), "Mode");
+        awardHeaderText = awardsRT.Write(new(110, 12, 230, 24), "", (Lettering.Display(18) with { Color = Palette.RoseDeep }).Label(.55f));
+        loveRankText = awardsRT.Write(new(110, 35, 230, 20), "", Lettering.Hint.Label());
+        for (int i = 0; i < tiers; i++) awardItemArray[i] = awardsRT.Place(new(18, 62 + i * 32, 368, 31), new MainMenuOnlinePlayerDetailAwardItem());
+        var sentences = (Lettering.Body with { Size = 17 }).Centred();
+        noAwardsText = awardsRT.Write(new(40, 80, 324, 180), Text("#noAwards"), sentences);
+        friendsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);
+        HideAll();
+    }
+
+    public void HideAll()
+    {
+        questions?.Forget();
+        Owner.SetActive(false);
+    }
+
+    /// <summary>The last player's history is kept. One that could not be had is asked for again at the next opening.</summary>
+    public void Populate(OnlineFriend onlineFriend)
+    {
+        Owner.SetActive(true);
+        currentCharacter = onlineFriend.character;
+        bool isKnown = onlineFriend.id == currentPlayerId;
+        awardsRT.SetActive(isKnown);
+        loadingRT.SetActive(!isKnown);
+        if (isKnown)
+        {
+            ShowHistory();
+            return;
+        }
+        var isWanted = questions.Ask();
+        Online.GetOnlinePlayerAwardHistory(onlineFriend.id, loveRankOnly: false, (success, history) =>
+        {
+            if (!isWanted()) return;
+            (currentPlayerId, currentAwardHistory) = (success ? onlineFriend.id : "", history ?? new());
+            loadingRT.SetActive(false);
+            awardsRT.SetActive(true);
+            ShowHistory();
+        });
+    }
+
+    void ShowHistory()
+    {
+        loveRankText.Text = $"{Text("#loveRank")}: {ToolBox.GetNumberInGroups(currentAwardHistory.onlineLoveScore)}";
+        currentModeIndex = 0;
+        ShowMode();
+    }
+
+    public void ScrollModeUp() => ScrollMode(1);
+    public void ScrollModeDown() => ScrollMode(-1);
+
+    public void ScrollMode(int change)
+    {
+        currentModeIndex = (currentModeIndex + change + Modes.Length) % Modes.Length;
+        ShowMode();
+        currentModeImage.Scale = new(.7f, .7f);
+        currentModeImage.ScaleTo(1, .2f, Ease.OutBack);
+    }
+
+    void ShowMode()
+    {
+        var mode = Modes[currentModeIndex];
+        awardHeaderText.Text = Text("#awardsPrefix") + Text(mode.Name);
+        foreach (var old in currentModeImage.Children.ToArray()) old.Destroy();
+        currentModeImage.Show(mode.Icon, 20, 20, 38);
+
+        var awards = currentAwardHistory.awardDict.GetValueOrDefault(mode.Board);
+        bool isFriends = mode.Board == friends;
+        friendsText.Text = isFriends && awards is not null ? DescribeFriends(awards) : "";
+        foreach (var item in awardItemArray) item.Owner.SetActive(false);
+        if (!isFriends && awards is not null) ShowAwards(awards, mode);
+        noAwardsText.Owner.SetActive(friendsText.Text == "" && !Array.Exists(awardItemArray, item => item.Owner.ActiveSelf));
+    }
+
+    void ShowAwards(BetterList<OnlineAwardHistoryEntry> awards, Mode mode)
+    {
+        bool isYayOrNay = mode.Board == "yon";
+        int row = 0;
+        foreach (var entry in awards)
+        {
+            if (entry.tier is < 0 or >= tiers) continue;
+            bool tookPart = entry.tier == played;
+            awardItemArray[row].Owner.SetActive(true);
+            awardItemArray[row].Populate(entry, tookPart ? Text(mode.TookPart) : MainMenuOnlineLeaderboardInfo.PlaceName(entry.tier, isYayOrNay),
+                tookPart ? mode.Icon : MainMenuOnlineLeaderboardInfo.PlaceIcon(entry.tier, isYayOrNay), row++ % 2 == 0);
+        }
+    }
+
+    /// <summary>Nothing without the dates that were played.</summary>
+    string DescribeFriends(BetterList<OnlineAwardHistoryEntry> awards)
+    {
+        if (ToolBox.Find(awards, entry => entry.tier == played) is not { } dates)
+        {
+            Log.Error("Received award history data for friends without played count.");
+            return "";
+        }
+        int first = ToolBox.Find(awards, entry => entry.tier == 0)?.count ?? 0;
+        string best = first == 0 ? GameText.Fill("#awardsNoTopPlaceFriends", currentCharacter)
+            : GameText.Fill("#awardsTopOfFriends", currentCharacter, ("numTimes", first), ("timeTimes", Text(first > 1 ? "#times" : "#time")));
+        return best + "<br><br>" + GameText.Fill("#awardsLoveRankFromFriends", ("loveRankAmount", dates.points));
+    }
+}

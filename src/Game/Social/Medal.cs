@@ -1,0 +1,48 @@
+namespace Zelva.Game;
+
+/// <summary>What somebody is known for: a number on a golden disc, with its name on a ribbon. Its object is 100 x 96.</summary>
+public sealed class Medal : GameButton, IShowsText
+{
+    readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, PartState State);
+
+    readonly Sketch<Shown> sketch = new(Draw);
+    readonly string caption;
+    readonly string? icon;
+
+    /// <param name="icon">Stands over the number; without one the number stands in a heart.</param>
+    public Medal(string caption, string? icon, Action? clicked = null) : base(clicked)
+    {
+        (this.caption, this.icon) = (caption, icon);
+        isForShow = clicked is null;
+    }
+
+    readonly bool isForShow;
+
+    public string Value { get; set; } = "";
+
+    /// <summary>How often the number has begun anew; 0 for never.</summary>
+    public int Prestige { get; set; }
+
+    public string ShownText => $"{caption} {Value}";
+    public override CursorShape Cursor => isForShow ? CursorShape.Arrow : base.Cursor;
+    public override bool Contains(System.Numerics.Vector2 local) => !isForShow && base.Contains(local);
+
+    protected override void Draw(Brush brush)
+    {
+        sketch.Draw(brush.Canvas, Owner.Area, new(caption, Value, icon is not null, Prestige, State));
+        if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 50, 25, 30);
+        if (Prestige > 0) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("prestige"), 82, 12, 30);
+        if (Prestige > 0) new Pen(brush.Canvas).Label(Prestige.ToString(), (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink), SKRect.Create(67, 2, 30, 20));
+    }
+
+    static void Draw(Pen pen, SKSize size, Shown s)
+    {
+        pen.Disc(50, 40, 38, Palette.GoldDeep);
+        pen.Disc(50, 36, 38, s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Gold);
+        pen.Disc(50, 36, 30, Palette.Paper, 2);
+        if (!s.HasIcon) pen.Shape("M50 62C16 38 20 12 36 12C45 12 50 20 50 24C50 20 55 12 64 12C80 12 84 38 50 62Z", Palette.Rose);
+        pen.Label(s.Value, s.HasIcon ? Lettering.Display(19) : Tone.Rose.Write(Lettering.Display(22)), s.HasIcon ? SKRect.Create(22, 37, 56, 24) : SKRect.Create(26, 18, 48, 34));
+        pen.Canvas.Translate(10, 66);
+        new RibbonLook { Tone = Tone.Velvet, TextSize = 13.5f, Tail = 8, Label = s.Caption }.Draw(pen.Canvas, SKRect.Create(0, 0, 80, 22));
+    }
+}
