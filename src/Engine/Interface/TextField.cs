@@ -28,7 +28,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     /// <summary>Shown while there is no text.</summary>
     public string Hint { get; set; } = "";
-    public SKColor HintColor { get; set; } = new(0, 0, 0, 120);
+    public SKColor HintColor { get; set; } = new(0, 0, 0, 145);
     public SKColor SelectionColor { get; set; } = new(255, 197, 58, 150);
     public bool IsSecret { get; set; }
     public float Padding { get; set; } = 12;

@@ -106,8 +106,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     protected override void Update()
     {
         var keys = Stage.Keyboard;
-        if (keys.WasPressed(Key.Tab) && edited is not null) Stage.Pointer.Select(edited == firstNameInput ? lastNameInput : firstNameInput);
-        else if (keys.WasPressed(Key.Enter) && edited == firstNameInput) Stage.Pointer.Select(lastNameInput);
+        if (keys.WasPressed(Key.Tab) && edited is not null) Take(edited == firstNameInput ? lastNameInput : firstNameInput);
+        else if (keys.WasPressed(Key.Enter) && edited == firstNameInput) Take(lastNameInput);
         else if (keys.WasPressed(Key.Enter) && edited == lastNameInput && customiseFlow.nextButton.Owner.ActiveSelf)
         {
             edited = null;
@@ -115,6 +115,13 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             return;
         }
         edited = firstNameInput.IsEditing ? firstNameInput : lastNameInput.IsEditing ? lastNameInput : null;
+    }
+
+    /// <summary>What stands there is about to be replaced.</summary>
+    void Take(TextField field)
+    {
+        Stage.Pointer.Select(field);
+        field.SelectAll();
     }
 
     #endregion

@@ -18,10 +18,11 @@ public static partial class DateHelper
     {
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
         var (days, hours, minutes, seconds) = (timeRemaining.Days, timeRemaining.Hours, timeRemaining.Minutes, timeRemaining.Seconds);
-        return timeRemaining.TotalDays >= 1 ? $"{days} {Unit(days == 1 ? "#day" : "#days")}, {hours}{Unit("#hours")}"
+        return timeRemaining.TotalDays >= 1 ? $"{days} {GameText.GetString(days == 1 ? "#dayShortest" : "#daysShortest")}, {hours}{Unit("#hours")}"
             : timeRemaining.TotalHours >= 1 ? $"{hours}{Unit("#hours")}, {minutes}{Unit(hours == 1 ? "#minutes" : "#minute")}"
             : $"{minutes}{Unit("#minute")}, {seconds}{Unit("#seconds")}";
 
-        static string Unit(string key) => GameText.GetString(key + "Shortest");
+        // Spanish never writes a unit right behind its number.
+        static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
     }
 }

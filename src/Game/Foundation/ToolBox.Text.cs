@@ -98,7 +98,7 @@ public static partial class ToolBox
     public static string GetStringWithoutIndefiniteArticle(string text) =>
         text.StartsWith("an ", StringComparison.Ordinal) ? text[3..] : text.StartsWith("a ", StringComparison.Ordinal) ? text[2..] : text;
 
-    static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
+    internal static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
 
     /// <summary>A whole number in groups of three: "12,500" in English, "12 500" in Spanish, which reads a comma as a decimal point and leaves four digits together.</summary>
     public static string GetNumberInGroups(double num)

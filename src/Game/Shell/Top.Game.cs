@@ -73,6 +73,7 @@ public sealed partial class Top
         try
         {
             SaveHelper.SaveGame(fileName, uploadToCloud);
+            GameContext.Current.Find<HeardVariants>()?.Keep();
             lastSaveFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -111,6 +111,8 @@ public sealed class TutorialController : Component
         if (!currentButton.IsAlive)
         {
             UnblockInput();
+            // Her message waited for that button and for nothing else.
+            if (wasZelvaMessageOpen && Zelva.IsOpen) Zelva.Hide();
             return;
         }
         Follow(currentButton.Owner);
