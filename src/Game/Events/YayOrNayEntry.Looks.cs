@@ -24,14 +24,11 @@ partial class YayOrNayEntry
         createThemeCountdownText = sign.Write(new(22, 68, 256, 22), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
         page.Write(new(30, 250, 372, 22), GameText.GetString("#yonCreateSubtitle"), (Lettering.Caption with { Size = 15.5f }).Centred().Label(.7f));
 
-        var mirror = page.Place(new(128, 280, 260, 340), new Marquee { Radius = 128, Sheet = false }).Owner;
-        var glass = new GameObject("Glass", mirror) { Bounds = mirror.Area.Inset(MarqueeLook.Band), Clip = 113 };
-        glass.Paint((pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffd4ecf2))));
+        var glass = page.Place(new(128, 280, 260, 340), new LampMirror(128, new(0xffd4ecf2), new(0xffdff2f7))).Glass;
         createCharacterVisuals = glass.Place(new(-18, 8, 266, 355), new UICharacterVisuals());
         silhouette = createCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = new(0xff8fb4c4) });
         question = glass.Write(new(55, 96, 120, 130), "?", (Lettering.Display(92) with { Color = SKColors.White, Rim = 12, RimColor = Palette.PurpleDeep }).Centred()).Owner;
         glass.Paint((pen, _) => pen.Line("M37 135Q39 69 89 39M47 181L49 161", SKColors.White.WithAlpha(190), 8));
-        mirror.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 113, 113, Pen.Stroke(Palette.Ink)));
         page.Show("Events/dummy", 62, 458, 276);
         createCharacterNameText = page.Place(new(158, 590, 200, 38), new Ribbon("") { Tone = Tone.Purple, TextSize = 22, Tail = 14 });
         createUploadErrorText = page.Write(new(30, 630, 372, 20), GameText.GetString("#yonEnterCharacterError"), (Lettering.Caption with { Color = Palette.Bad }).Centred().Label(.7f));

@@ -17,15 +17,9 @@ partial class CustomiseCharacterAppearance
         purchaseRT = Owner.Group(Owner.Area, "Purchase");
         purchaseRT.Paint((pen, _) => pen.Rays(270, 330, 1100, 18, Palette.RoseLight.WithAlpha(26)));
 
-        purchaseCharacterNew = purchaseRT.Place(after, new Marquee { Radius = 132, Sheet = false }).Owner;
-        var glass = new GameObject("Glass", purchaseCharacterNew) { Bounds = purchaseCharacterNew.Area.Inset(MarqueeLook.Band), Clip = 118 };
-        glass.Paint((pen, size) =>
-        {
-            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Gold));
-            pen.Rays(size.Width / 2, 143, 400, 18, Palette.GoldLight);
-        });
-        purchaseCharacterNewVisuals = glass.Place(new(-15, 4, 288, 384), new CharacterVisuals());
-        purchaseCharacterNew.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 118, 118, Pen.Stroke(Palette.Ink)));
+        var mirror = purchaseRT.Place(after, new LampMirror(132, Palette.Gold, Palette.GoldLight));
+        purchaseCharacterNew = mirror.Owner;
+        purchaseCharacterNewVisuals = mirror.Glass.Place(new(-15, 4, 288, 384), new CharacterVisuals());
 
         purchaseCharacterOld = purchaseRT.Place(before, new Panel { Keyline = false }).Owner;
         purchaseCharacterOld.Rotation = -4;

@@ -56,19 +56,12 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     void AddMirror()
     {
-        room.Place(mirror, new Marquee { Radius = 132, Sheet = false });
-        var glass = new GameObject("Glass", room) { Bounds = mirror.Inset(MarqueeLook.Band), Clip = 118 };
-        glass.Paint((pen, size) =>
-        {
-            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(new(0xffffe3d6)));
-            pen.Rays(size.Width / 2, 157, 420, 18, new(0xffffd0c6));
-        });
+        var glass = room.Place(mirror, new LampMirror(132, new(0xffffe3d6), new(0xffffd0c6))).Glass;
         characterVisuals = glass.Place(new(-12, 6, 282, 376), new CharacterVisuals(), "Person");
         glass.Paint((pen, _) => pen.Line("M9 127L63 41M9 163L23 140", SKColors.White.WithAlpha(150), 9));
         glass.Show("Dressing/kiss", 229, 140, 26);
         sparkles = glass.Place(new(50, 70, 158, 200), new Particles(DateEffects.Sparkles));
         sparkles.Owner.Touchable = false;
-        room.Paint(glass.Bounds, (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 118, 118, Pen.Stroke(Palette.Ink)));
     }
 
     IEnumerable<CustomiseCharacterAppearanceCategoryItem> AddTable()

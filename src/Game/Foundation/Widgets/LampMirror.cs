@@ -1,0 +1,23 @@
+namespace Zelva.Game;
+
+/// <summary>An oval mirror in a frame of lamps. Whoever stands in it is a child of <see cref="Glass"/>.</summary>
+public sealed class LampMirror(float radius, SKColor back, SKColor rays) : Component
+{
+    const float Rounder = 14;
+
+    public GameObject Glass { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Marquee { Radius = radius, Sheet = false });
+        Glass = new("Glass", Owner) { Bounds = Owner.Area.Inset(MarqueeLook.Band), Clip = radius - Rounder };
+        Glass.Paint((pen, size) =>
+        {
+            pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(back));
+            pen.Rays(size.Width / 2, size.Height * .4f, 420, 18, rays);
+        });
+    }
+
+    protected override void DrawOver(Brush brush) =>
+        brush.Canvas.DrawRoundRect(Glass.Bounds, radius - Rounder, radius - Rounder, Pen.Stroke(Palette.Ink));
+}
