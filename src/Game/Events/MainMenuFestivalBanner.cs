@@ -23,7 +23,7 @@ public sealed class MainMenuFestivalBanner : Component
     Button button = null!;
     SKColor bannerColor;
 
-    static OnlineFestivalInfo Festival => Top.Instance.onlineManager.festivalInfo!;
+    static OnlineFestivalInfo? Festival => Top.Instance.onlineManager.festivalInfo;
 
     protected override void OnAwake()
     {
@@ -44,9 +44,17 @@ public sealed class MainMenuFestivalBanner : Component
 
     protected override void Draw(Brush brush) => strip.Draw(brush.Canvas, Owner.Area, bannerColor);
 
+    /// <summary>The menu and the festival's page have one strip between them.</summary>
+    public void HangOn(GameObject page, Rect place)
+    {
+        Owner.SetParent(page);
+        Owner.Bounds = place;
+    }
+
+    /// <summary>Only with a festival.</summary>
     public void Populate()
     {
-        var festival = Festival;
+        var festival = Festival!;
         bannerColor = (SKColor)festival.bannerColor;
         festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
         festivalNameText.Style = Lettering.Display(23).Centred().Label(.6f) with
@@ -60,9 +68,8 @@ public sealed class MainMenuFestivalBanner : Component
         ShowAlert(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
     }
 
-    public static string GetFestivalNameForIndex(int index) => index == rainbow
-        ? "<#d40302>R</color><#ff8003>a</color><#f4ee42>i</color><#58de00>n</color><#03bddf>b</color><#084dff>o</color><#df04cd>w</color> Festival"
-        : FestivalHelper.GetFestivalNameFromIndex(index);
+    /// <summary>One festival brings its own colours, a letter each.</summary>
+    public static string GetFestivalNameForIndex(int index) => index == rainbow ? GameText.GetString("#festivalRainbowBanner") : FestivalHelper.GetFestivalNameFromIndex(index);
 
     void LoadCharacters(int festival)
     {
@@ -96,13 +103,14 @@ public sealed class MainMenuFestivalBanner : Component
         UpdateSubtitleText(ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#tapForInfo")));
     }
 
-    /// <summary>On the festival's own page it only tells how long there is left.</summary>
+    /// <summary>On the festival's own page it only tells how long there is left, once that is known.</summary>
     public void SetupAsBanner()
     {
         StopRoutines();
         button.Interactable = false;
         subtitleText.Owner.SetActive(false);
-        Run(CountDown(Festival.endDate));
+        ShowAlert(false);
+        if (Festival is { } festival) Run(CountDown(festival.endDate));
     }
 
     IEnumerator<Wait?> CountDown(DateTime end)

@@ -23,14 +23,13 @@ partial class MainMenu
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
     public MainMenuScreenBase? clientOfTheDayScreen, yayOrNayScreen;
-    public MainMenuScreenBase? festivalScreen;
     public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
     public void ViewMissions() => Open<MainMenuMissionsScreen>();
     public void ViewStarBank() => Open<MainMenuStarBankScreen>();
-    public void ViewFestival() => View(festivalScreen);
+    public void ViewFestival() => Open<MainMenuFestivalScreen>();
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
     public void ViewYayOrNay() => View(yayOrNayScreen);
     public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();

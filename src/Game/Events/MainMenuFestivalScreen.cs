@@ -1,0 +1,178 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The running festival: its clothes, the challenge of these days, who leads in it, and where the player stands. The menu's
+/// strip hangs on top of it while it is open.
+/// </summary>
+public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
+{
+    const int best = 3, minutesBetweenScores = 5;
+
+    Questions records = null!, scores = null!, pages = null!;
+    DateTime lastDateRetrievedScores, challengeOfScores;
+    RunningRoutine? countdown;
+    bool isClientOutOfDate;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static OnlineFestivalInfo? Festival => Online.festivalInfo;
+    static DateTime Now => GameContext.Current.UtcNow();
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    #region In and out
+
+    public override void Populate()
+    {
+        HideAllUI();
+        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#festivalNoInternet"), null))
+        {
+            Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+            Loaded = true;
+            return;
+        }
+        LoadFestival();
+    }
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        Top.gameModeNotifications.lastViewedFestival = Now;
+        banner.HangOn(Owner, bannerPlace);
+        ShowWhatRuns();
+        if (mainRT.ActiveSelf) PlayEntrance();
+    }
+
+    public override void OnBack() => ReturnBannerToOriginalState();
+    public override void OnHide() => ReturnBannerToOriginalState();
+
+    void ReturnBannerToOriginalState()
+    {
+        banner.HangOn(Menu.mainMenuRT, MainMenuFestivalBanner.PlaceOnMenu);
+        banner.SetupAsButton();
+    }
+
+    #endregion
+
+    #region The festival
+
+    public void LoadFestival()
+    {
+        Loaded = false;
+        HideAllUI();
+        loadingRT.SetActive(true);
+        var isWanted = records.Ask();
+        Online.GetFestivalInfo(result =>
+        {
+            if (!isWanted()) return;
+            loadingRT.SetActive(false);
+            Loaded = true;
+            if (result == OnlineCharacterResult.Success) SetupUIForFestival();
+            else ShowError(result);
+        });
+    }
+
+    void ShowError(OnlineCharacterResult result)
+    {
+        isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
+        if (isClientOutOfDate) errorRT.Say(GameText.GetString("#festivalUpdateVersion"), GameText.GetString("#ok"), ErrorButtonClicked);
+        else errorRT.Say(GameText.GetString("#festivalLoadError"), GameText.GetString("#tryAgain"), ErrorButtonClicked);
+    }
+
+    public void ErrorButtonClicked()
+    {
+        if (isClientOutOfDate) Back();
+        else LoadFestival();
+    }
+
+    void SetupUIForFestival()
+    {
+        mainRT.SetActive(true);
+        ShowChallenge(Festival!);
+        if (!Owner.IsActive) return;
+        // The record may be another one than when the screen came up.
+        banner.Populate();
+        ShowWhatRuns();
+        PlayEntrance();
+    }
+
+    /// <summary>All that goes on while the screen is seen, as far as it is known what.</summary>
+    void ShowWhatRuns()
+    {
+        banner.SetupAsBanner();
+        countdown?.Stop();
+        if (Festival is not { } festival) return;
+        LoadPlayerAndBestScores(festival);
+        countdown = Run(CountDown(festival.challengeEndDate));
+        previewCharacter.ShowPreviewCharacter();
+    }
+
+    IEnumerator<Wait?> CountDown(DateTime end)
+    {
+        while (true)
+        {
+            string text = DateHelper.GetTimeRemainingString(end - Now);
+            highscoreTimeRemainingText.Text = text;
+            leaderboard.Subtitle.Text = "<icon=clock> " + text;
+            yield return Wait.GameSeconds(1);
+        }
+    }
+
+    #endregion
+
+    #region The best, and the player
+
+    /// <summary>Once in five minutes, and for every new challenge or day.</summary>
+    void LoadPlayerAndBestScores(OnlineFestivalInfo festival)
+    {
+        bool isFresh = challengeOfScores == festival.challengeStartDate && lastDateRetrievedScores.Date == Now.Date && Now - lastDateRetrievedScores < TimeSpan.FromMinutes(minutesBetweenScores);
+        if (isFresh) return;
+        ResetPlayerAndBestScores();
+        (lastDateRetrievedScores, challengeOfScores) = (Now, festival.challengeStartDate);
+        var isWanted = scores.Ask();
+        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", best, OnlineHighscoreRequestType.TopOfBoardWithPlayer, festival.challengeStartDate, (success, list, info) =>
+        {
+            if (!isWanted()) return;
+            if (!success) lastDateRetrievedScores = default;
+            if (!success || list is null) return;
+            for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.AsTyped(list[i].name), list[i].score);
+            if (info is not null && ToolBox.Find(list, entry => entry.id == GameState.Current!.online.id) is { } own) SetupPlayerRankUI(own.rank, info.entries);
+        });
+    }
+
+    #endregion
+
+    #region The board
+
+    public void LeaderboardButtonClicked()
+    {
+        mainRT.SetActive(false);
+        leaderboardRT.SetActive(true);
+        leaderboard.PrepareLeaderboard();
+        leaderboard.SwingIn();
+        ShowLeaderboard(OnlineHighscoreRequestType.Any, checkSortButtons: true);
+    }
+
+    public void ShowTopOfLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.TopOfBoard, checkSortButtons: false);
+    public void ShowPlayerOnLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.AroundPlayer, checkSortButtons: false);
+
+    void ShowLeaderboard(OnlineHighscoreRequestType requestType, bool checkSortButtons)
+    {
+        if (Festival is not { } festival) return;
+        var isWanted = pages.Ask();
+        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", UILeaderboard.Rows, requestType, festival.challengeStartDate, (success, list, info) =>
+        {
+            if (success && isWanted()) leaderboard.ShowLeaderboard(list, info, checkSortButtons);
+        });
+    }
+
+    public void CloseLeaderboardButtonClicked()
+    {
+        pages.Forget();
+        LoadFestival();
+    }
+
+    public void LeaderboardItemSelected(string id, string name) => Menu.ViewOnlinePlayerInDetail(id, name);
+    public void ShowOnlineLeaderboardInfo() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Festival);
+
+    #endregion
+}
