@@ -1,9 +1,14 @@
 namespace Zelva.Backend;
 
-/// <summary>Copies of the game for full accounts. The last three are kept: a newer one is not always the better.</summary>
+/// <summary>
+/// Copies of the game for full accounts. The three that have come furthest are kept, and the first of them is the account's
+/// game: a machine that was left behind cannot undo what was played elsewhere.
+/// </summary>
 static class CloudSaves
 {
     const int Kept = 3, LongestName = 64, Longest = 8 * 1024 * 1024;
+
+    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, saved DESC, number DESC";
 
     sealed class Save
     {
@@ -25,14 +30,14 @@ static class CloudSaves
             call.Player.Id, number, name, data = call.Attributes.Text("fileData", Longest),
             xp = call.Attributes.Number("xp", 0, long.MaxValue), prestige = call.Attributes.Number("prestige", 0, int.MaxValue), saved = call.Attributes.Number("timestamp", 0, long.MaxValue),
         });
-        call.Db.Run("DELETE FROM saves WHERE player = @Id AND number <= @oldest", new { call.Player.Id, oldest = number - Kept });
+        call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT number FROM saves WHERE player = @Id {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
         return [];
     }
 
     public static JsonObject Download(Call call)
     {
         if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
-        var save = call.Db.One<Save>("SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id ORDER BY number DESC LIMIT 1", call.Player) ?? throw new Refusal("no-save");
+        var save = call.Db.One<Save>($"SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id {FurthestFirst} LIMIT 1", call.Player) ?? throw new Refusal("no-save");
         return new() { ["fileData"] = save.FileData, ["filename"] = save.FileName, ["xp"] = save.Xp, ["prestige"] = save.Prestige, ["timestamp"] = save.Saved };
     }
 }

@@ -31,11 +31,14 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     public SKColor HintColor { get; set; } = new(0, 0, 0, 145);
     public SKColor SelectionColor { get; set; } = new(255, 197, 58, 150);
     public bool IsSecret { get; set; }
+
+    /// <summary>Draws a letter of a secret into its room. Without it dots stand for them.</summary>
+    public Action<SKCanvas, SKRect>? SecretSign { get; set; }
     public float Padding { get; set; } = 12;
 
     public bool IsEditing { get; private set; }
     public override CursorShape Cursor => CursorShape.Text;
-    public string ShownText => text.Length == 0 ? Hint : Shown;
+    public string ShownText => text.Length == 0 ? Hint : IsSecret ? Dots : text;
 
     public string Text
     {
@@ -58,7 +61,10 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     /// <summary>The next letter replaces all of it.</summary>
     public void SelectAll() => (anchor, cursor) = (0, text.Length);
 
-    string Shown => IsSecret ? new('•', text.Length) : text;
+    string Dots => new('•', text.Length);
+
+    /// <summary>Gives every letter its room.</summary>
+    string Shown => !IsSecret ? text : SecretSign is null ? Dots : new('m', text.Length);
     (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
 
     RichText Layout
@@ -204,8 +210,12 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
             float from = Layout.CursorAt(Selection.From).Left, to = Layout.CursorAt(Selection.To).Left;
             canvas.DrawRect(SKRect.Create(from, 0, to - from, Layout.Size.Height), paint);
         }
-        if (text.Length > 0) Layout.Draw(canvas, 0, 0);
-        else if (!IsEditing) HintLayout(room).Draw(canvas, 0, 0);
+        if (IsSecret && SecretSign is not null)
+        {
+            for (int i = 0; i < text.Length; i++) SecretSign(canvas, new(Layout.CursorAt(i).Left, 0, Layout.CursorAt(i + 1).Left, Layout.Size.Height));
+        }
+        else if (text.Length > 0) Layout.Draw(canvas, 0, 0);
+        if (text.Length == 0 && !IsEditing) HintLayout(room).Draw(canvas, 0, 0);
         if (IsEditing && Stage.Time.RealNow % 1 < .55)
         {
             paint.Color = style.Color;

@@ -4,7 +4,6 @@ namespace Zelva.Game;
 partial class MainMenu
 {
     static MenuMusic Music => GameContext.Current.Get<MenuMusic>();
-    const int pearlsForNewAccount = 10;
 
     /// <summary>The large ticket that the host stands behind.</summary>
     public static readonly Rect Desk = new(14, 474, 404, 172);

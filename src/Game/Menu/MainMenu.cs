@@ -202,7 +202,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !HasPost && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !HasPost && !Top.IsAccountOpen() && adsScreen is not { IsOpen: true }
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion
@@ -264,12 +264,12 @@ public sealed partial class MainMenu : Component
         foreach (var screen in screens.GetAllInChildren<MainMenuScreenBase>()) screen.Owner.SetActive(false);
     }
 
-    /// <summary>A new account is worth some pearls.</summary>
+    /// <summary>A new account has brought some pearls, which are the player's already.</summary>
     public void AfterAccountScreenShown(OnlineAccountUIResult result)
     {
         ReturnToMainMenu();
         if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
-        if (result == OnlineAccountUIResult.NewAccount) rewardsScreen.ShowRewards(0, pearlsForNewAccount, 0);
+        if (result == OnlineAccountUIResult.NewAccount) rewardsScreen.ShowGranted(0, OnlineAccountScreen.pearlsForNewAccount);
     }
 
     #endregion

@@ -8,6 +8,9 @@ sealed class BackendAccounts(BackendRequests requests)
 {
     Action? authenticated;
 
+    /// <summary>A name that may have become the player's without anybody saying so.</summary>
+    string? triedName;
+
     BackendSession Session => requests.Session;
     static Online Account => GameState.Current!.online;
 
@@ -110,22 +113,42 @@ sealed class BackendAccounts(BackendRequests requests)
 
     public void CreateFullAccount(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
     {
+        // Only who is signed in can change who they are. A device does that by itself.
+        if (Account is { HasId: true, hasFullAccount: false } && !Session.IsSignedIn) LogPlayerIn((_, _) => SendDetails(username, email, password, callback));
+        else SendDetails(username, email, password, callback);
+    }
+
+    void SendDetails(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
+    {
         bool isNew = !Account.HasId;
         var details = new DataTree { ["userName"] = username, ["displayName"] = username, ["password"] = password, ["email"] = email };
         requests.Link.Send(isNew ? "register" : "changeUserDetails", details, answer =>
         {
             string? id = isNew ? ReadSignIn(answer) : Account.id;
-            if (answer.HasErrors || id is null)
+            if (!answer.HasErrors && id is not null)
             {
-                DebugUtils.Log(isNew ? "Error registering user... \n " : "Error changing user details... \n ", answer.ErrorText);
-                callback?.Invoke(GetCreateAccountError(answer), "");
+                DebugUtils.Log(isNew ? "Registered user successfully." : "Changed user details successfully.");
+                TakeName(id);
                 return;
             }
-            DebugUtils.Log(isNew ? "Registered user successfully." : "Changed user details successfully.");
+            DebugUtils.Log(isNew ? "Error registering user... \n " : "Error changing user details... \n ", answer.ErrorText);
+            // It may be open since the last try, whose answer got lost. Whoever knows its password has opened it.
+            bool isOwn = answer.Error("ERROR") == "full-account" || answer.Error("USERNAME") == "TAKEN" && username == triedName;
+            if (answer.Errors?["USERNAME"] is null) triedName = username;
+            if (isOwn) LogPlayerInWithUsernameAndPassword(username, password, (success, _) =>
+            {
+                if (success && Session.UserId is { } own && (isNew || own == Account.id)) TakeName(own);
+                else callback?.Invoke(GetCreateAccountError(answer), "");
+            });
+            else callback?.Invoke(GetCreateAccountError(answer), "");
+        });
+
+        void TakeName(string id)
+        {
             (Account.id, Account.hasFullAccount, Account.username) = (id, true, username);
             Session.SetFullAccount(username);
             callback?.Invoke(OnlineCreateAccountResult.Success, "");
-        });
+        }
     }
 
     static OnlineCreateAccountResult GetCreateAccountError(BackendAnswer answer) =>

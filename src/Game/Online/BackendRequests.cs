@@ -12,8 +12,17 @@ sealed class BackendRequests(IBackendLink link, BackendSession session)
     /// <summary>Something that the player does or wants to know. The service answers nobody whom it does not know.</summary>
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer)
     {
-        if (session.Token is null) answered(BackendAnswer.Failed("signed-out"));
-        else link.Send(name, attributes, answered, seconds);
+        if (session.Token is not { } token)
+        {
+            answered(BackendAnswer.Failed("signed-out"));
+            return;
+        }
+        link.Send(name, attributes, answer =>
+        {
+            // Too old, or ended by a new password: the player has to sign in again.
+            if (answer.Error("authentication") is not null && session.Token == token) session.SignOut();
+            answered(answer);
+        }, seconds);
     }
 
     /// <summary>For what only matters to somebody who is signed in: fails without a request when nobody is, and says so in the log.</summary>

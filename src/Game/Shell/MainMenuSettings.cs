@@ -51,11 +51,8 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         TicketButton Add(string key, string icon, Action clicked) =>
             page.Place(rows.Next(), new TicketButton(Text(key), clicked) { Tone = Tone.Paper, Icon = icon, TextSize = 20 });
 
-        if (Top.onlineAccountScreen is not null)
-        {
-            onlineAccountButton = Add("#account", "person", AccountButtonClicked);
-            onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (Lettering.Hint with { Fit = .8f }).Centred()));
-        }
+        onlineAccountButton = Add("#account", "person", AccountButtonClicked);
+        onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (Lettering.Hint with { Fit = .8f }).Centred()));
         skipStartTutorialButton = Add("#skipStartTutorial", "fast_forward", SkipStartTutorialButtonPressed);
         Add("#resetHighscores", "trophy_gold", ResetHighscoresButtonPressed);
         highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), Lettering.Hint.Centred().Label()));
@@ -168,7 +165,6 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     void UpdateOnlineStatusUI()
     {
-        if (Top.onlineAccountScreen is null) return;
         var (state, account) = (GameState.Current!, GameState.Current!.online);
         bool unlocked = state.progression.IsSystemUnlocked(ProgressionSystem.Online), loggedIn = Top.onlineManager.IsLoggedIn;
         onlineAccountButton.Interactable = unlocked && !(loggedIn && account.hasFullAccount);
@@ -181,7 +177,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         Owner.SetActive(false);
         Top.menuHeader.Owner.SetActive(true);
-        Top.onlineAccountScreen!.Populate(OnAccountScreenFinished, signIn: false);
+        Top.onlineAccountScreen.Populate(OnAccountScreenFinished, showSignIn: false);
     }
 
     void OnAccountScreenFinished(OnlineAccountUIResult result)

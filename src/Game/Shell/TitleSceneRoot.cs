@@ -70,7 +70,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
 
     void UpdatePlayAndSignInButtons()
     {
-        logIntoExistingAccount.SetActive(Top.onlineAccountScreen is not null && saveData is not { gameState.online.hasFullAccount: true });
+        logIntoExistingAccount.SetActive(saveData is not { gameState.online.hasFullAccount: true });
         playButton.SetActive(true);
     }
 
@@ -103,8 +103,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
 
     void LogInToExistingAccountButtonClicked()
     {
-        Top.onlineAccountScreen!.Populate(AfterAccountScreenShown, signIn: true);
-        Top.menuHeader.Owner.SetActive(true);
+        Top.onlineAccountScreen.Populate(AfterAccountScreenShown, showSignIn: true);
         Top.menuHeader.ShowTotals(false);
     }
 

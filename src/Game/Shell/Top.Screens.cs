@@ -15,8 +15,10 @@ public sealed partial class Top
     public TutorialController tutorialController { get; private set; } = null!;
     public LoadingScreen loadingScreen { get; private set; } = null!;
 
-    /// <summary>Null as long as there are no accounts.</summary>
-    public IAccountScreen? onlineAccountScreen { get; set; }
+    OnlineAccountScreen? accountScreen;
+
+    /// <summary>Under the header, whose way back leads out of it.</summary>
+    public OnlineAccountScreen onlineAccountScreen => accountScreen ??= Layer("Account", 5).Add<OnlineAccountScreen>();
 
     public OnlineCheckCloudSaveScreen checkCloudSaveScreen { get; private set; } = null!;
 
@@ -46,13 +48,14 @@ public sealed partial class Top
     GameObject Layer(string name, int depth) => new(name, Owner) { Bounds = Owner.Area, Depth = depth, Clock = ClockKind.Real };
 
     public bool IsShopOpen() => shopScreen.Owner.ActiveSelf;
+    public bool IsAccountOpen() => accountScreen is { Owner.ActiveSelf: true };
     public bool IsZelvaMessageOpen() => Zelva.IsOpen;
     public void ShowScreenBlocker() => screenBlocker.SetActive(true);
     public void HideScreenBlocker() => screenBlocker.SetActive(false);
 
     public void CloseAllTopScreens()
     {
-        onlineAccountScreen?.Hide();
+        accountScreen?.Hide();
         shopScreen.Owner.SetActive(false);
         menuHeader.shopButton.Interactable = true;
     }

@@ -59,8 +59,10 @@ public sealed class UIMenuHeader : Component
         gemsText.Owner.Bounds = gemsText.Owner.Bounds with { X = left + coinsText.Owner.Size.X + 12 };
     }
 
+    /// <summary>Before a game is loaded there is nothing to count, and nobody to sell to.</summary>
     public void ShowTotals(bool visible)
     {
+        shopButton.Owner.SetActive(visible);
         coinsText.Owner.SetActive(visible);
         gemsText.Owner.SetActive(visible);
     }

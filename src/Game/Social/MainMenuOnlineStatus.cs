@@ -36,9 +36,7 @@ public sealed class MainMenuOnlineStatus : Component
         Offer(string.IsNullOrEmpty(statusMessage) ? GameText.GetString("#createAccountStatus") : statusMessage, "#createAccount");
     }
 
-    /// <summary>Nothing leads to a panel that does not exist.</summary>
-    void Offer(string text, string action) =>
-        notice.Say(text, Top.onlineAccountScreen is null ? null : GameText.GetString(action), AccountButtonClicked);
+    void Offer(string text, string action) => notice.Say(text, GameText.GetString(action), AccountButtonClicked);
 
     /// <summary>Into the middle of a screen's holder.</summary>
     public void MoveTo(GameObject holder)
@@ -50,7 +48,7 @@ public sealed class MainMenuOnlineStatus : Component
     public void AccountButtonClicked()
     {
         Menu.Hide(false);
-        Top.onlineAccountScreen!.Populate(AfterAccountScreenShown, signIn: false);
+        Top.onlineAccountScreen.Populate(AfterAccountScreenShown, showSignIn: false);
     }
 
     public void AfterAccountScreenShown(OnlineAccountUIResult result)

@@ -57,7 +57,6 @@ public sealed class MainMenuTests : OpenGame
         Go("MainMenu");
         Menu.ViewSettings();
         Menu.AfterAccountScreenShown(OnlineAccountUIResult.NewAccount);
-        Assert.Equal(10u, State.player.pearls);
         Assert.True(Top.menuHeader.settingsButton.Owner.IsActive);
         Menu.CloseCurrentScreen();
         Assert.True(stage.Shows(Text("#modeRegular")));

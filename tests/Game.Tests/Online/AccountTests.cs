@@ -50,13 +50,12 @@ public sealed class AccountTests : OnlineGame
     }
 
     /// <summary>The title of the same player's next evening.</summary>
-    void Restart(IAccountScreen? panel = null, BackendLink.Mishap mishap = default)
+    void Restart(BackendLink.Mishap mishap = default)
     {
         stage.Dispose();
         line.Asked.Clear();
         stage = ZelvaGame.Open(storage, seed: 1, others: line);
         stage.Strict = true;
-        Top.onlineAccountScreen = panel;
         Link.Next = mishap;
         stage.Run(1);
     }
@@ -91,13 +90,6 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(("MainMenu", level), (Scene, State.player.GetLevel()));
     }
 
-    internal sealed class Panel : IAccountScreen
-    {
-        public Action<OnlineAccountUIResult> Finish = null!;
-        public void Populate(Action<OnlineAccountUIResult> onFinished, bool signIn) => Finish = onFinished;
-        public void Hide() { }
-    }
-
     static string CloudRecord(int level, string id)
     {
         var save = new SaveData { gameState = new() { player = new() { levelAndProgress = level } }, version = CurrentBundleVersion.version };
@@ -116,14 +108,12 @@ public sealed class AccountTests : OnlineGame
         State.player.levelAndProgress = 5;
         Account.id = "dev";
         Top.SaveGame("GameA");
-        var panel = new Panel();
-        Restart(panel);
+        Restart();
         line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
         if (cloudLevel > 0) line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(cloudLevel, "me");
         else line.Refuse("DOWNLOAD_CLOUD_SAVE", """{"ERROR":"none"}""");
         Click("#logIntoExistingAccount");
-        Online.LogPlayerInWithUsernameAndPassword("Ada", "longenough", (_, _) => panel.Finish(OnlineAccountUIResult.SignIn));
-        stage.Run(1);
+        stage.LogIn("Ada", "longenough");
         if (choice is not null) Click(choice);
         for (int tap = 0; tap < 4 && !stage.Shows(Text("#play")); tap++)
         {

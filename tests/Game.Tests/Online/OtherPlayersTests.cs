@@ -104,30 +104,4 @@ public sealed class OtherPlayersTests : IDisposable
         Assert.Equal(5, ann.Hear<int>((online, said) => online.GetPreviousYayOrNayThemeResults((_, results) => said(results!.topCharacters.Count(top => top is not null)))));
         Assert.Equal(6, ann.Hear<int>((online, said) => online.GetRewardInfo(OnlineHighscoreTableType.Global, now, (_, tiers) => said(tiers!.Count))));
     }
-
-    [Fact]
-    public void A_game_left_on_one_machine_goes_on_at_another()
-    {
-        using (var home = new Player(this, "AnnaBell", 1))
-        {
-            home.Stage.Advance(0);
-            GameState.Current!.player.AddCoins(4321u);
-            Top.Instance.SaveGame("save1862");
-            home.Stage.Feed(new(InputKind.Quit), new(540, 960));       // nothing more is played: the copy must go out by itself
-        }
-        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, others: line);
-        stage.Strict = true;
-        stage.Run(1);
-        var panel = new AccountTests.Panel();
-        Top.Instance.onlineAccountScreen = panel;
-        Top.Instance.ChangeScene("Title", false);
-        stage.Run(1);
-        stage.Click(GameText.GetString("#logIntoExistingAccount"));
-        Top.Instance.onlineManager.LogPlayerInWithUsernameAndPassword("annabell", "longenough", (success, _) => panel.Finish(success ? OnlineAccountUIResult.SignIn : OnlineAccountUIResult.Cancel));
-        stage.Run(1);
-        stage.Click(GameText.GetString("#play"));
-        stage.Run(1);
-        Assert.Equal(("save1862", "AnnaBell"), (Top.Instance.LoadedFilename, GameState.Current!.online.username));
-        Assert.True(GameState.Current.player.coins >= 4321);
-    }
 }

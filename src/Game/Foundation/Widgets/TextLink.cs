@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>An underlined line to press, on dark ground.</summary>
+/// <summary>An underlined line to press.</summary>
 public sealed class TextLink : GameButton, IShowsText
 {
-    readonly Sketch<(string Text, PartState State)> sketch = new(Draw);
+    readonly Sketch<(string Text, PartState State, bool IsOnPaper)> sketch = new(Draw);
 
     public TextLink(string text, Action clicked) : base(clicked)
     {
@@ -12,13 +12,15 @@ public sealed class TextLink : GameButton, IShowsText
     }
 
     public string Text { get; set; }
+    public bool IsOnPaper { get; set; }
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, State));
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, State, IsOnPaper));
 
-    static void Draw(Pen pen, SKSize size, (string Text, PartState State) s)
+    static void Draw(Pen pen, SKSize size, (string Text, PartState State, bool IsOnPaper) s)
     {
-        var color = s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Paper;
+        bool isHovered = s.State.Has(PartState.Hover);
+        var color = s.IsOnPaper ? isHovered ? Palette.RoseDeep : Palette.Teal : isHovered ? Palette.GoldLight : Palette.Paper;
         var room = SKRect.Create(0, 0, size.Width, size.Height - 4);
         var words = Pen.Fitted(s.Text, Lettering.Caption with { Color = color }, room);
         float x = (size.Width - words.Size.Width) / 2, y = (room.Height - words.Size.Height) / 2;

@@ -1,0 +1,167 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.Game;
+
+public enum OnlineAccountUIResult { Cancel, NewAccount, SignIn }
+
+/// <summary>
+/// Where players open an account, log into theirs, and get a new password when the old one is gone. Each page is a pass for
+/// the stage door; while the service is asked, and for its answer, there is a page of its own. It tells its outcome once.
+/// </summary>
+public sealed partial class OnlineAccountScreen : Component
+{
+    public const int pearlsForNewAccount = 10;
+    const int shortestUsername = 4, longestUsername = 14, shortestPassword = 8;
+
+    /// <summary>Without backtracking, as some short texts would take it seconds.</summary>
+    static readonly Regex email = new(@"^((([a-z]|\d|[!#\$%&'\*\+\-\/=\?\^_`{\|}~]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])+(\.([a-z]|\d|[!#\$%&'\*\+\-\/=\?\^_`{\|}~]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])+)*)|((\x22)((((\x20|\x09)*(\x0d\x0a))?(\x20|\x09)+)?(([\x01-\x08\x0b\x0c\x0e-\x1f\x7f]|\x21|[\x23-\x5b]|[\x5d-\x7e]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(\\([\x01-\x09\x0b\x0c\x0d-\x7f]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF]))))*(((\x20|\x09)*(\x0d\x0a))?(\x20|\x09)+)?(\x22)))@((([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])([a-z]|\d|-|\.|_|~|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])*([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])))\.)+(([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])([a-z]|\d|-|\.|_|~|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])*([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])))\.?$",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking);
+
+    public static bool IsEmail(string text) => email.IsMatch(text);
+
+    Action<OnlineAccountUIResult>? onFinished;
+    OnlineAccountUIResult result;
+    bool success;
+
+    static Top Top => Top.Instance;
+    static BackendManager Backend => Top.onlineManager;
+    static Online Account => GameState.Current!.online;
+
+    public void Populate(Action<OnlineAccountUIResult> onFinishedCallback, bool showSignIn)
+    {
+        (onFinished, result, success) = (onFinishedCallback, OnlineAccountUIResult.Cancel, false);
+        Owner.SetActive(true);
+        foreach (var page in pages) page.Clear();
+        signInUsernameInput.Text = Account.hasFullAccount ? Account.username ?? "" : "";
+        signInUsernameOverlay.SetActive(Account.hasFullAccount);
+        registerOptInToggle.Show(false);
+        Top.menuHeader.Owner.SetActive(true);
+        Top.menuHeader.Populate(Back);
+        Open(showSignIn || Account.hasFullAccount ? signInRT : registerRT);
+    }
+
+    /// <summary>Asks nobody and tells nothing: whatever it was for has gone.</summary>
+    public void Hide()
+    {
+        onFinished = null;
+        Owner.SetActive(false);
+    }
+
+    /// <summary>From the pages about a lost password to logging in; else out.</summary>
+    public void Back()
+    {
+        if (currentScreenRT == forgotPasswordRT || currentScreenRT == changePasswordRT) Turn(signInRT);
+        else Close();
+    }
+
+    void Close()
+    {
+        Top.menuHeader.Populate(null);
+        Owner.SetActive(false);
+        var finished = onFinished;
+        onFinished = null;
+        finished?.Invoke(result);
+    }
+
+    #region What the player asks for
+
+    public void CreateAccountButtonClicked()
+    {
+        var (username, address, password) = (registerUsernameInput.Text, registerEmailInput.Text, registerPasswordInput.Text);
+        if (Refuses(
+            (username == "", "#zelvaEnterUsername"), (address == "", "#zelvaEnterEmail"), (password == "", "#zelvaEnterPassword"),
+            (username.Length < shortestUsername, "#zelvaUsernameShort"), (username.Length > longestUsername, "#zelvaUsernameLong"),
+            (password.Length < shortestPassword, "#zelvaPasswordShort"), (password != registerConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"),
+            (!registerOptInToggle.IsOn, "#zelvaNotAgreedToPolicy"), (!IsEmail(address), "#zelvaEmailInvalid"))) return;
+
+        var wanted = ShowWaiting();
+        Backend.CreateFullAccount(username, address, password, (outcome, _) =>
+        {
+            bool created = outcome == OnlineCreateAccountResult.Success;
+            if (created) Welcome();
+            if (!wanted()) return;
+            if (created) result = OnlineAccountUIResult.NewAccount;
+            ShowAnswer(created, GameText.Fill(outcome switch
+            {
+                OnlineCreateAccountResult.Success => "#accountCreateSuccess",
+                OnlineCreateAccountResult.UsernameTaken => "#accountUsernameUsed",
+                OnlineCreateAccountResult.EmailTaken => "#accountEmailUsed",
+                _ => "#accountCreateFailed",
+            }, ("username", username)));
+        });
+    }
+
+    /// <summary>The present lies in the same save as the account, so neither comes without the other.</summary>
+    static void Welcome()
+    {
+        Rewards.Grant(GameState.Current!, new Reward(RewardKind.Pearls, pearlsForNewAccount));
+        Backend.UploadAvatar(true, true);
+        Analytics.Send("Account Created");
+        Top.SaveGame();
+    }
+
+    public void SignInButtonClicked()
+    {
+        var wanted = ShowWaiting();
+        if (Account.hasFullAccount) Backend.LogPlayerInWithPassword(signInPasswordInput.Text, Answer);
+        else Backend.LogPlayerInWithUsernameAndPassword(signInUsernameInput.Text, signInPasswordInput.Text, Answer);
+
+        void Answer(bool signedIn, string name)
+        {
+            if (!wanted()) return;
+            if (signedIn) result = OnlineAccountUIResult.SignIn;
+            ShowAnswer(signedIn, signedIn ? GameText.Fill("#signedInAs", ("username", name)) : GameText.GetString("#accountLoginFailed"));
+        }
+    }
+
+    public void ForgottenPasswordButtonClicked() => Turn(forgotPasswordRT);
+
+    public void ResetPasswordButtonClicked()
+    {
+        if (Refuses((forgotPasswordEmailInput.Text == "", "#zelvaResetPasswordEnterEmail"))) return;
+        var wanted = ShowWaiting();
+        Backend.SendPasswordRecovery(forgotPasswordEmailInput.Text, sent =>
+        {
+            if (wanted()) ShowAnswer(sent, GameText.GetString(sent ? "#passwordResetSent" : "#passwordResetSendFailed"));
+        });
+    }
+
+    public void ChangePasswordButtonClicked()
+    {
+        var (code, password) = (changeTokenInput.Text, changePasswordInput.Text);
+        if (Refuses((code == "", "#zelvaResetPasswordToken"), (password == "", "#zelvaEnterPassword"), (password.Length < shortestPassword, "#zelvaPasswordShort"),
+            (password != changeConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"))) return;
+        var wanted = ShowWaiting();
+        Backend.ChangePasswordAfterPasswordReset(code, password, changed =>
+        {
+            if (wanted()) ShowAnswer(changed, GameText.GetString(changed ? "#passwordChanged" : "#passwordChangeFailed"));
+        });
+    }
+
+    /// <summary>The host names the first thing that is wrong.</summary>
+    bool Refuses(params ReadOnlySpan<(bool IsWrong, string Key)> rules)
+    {
+        foreach (var (isWrong, key) in rules)
+        {
+            if (!isWrong) continue;
+            Run(Swing());
+            Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = true });
+            return true;
+        }
+        return false;
+    }
+
+    #endregion
+
+    /// <summary>On from a good answer, back to the question from a bad one.</summary>
+    public void ResultOKButtonClicked()
+    {
+        Top.menuHeader.backButton.Owner.SetActive(true);
+        if (!success) Turn(currentScreenRT);
+        else if (currentScreenRT == forgotPasswordRT) Turn(changePasswordRT);
+        else if (currentScreenRT == changePasswordRT) Turn(signInRT);
+        else Close();
+    }
+
+    public static void PrivacyPolicy() => GameContext.Current.Stage.OpenUrl(URL.Current.privacyPolicy);
+}

@@ -1,0 +1,180 @@
+using System.Text.RegularExpressions;
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Two machines, one service that writes its letters into a folder, and everything by clicking.</summary>
+public sealed partial class AccountPanelTests : IDisposable
+{
+    sealed class Letters : IMail
+    {
+        public string Last = "";
+        public void Send(string address, string subject, string text) => Last = text;
+    }
+
+    readonly Letters letters = new();
+    readonly OwnBackendLine line;
+    readonly List<Stage> machines = [];
+    DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
+
+    public AccountPanelTests() =>
+        line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText, Mail = letters });
+
+    public void Dispose()
+    {
+        foreach (var machine in machines) machine.Dispose();
+        line.Dispose();
+        GameContext.Current = new();
+    }
+
+    static Top Top => Top.Instance;
+    static Player Player => GameState.Current!.player;
+
+    [GeneratedRegex("[A-Z2-9]{4}(-[A-Z2-9]{4}){2}")]
+    private static partial Regex Code { get; }
+
+    Stage Start(MemoryStorage storage, int seed)
+    {
+        var stage = ZelvaGame.Open(storage, seed: seed, others: line);
+        machines.Add(stage);
+        stage.Strict = true;
+        GameContext.Current.UtcNow = () => now;
+        stage.Run(1);
+        return stage;
+    }
+
+    Stage PlayAtHome(MemoryStorage storage)
+    {
+        var home = Start(storage, 1);
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        Built.Current.systems |= ProgressionSystem.Online;
+        GameState.Current.progression.UnlockSystem(ProgressionSystem.Online);
+        Player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
+        Player.avatar.Personality.hobbies[0] = "#interest001";
+        (Player.customFirstName, Player.customLastName, Player.coins) = ("Ada", "Hill", 4321);
+        GameState.Current.tutorial.SetMessageSeen("#tutOnline01");
+        Top.SaveGame("save1862");
+        Top.ChangeScene("MainMenu", false);
+        home.Run(2);
+        return home;
+    }
+
+    static void OpenFromSettings(Stage stage)
+    {
+        stage.Advance(0);
+        ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.ViewSettings();
+        stage.Run(.2f);
+        ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.Screen<MainMenuSettings>().GoToNextScreen();
+        stage.Run(.2f);
+        stage.Click(GameText.GetString("#account"));
+        stage.Run(1);
+    }
+
+    [Fact]
+    public void An_account_of_one_machine_is_recovered_on_another_with_its_game()
+    {
+        var storage = new MemoryStorage();
+        var home = PlayAtHome(storage);
+        OpenFromSettings(home);
+        home.Save("out/account1.png");
+        home.Fill(("#username", "lola_in_row_3"), ("#email", "LOLA@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenoug"));
+        home.Save("out/account2.png");
+        uint pearls = Player.pearls;
+        home.Click(GameText.GetString("#createAccount"));
+        home.Run(1.5f);
+        home.Save("out/account3.png");
+        Assert.True(home.Shows(GameText.GetString("#zelvaPasswordsDifferent")));
+        home.ClickAt(216, 400);
+        home.Run(1);
+        home.Fill(("#repeatPassword", "longenough"));
+        home.Click(GameText.GetString("#agreeToPolicy"));
+        Assert.Contains("lola_in_row_3!", home.Send("#createAccount"));
+        home.Save("out/account4.png");
+        Assert.True(SaveHelper.LoadGame(Top.LoadedFilename, out var kept));
+        Assert.Equal((pearls + 10, true), (kept!.gameState.player.pearls, kept.gameState.online.hasFullAccount));
+        home.Confirm();
+        home.Run(3);
+        Assert.Equal(pearls + 10, Player.pearls);
+        home.Feed(new(InputKind.Quit), new(540, 960));
+        home.Run(1);
+
+        // Somewhere else, without the password.
+        now = now.AddMinutes(5);
+        var away = Start(new(), 5);
+        away.Click(GameText.GetString("#logIntoExistingAccount"));
+        away.Run(.5f);
+        away.Save("out/account5.png");
+        away.Fill(("#username", "lola_in_row_3"), ("#password", "who knows"));
+        Assert.Contains(GameText.GetString("#accountLoginFailed"), away.Send("#signIn"));
+        away.Save("out/account6.png");
+        away.Confirm();
+        away.Click(GameText.GetString("#forgotPassword"));
+        away.Run(.5f);
+        away.Fill(("#email", "lola@example.org"));
+        away.Save("out/account7.png");
+        Assert.Contains(GameText.GetString("#passwordResetSent"), away.Send("#sendCode"));
+        away.Confirm();
+        away.Fill(("#resetCode", Code.Match(letters.Last).Value), ("#newPassword", "longerstill"), ("#repeatPassword", "longerstill"));
+        away.Save("out/account8.png");
+        Assert.Contains(GameText.GetString("#passwordChanged"), away.Send("#changePassword"));
+        away.Confirm();
+        away.LogIn("lola_in_row_3", "longerstill");
+        away.Click(GameText.GetString("#play"));
+        away.Run(2);
+        Assert.Equal(("Ada", 4321u, "lola_in_row_3"), (Player.customFirstName, Player.coins, GameState.Current!.online.username));
+
+        // The game goes on there. At home it stands still, and must not come in its way.
+        Player.levelAndProgress = 5;
+        Top.SaveGame();
+        away.Feed(new(InputKind.Quit), new(540, 960));
+        away.Run(1);
+        now = now.AddMinutes(10);
+        home.Advance(0);
+        Top.ChangeScene("MainMenu", false);
+        home.Run(2);
+        OpenFromSettings(home);
+        home.Save("out/account9.png");
+        home.Fill(("#password", "longerstill"));
+        Assert.Contains(GameText.Fill("#signedInAs", ("username", "lola_in_row_3")), home.Send("#signIn"));
+        Top.SaveGame();
+        SaveHelper.UploadCloudSave(true);
+        home.Run(.5f);
+        home.Confirm();
+        home.Run(2);
+        home.Save("out/accountA.png");
+        home.Click(GameText.GetString("#loadCloud"));
+        home.Run(2);
+        Assert.Equal(5, Player.GetLevel());
+    }
+
+    /// <summary>Each request gives its page back, whatever became of the answer.</summary>
+    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Twice), InlineData(BackendLink.Mishap.Spoilt)]
+    public void No_answer_leaves_the_player_on_the_threshold(BackendLink.Mishap mishap)
+    {
+        var home = PlayAtHome(new());
+        OpenFromSettings(home);
+        home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
+        home.Click(GameText.GetString("#agreeToPolicy"));
+        Top.Owner.Get<BackendLink>()!.Next = mishap;
+        uint pearls = Player.pearls;
+        home.Send("#createAccount");
+        home.Confirm();
+        if (mishap != BackendLink.Mishap.Twice)
+        {
+            home.Run(BackendLink.SecondsBetweenProbes + 10);
+            Assert.Contains("Lola!", home.Send("#createAccount"));
+            home.Confirm();
+        }
+        home.Run(3);
+        Assert.Equal((pearls + 10, false), (Player.pearls, Top.IsAccountOpen()));
+    }
+
+    [Theory]
+    [InlineData("LOLA@EXAMPLE.ORG", true)]
+    [InlineData("\"a b\"@example.org", true)]
+    [InlineData("señora@correo.españa", true)]
+    [InlineData("lola@example", false)]
+    [InlineData("lola@@example.org", false)]
+    [InlineData("x@a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.1", false)]       // once took six seconds
+    public void An_address_is_one_or_is_not(string address, bool isOne) => Assert.Equal(isOne, OnlineAccountScreen.IsEmail(address));
+}
