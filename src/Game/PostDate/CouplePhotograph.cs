@@ -4,7 +4,7 @@ namespace Zelva.Game;
 
 /// <summary>
 /// A photograph of the couple's future with all that their letter speaks of. Its pictures share one frame and are laid over
-/// each other, the couple in the middle. Once put together it is a single image.
+/// each other, the couple in the middle. Once put together it is a single image, over which the weather moves and the guest blinks.
 /// </summary>
 public sealed class CouplePhotograph : Component
 {
@@ -17,10 +17,27 @@ public sealed class CouplePhotograph : Component
     // Around the print stays a clear rim, so that it can be turned.
     static readonly Rect print = new(2, 2, Size.X - 4, Size.Y - 8), window = new(10, 10, Size.X - 20, Size.Y - 28);
 
-    static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"], skies = ["morning", "evening", "rain", "rain"];
+    static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"], skies = ["morning", "evening", "wind", "rain"];
+
+    /// <summary>What the parted sit behind.</summary>
+    static readonly string[] farewells = ["luggage", "luggage_2", "luggage_3"];
 
     /// <summary>These have a steering wheel: fire engine, bumper car, milk float, camper van.</summary>
     static readonly int[] driven = [1, 3, 8, 10];
+
+    static readonly ParticleStyle drifting = new("Particles/petal")
+    {
+        Rate = .7f, Burst = 2, Most = 12, Life = (5, 8), Size = (8, 13), Growth = 1, Speed = (18, 34), Direction = 40, Spread = 50, Spin = 60, FadeIn = .1f, FadeOut = .2f, Colors = [SKColors.White, Palette.RoseLight],
+    };
+
+    /// <summary>What is in the air, by mood: blossom, fireflies, leaves, rain.</summary>
+    static readonly ParticleStyle[] weather =
+    [
+        drifting,
+        drifting with { Pictures = ["Particles/sparkle"], Rate = 1.6f, Life = (1.5f, 3), Speed = (4, 12), Spread = 360, FadeIn = .4f, FadeOut = .5f, Colors = [Palette.GoldLight] },
+        drifting with { Rate = 2.2f, Life = (2, 3.5f), Speed = (130, 210), Direction = 4, Spread = 16, Spin = 300, Colors = [new(0xffe2655a), new(0xfff0a04b), new(0xffc98a3a)] },
+        drifting with { Pictures = ["Particles/dot"], Rate = 26, Most = 40, Life = (.5f, .8f), Size = (2.5f, 4.5f), Speed = (280, 380), Direction = 104, Spread = 0, Spin = 0, Colors = [SKColors.White.WithAlpha(190)] },
+    ];
 
     static ArmPose OneOf(params ReadOnlySpan<ArmPose> poses) => poses[GameContext.Current.Flair.Range(0, poses.Length)];
 
@@ -38,6 +55,7 @@ public sealed class CouplePhotograph : Component
         if (letter.Thing == "goggles")
             foreach (var who in couple) who.Owner.Place(who.Owner.Area, new Picture("Letters/goggles"));
         paper.Still = true;
+        BringToLife(letter, before);
 
         // Made on other threads while the player still looks at something else.
         Stage.Art.Prepare(behind.Concat(before), Stage.Art.BaseScale);
@@ -45,6 +63,34 @@ public sealed class CouplePhotograph : Component
         couple[1].Prepare(letter.candidate);
 
         void Lay(string picture) => view.Place(Rect.Around(view.Area.Centre, frame.X, frame.Y), new Picture(picture), picture);
+    }
+
+    void BringToLife(PostDateCoupleLetter letter, string[] before)
+    {
+        var life = new GameObject("Life", Owner) { Bounds = window, Clip = 4, Touchable = false };
+        var air = life.Place(letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190), new Particles(weather[(int)letter.mood]), "Weather");
+        air.Play();
+        // Behind goggles nobody sees it.
+        if (letter.Thing == "goggles" || Array.Find(before, picture => Stage.Art.Has(picture + "_shut")) is not { } guest) return;
+        var shut = life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner;
+        shut.SetActive(false);
+        Run(Blink(shut));
+    }
+
+    static IEnumerator<Wait?> Blink(GameObject shut)
+    {
+        var dice = GameContext.Current.Flair;
+        while (true)
+        {
+            yield return Wait.GameSeconds(dice.Range(1.6f, 4));
+            for (int times = dice.Range(0, 4) == 0 ? 2 : 1; times > 0; times--)
+            {
+                shut.SetActive(true);
+                yield return Wait.GameSeconds(.13f);
+                shut.SetActive(false);
+                yield return Wait.GameSeconds(.12f);
+            }
+        }
     }
 
     /// <summary>All pictures behind the couple and before it, from the farthest to the nearest.</summary>
@@ -58,7 +104,7 @@ public sealed class CouplePhotograph : Component
         // Most letters are from home, which has several corners. The same letter always comes from the same one.
         int country = letter.Row("Country"), corner = letter.Text.Length;
         string place = country > 0 ? $"country_{country:00}" : $"home_{1 + corner % 4}";
-        string seat = vehicle > 0 ? $"vehicle_{vehicle:00}" : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}" : "luggage";
+        string seat = vehicle > 0 ? $"vehicle_{vehicle:00}" : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}" : farewells[corner / 4 % 3];
         string guest = animal > 0 ? $"animal_{animal:00}" : cat > 0 ? $"cat_{cat:00}" : dog > 0 ? $"dog_{dog:00}" : "";
         string[] parts = [seat, "thing_" + letter.Thing, guest];
         return (Existing(["sky_" + sky, place, "air_" + sky, .. parts.Select(part => part + "_back")]),
@@ -78,12 +124,15 @@ public sealed class CouplePhotograph : Component
             (false, true) => (ArmPose.Wave, ArmPose.Wave),
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
+        // Whoever wears the wider hat, or more hair, stands behind and puts an arm around the other.
+        bool isClientInFront = left == ArmPose.Drive || Breadth(view.Stage.Art, letter.client) < Breadth(view.Stage.Art, letter.candidate);
+        if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
         float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
         var client = Stand("Client", letter.client, -1, left);
         var candidate = Stand("Candidate", letter.candidate, 1, right);
-        // Whoever drives needs room for it.
-        if (left == ArmPose.Drive) client.Owner.ToFront();
+        if (isClientInFront) client.Owner.ToFront();
         if (left == ArmPose.Around) candidate.EmbracedBy = client;
+        if (right == ArmPose.Around) client.EmbracedBy = candidate;
         return [client, candidate];
 
         UICharacterVisuals Stand(string name, Character who, int side, ArmPose arms)
@@ -102,5 +151,12 @@ public sealed class CouplePhotograph : Component
             visuals.Animator.ChangeExpression(expressions[(int)letter.mood] + (side < 0 && isHappy ? " player" : ""));
             return visuals;
         }
+    }
+
+    static float Breadth(Art art, Character who)
+    {
+        const float coarse = .25f;
+        var look = new FigureLook(who);
+        return new[] { look.Hat, look.HairFront, look.HairBack }.Max(part => part.Picture is { } picture ? art.Get(picture, coarse).Place.Width : 0);
     }
 }

@@ -222,7 +222,7 @@ static class Pets
         var p = Piece("dog_10");
         p.Behind(Guest + 22, () =>
         {
-            p.At(0, 0, 0, .76);
+            p.At(-14, 0, 0, .74);
             p.Put(Loop((-54, 10), (-46, -60), (46, -60), (60, 10)), "#6f7796", 8).Put(Loop((-49, -46), (0, -34), (52, -46), (54, -30), (0, -16), (-52, -30)), "#f0447a", 4).Put(Oval(0, -18, 12, 12), "#ffc53a", 4).Heart(0, -17, 11);
             p.Put(Loop((-50, -134), (-40, -190), (0, -206), (40, -190), (50, -134), (38, -74), (0, -52), (-38, -74)), "#7f88a6", 9);
             p.Put((string[])[Loop((-30, -196, "c"), (-66, -184), (-74, -128), (-60, -104), (-46, -140)), Loop((30, -196, "c"), (66, -184), (74, -128), (60, -104), (46, -140))], "#5f6687", 6);
@@ -250,7 +250,7 @@ static class Pets
             bool light = coat is "#ffffff" or "#f4efe9";
             foreach (int x in (int[])[-16, 16])
             {
-                if (singing) { p.Shut(x, -51, 7); continue; }
+                if (singing || !IsAwake) { p.Shut(x, -51, 7, proud: !singing); continue; }
                 p.Put(Oval(x, -51, 9, 10), light ? "#8fd8f4" : "#ffe28a", 0).Fill(Oval(x + 1, -50, shadow ? 7 : 4.6, 8), Ink).Dot(x - 1, -54, 2.4, "#ffffff");
                 if (sleepy || haughty) p.Fill(Loop((x - 11, -50, "c"), (x - 8, -62), (x + 8, -62), (x + 11, -50, "c")), coat).Ink([(x - 10, -51), (x, -50.5), (x + 10, -51)], 3, .4, .4);
             }

@@ -17,7 +17,19 @@ static class Photo
 
     public const string Ink = Part.Ink0;
 
-    public static Part Piece(string name) => new(name, 0, 0, 400, 392);
+    public static Part Piece(string name) => new(AreEyesShut ? name + "_shut" : name, 0, 0, 400, 392);
+
+    /// Everything is drawn once more with its eyes shut: guests blink.
+    [ThreadStatic] static bool AreEyesShut;
+
+    public static IEnumerable<Part> WithEyesShut(Func<IEnumerable<Part>> draw)
+    {
+        AreEyesShut = true;
+        try { return [.. draw().Where(part => !part.Name.Contains("_back"))]; }
+        finally { AreEyesShut = false; }
+    }
+
+    public static bool IsAwake => !AreEyesShut;
 
     /// Outlined, with its own shadow colour. People are shown at about half their size: so is the outline.
     public static Part Put(this Part p, Shapes shapes, string colour, double lit = 4) => p.Form(shapes, Dye(colour), (-lit, -lit * .8), 1.6, (.9, 1.2));
@@ -33,7 +45,7 @@ static class Photo
     public static Part Dot(this Part p, double x, double y, double r, string colour = Ink) => p.Fill(Oval(x, y, r, r), colour);
 
     /// A dark shining eye that looks at the viewer.
-    public static Part Eye(this Part p, double x, double y, double r = 4) => p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
+    public static Part Eye(this Part p, double x, double y, double r = 4) => AreEyesShut ? p.Shut(x, y, r * 1.2, proud: true) : p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
 
     /// Eyes shut in content, or in contempt.
     public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) => p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);

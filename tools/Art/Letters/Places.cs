@@ -11,7 +11,7 @@ static class Places
 
     public static IEnumerable<Part> Draw() =>
     [
-        Sky("sky_morning", "#6cc6e0", "#c4ecea", "#ffe6b8"), Sky("sky_evening", "#54509a", "#c07aa8", "#ffb98e"), Sky("sky_rain", "#8fb0c0", "#c4d2cf", "#e0dccb"), Air("air_evening", "#6a3f98", .24), Rain(),
+        Sky("sky_morning", "#6cc6e0", "#c4ecea", "#ffe6b8"), Sky("sky_evening", "#54509a", "#c07aa8", "#ffb98e"), Sky("sky_rain", "#8fb0c0", "#c4d2cf", "#e0dccb"), Sky("sky_wind", "#93a9cc", "#dccdc6", "#f2d6a6"), Wind(), Air("air_evening", "#6a3f98", .24), Rain(),
         Garden(), Roofs(), Theatre(), Fair(),
         Portugal(), Iceland(), Mexico(), NewZealand(), Norway(), Morocco(), Japan(), Peru(), Scotland(), Greece(),
     ];
@@ -40,6 +40,17 @@ static class Places
         p.Wires(Each(46, i => $"M{66 + i * 101 % 276} {86 + i * 67 % 207}l-5 17"), 2.4, Snow, .75);
         p.Put(Loop((70, 84), (42, 62), (72, 36), (104, 12), (146, 16), (184, -8), (232, 10), (276, 6), (300, 32), (344, 40), (354, 70), (326, 86), (200, 80)), "#6b7490", 9);
         return p.Ink([(84, 46), (98, 30), (118, 24)], 5, .2, .2, "#9aa3bd").Ink([(160, 16), (178, 4), (200, 4)], 5, .2, .2, "#9aa3bd");
+    }
+
+    /// It has taken a hat, some leaves and the subject of the conversation.
+    static Part Wind()
+    {
+        var p = Air("air_wind", "#c98f6a", .14);
+        p.Fill(Cloud(20, 70, 1.2) + Cloud(250, 44, 1.3), Snow, .75);
+        p.Wires("M8 112q70 -30 132 -6q26 14 8 28q-18 8 -18 -9M236 92q60 -24 112 0q22 12 6 24q-15 6 -15 -8M20 186q34 -12 62 -2M330 176q30 -10 58 0", 4, Snow, .8);
+        foreach (var (x, y, turn, colour) in new[] { (36, 150, 20, "#e2655a"), (84, 36, -30, "#f0a04b"), (196, 26, 50, "#e2655a"), (306, 132, -10, "#f0a04b"), (372, 66, 30, "#c98a3a"), (18, 232, 60, "#f0a04b") })
+            p.At(x, y, turn).Far(Loop((-12, 0, "c"), (0, -7), (12, 0, "c"), (0, 7)), colour).Wires("M-16 0H9", 1.8, "#7a4a2c").End();
+        return p.At(128, 66, -24).Put(Box(-26, 0, 52, 7, 3), "#54306a", 2).Put(Loop((-17, 1, "c"), (-16, -20), (0, -25), (16, -20), (17, 1, "c")), "#54306a", 4).Fill(Box(-17, -6, 34, 5), "#f0447a").End();
     }
 
     static Part Ground(string name, string colour, double top = 246) => Piece(name).Far(Loop((-40, 420, "c"), (-40, top + 8, "c"), (90, top - 6), (220, top + 4), (330, top - 8), (440, top + 6, "c"), (440, 420, "c")), colour);

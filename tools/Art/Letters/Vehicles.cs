@@ -10,7 +10,7 @@ static class Vehicles
     public static IEnumerable<Part> Draw() =>
     [
         FireEngineBack(), FireEngine(), RowingBoat(), BumperCarBack(), BumperCar(), IceCreamVanBack(), IceCreamVan(), BalloonBack(), Balloon(), TramBack(), Tram(),
-        Sidecar(), MilkFloatBack(), MilkFloat(), PedalBoatBack(), PedalBoat(), CamperVanBack(), CamperVan(), Wall(), Table(), Hedge(), Luggage(),
+        Sidecar(), MilkFloatBack(), MilkFloat(), PedalBoatBack(), PedalBoat(), CamperVanBack(), CamperVan(), Wall(), Table(), Hedge(), Luggage(), Boxes(), SawnTable(),
     ];
 
     /// The rail that everybody leans on.
@@ -314,6 +314,37 @@ static class Vehicles
         foreach (var (x, y, colour) in new[] { (28, 336, "#ff9db8"), (74, 362, "#ffffff"), (112, 330, "#ffe28a"), (290, 338, "#ff9db8"), (330, 364, "#ffffff"), (372, 334, "#ffe28a"), (140, 370, "#ff9db8"), (262, 372, "#ffe28a") })
             p.Put(string.Concat(Enumerable.Range(0, 5).Select(i => Oval(x + 5.5 * Math.Cos(i * 1.257), y + 5.5 * Math.Sin(i * 1.257), 5, 5))), colour, 1).Dot(x, y, 3, "#e6a531");
         return p.Heart(200, 344, 52, "#93d285").Heart(200, 344, 30, "#6fb86a");
+    }
+
+    /// They are moving out. Neither of them had moved in.
+    static Part Boxes()
+    {
+        var p = Piece("luggage_2");
+        void Crate(double x, double y, double width, string colour, string tape)
+        {
+            p.Put(Box(x, y, width, 124, 4), colour, 6).Fill(Box(x + width / 2 - 9, y + 1, 18, 122), tape, .85);
+            p.Wires(FormattableString.Invariant($"M{x + 6} {y + 13}H{x + width - 6}"), 2.2).Put(Box(x + width * .16, y + 30, 30, 10, 5), "#7a4a2c", 0);
+        }
+        Crate(-16, Edge, 214, "#dcaa74", "#f4dcb4");
+        Crate(202, Edge, 214, "#cf9a66", "#f4dcb4");
+        Crate(116, 338, 168, "#e6bc8a", "#ff9db8");
+        // This side up. It was not.
+        p.Put(Box(168, 350, 64, 32, 3), "#fffaf2", 2).Heart(186, 368, 20, "#a992a0").Wires("M186 358L182 366L190 369L185 378", 2.4).Wires("M214 358V376M207 369L214 377L221 369", 3);
+        return p.Wires("M330 330l14 -8M330 342l22 -12M40 352l18 -10", 2.2, "#7a4a2c");
+    }
+
+    /// The table was a present to both of them.
+    static Part SawnTable()
+    {
+        var p = Piece("luggage_3");
+        p.Fill(Box(180, Edge, 40, 110), "#4a3558");
+        string left = "M-10 296H196L190 312L198 328L189 346L197 364L190 400H-10Z", right = "M410 296H210L204 312L212 328L203 346L211 364L204 400H410Z";
+        p.Put(left, "#fffdf7", 5).Inside(left).Fill(Each(7, i => $"M{-4 + i * 34} 290h17v120h-17Z"), "#f0447a", .38).Fill(Each(4, i => $"M-10 {312 + i * 26}h220v13h-220Z"), "#f0447a", .38).End();
+        p.Put(right, "#fffdf7", 5).Inside(right).Fill(Each(7, i => $"M{200 + i * 34} 290h17v120h-17Z"), "#2f9a98", .38).Fill(Each(4, i => $"M190 {312 + i * 26}h230v13h-230Z"), "#2f9a98", .38).End();
+        p.Put(Box(-12, Edge, 206, 12, 5), "#ffffff", 2).Put(Box(212, Edge, 204, 12, 5), "#ffffff", 2);
+        // The saw stays. Neither wants it.
+        p.At(250, 352, 24).Put("M0 0H92L78 16H0L6 12L0 8Z", "#c8d2dc", 3).Wires("M6 16l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5", 2).Put(Loop((-30, -4), (0, -6), (2, 20), (-28, 22), (-36, 8)), "#b8642f", 4).Fill(Oval(-17, 9, 8, 6), "#fffdf7").End();
+        return p;
     }
 
     static Part Luggage()
