@@ -25,9 +25,12 @@ partial class MainMenuButtonStateController
         var menu = Owner.GetInParents<MainMenu>()!;
         gameModeButtonsRT = new("Game modes", Owner) { Bounds = Owner.Area };
         BuildFestival();
-        BuildRegular(menu, HasOnlineModes ? new(14, 240, 404, 146) : MainMenu.Desk);
-        BuildOnline(menu);
-        foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(HasOnlineModes);
+        // With friends as the only other mode, the host's desk has two leaves.
+        var (friends, desk) = HasFriends ? MainMenu.Desk.SplitRight(124, 8) : (default, MainMenu.Desk);
+        BuildRegular(menu, HasOnlineModes ? new(14, 240, 404, 146) : desk);
+        BuildOnline(menu, friends);
+        foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton }) button.Owner.SetActive(HasOnlineModes);
+        friendsButton.Owner.SetActive(HasFriends);
 
         bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
         missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
@@ -60,7 +63,7 @@ partial class MainMenuButtonStateController
         rondivoLobbySizeRT = rondivoLobbySizeText.Owner;
     }
 
-    void BuildOnline(MainMenu menu)
+    void BuildOnline(MainMenu menu, Rect friendsLeaf)
     {
         clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19 });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
@@ -68,13 +71,19 @@ partial class MainMenuButtonStateController
         clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
         clientOfTheDayPreview = clientOfTheDayPreviewText.Owner;
 
-        friendsButton = AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends);
+        friendsButton = HasOnlineModes ? AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends) : Add(friendsLeaf, FriendsLeaf(menu));
         yayOrNayButton = AddSmall(new(222, 510, 196, 100), "#modeYayOrNay", "thumb", Tone.Purple, menu.ViewYayOrNay);
         yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(76, 6, 108, 18), new Label("", Lettering.Caption with { Color = SKColors.White }));
         yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
         clientOfTheDayPreview.SetActive(false);
         yayOrNayPreview.SetActive(false);
     }
+
+    static ModeTicket FriendsLeaf(MainMenu menu) => new(Text("#modeFriends"), "", menu.ViewFriends)
+    {
+        Tone = Tone.Teal, TextSize = 20, Words = new(8, 92, 108, 64), Rays = new(62, 60),
+        Inside = brush => menu.Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("friends"), 62, 54, 62),
+    };
 
     MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)
     {

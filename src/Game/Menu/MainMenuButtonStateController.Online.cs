@@ -18,9 +18,11 @@ partial class MainMenuButtonStateController
     RunningRoutine? voteCountdown;
 
     static bool HasOnlineModes => Built.Has(ProgressionSystem.ClientOfTheDay);
+    static bool HasFriends => HasOnlineModes || Built.Has(ProgressionSystem.Online) && IsUnlocked(ProgressionSystem.Online);
 
     void UpdateOnlineSubtitles()
     {
+        friendsButton.Subtitle = Text(friendsButton.IsOpen ? "#friendsModeSubtitle" : "#playToUnlockMode");
         if (!HasOnlineModes) return;
         if (!clientOfTheDayButton.IsOpen || !clientOfTheDayHasData)
         {
@@ -31,7 +33,6 @@ partial class MainMenuButtonStateController
         }
         if (!yayOrNayButton.IsOpen) yayOrNayButton.Subtitle = Text("#playToUnlockMode");
         else if (!yayOrNayHasData) yayOrNayButton.Subtitle = Text("#loading");
-        friendsButton.Subtitle = Text(friendsButton.IsOpen ? "#friendsModeSubtitle" : "#playToUnlockMode");
     }
 
     public void UpdateOnlineButtonInfo()
@@ -106,7 +107,7 @@ partial class MainMenuButtonStateController
 
     void UpdateFriendRequests()
     {
-        if (HasOnlineModes) Top.onlineManager.GetFriendRequests((success, requests) =>
+        if (HasFriends) Top.onlineManager.GetFriendRequests((success, requests) =>
         {
             int count = success ? requests?.Count ?? 0 : 0;
             friendsButton.ShowAlert(count > 0, count > 9 ? "9+" : count.ToString());

@@ -69,7 +69,7 @@ public sealed partial class MainMenuButtonStateController : Component
         var (now, seen) = (GameContext.Current.UtcNow(), Top.gameModeNotifications);
         var week = DateHelper.GetWeekFromDateTime(now);
         var halfWeek = DateHelper.DayOfWeekAsInt(now) > 4 ? week.AddDays(4) : week;
-        rondivoButton.ShowAlert(HasOnlineModes && seen.lastViewedGlobal < week);
+        rondivoButton.ShowAlert(HasFriends && seen.lastViewedGlobal < week);
         clientOfTheDayButton.ShowAlert(clientOfTheDayButton.IsOpen && seen.lastViewedClientOfTheDay < now.Date);
         yayOrNayButton.ShowAlert(yayOrNayButton.IsOpen && seen.lastViewedYayOrNay < halfWeek);
     }

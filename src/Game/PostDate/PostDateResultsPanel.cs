@@ -18,7 +18,7 @@ public sealed class PostDateResultsPanel : Component
         Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
     };
 
-    GameObject heap = null!, sleeper = null!;
+    GameObject heap = null!, sleeper = null!, firstEntry = null!;
     Ticket smallItem = null!, boardCard = null!;
     Ribbon titleRibbon = null!;
     Label plainTitle = null!;
@@ -45,6 +45,8 @@ public sealed class PostDateResultsPanel : Component
         mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new BigWords(Lettering.Score), "Number");
         smallItem = Front.Place(default, new Ticket(), "Small item");
         boardCard = Owner.Place(board, new Ticket { IsCard = true }, "Board");
+        firstEntry = boardCard.Owner.Place(new(board.Width - 112, 44, 92, 24), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 15, Tail = 8 }, "First entry").Owner;
+        firstEntry.Rotation = -4;
         titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = 27 });
         plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (Lettering.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
         PutAway();
@@ -115,7 +117,12 @@ public sealed class PostDateResultsPanel : Component
     }
 
     /// <summary>The new place on a board.</summary>
-    public IEnumerator<Wait?> ShowBoard(string place, string boardName) => Pop(boardCard, place, boardName);
+    public IEnumerator<Wait?> ShowBoard(string place, string boardName, bool isFirst)
+    {
+        firstEntry.SetActive(isFirst);
+        if (isFirst) TweenHelper.PulseObject(firstEntry, 1.1f);
+        return Pop(boardCard, place, boardName);
+    }
 
     IEnumerator<Wait?> Pop(Ticket ticket, string main, string bottom)
     {

@@ -21,7 +21,7 @@ partial class PostDateResultsScreen
                 _ => GameText.GetString("#boardNameMain"),
             };
             string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";
-            yield return Wait.For(mainUI.ShowBoard(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board));
+            yield return Wait.For(mainUI.ShowBoard(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board, isFirst: oldLeaderboardPosition < 0));
             yield return Wait.GameSeconds(.5f);
         }
         Comment();

@@ -3,7 +3,7 @@ using Zelva.Backend;
 namespace Zelva.Game.Tests;
 
 /// <summary>Two games side by side on one service, with the residents of the town around them.</summary>
-public sealed class OtherPlayersTests : IDisposable
+public sealed partial class OtherPlayersTests : IDisposable
 {
     /// <summary>One game with a clock that both share.</summary>
     sealed class Player : IDisposable

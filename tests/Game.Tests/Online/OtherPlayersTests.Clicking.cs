@@ -1,0 +1,83 @@
+namespace Zelva.Game.Tests;
+
+// The same two, with nothing but clicks.
+partial class OtherPlayersTests
+{
+    /// <summary>Sits down at one of the two games.</summary>
+    static Guest At(Player player)
+    {
+        player.Stage.Run(.1f);
+        return new(player.Stage, _ => { });
+    }
+
+    static string Text(string key) => GameText.GetString(key);
+
+    static Guest OpenMenu(Player player)
+    {
+        var guest = At(player);
+        GameState.Current!.progression.UnlockSystem(ProgressionSystem.Online);
+        GameState.Current.tutorial.SetAllTutorialsAsSeen();
+        Top.Instance.ChangeScene("MainMenu", false);
+        guest.PlayUntil(() => player.Stage.Shows(Text("#modeFriends")) && !Top.Instance.loadingScreen.Owner.IsActive, "the way to friends");
+        return guest;
+    }
+
+    static void Ask(Player player, string name)
+    {
+        var guest = OpenMenu(player);
+        guest.Click("#modeFriends");
+        guest.Click("#addFriend");
+        guest.Write("#userNameHint", name);
+        player.Stage.Click(player.Stage.Root.Find("Search for player")!);
+        player.Stage.Run(.5f);
+        guest.Click("#sendFriendRequest");
+        player.Stage.Run(.5f);
+        Assert.True(player.Stage.Shows(Text("#friendRequestSent")));
+    }
+
+    static void Accept(Player player, string name)
+    {
+        var guest = OpenMenu(player);
+        guest.Click("#modeFriends");
+        guest.Click("#friendRequests");
+        player.Stage.Run(.5f);
+        Assert.True(player.Stage.Shows(name));
+        guest.Click("#yes");
+        player.Stage.Run(.5f);
+        Assert.True(player.Stage.Shows(Text("#friendRequestAccepted")));
+    }
+
+    static void Date(Player player, string name)
+    {
+        var guest = OpenMenu(player);
+        guest.Click("#modeFriends");
+        guest.PlayUntil(() => player.Stage.Shows(name) && !Top.Instance.IsZelvaMessageOpen(), name);
+        player.Stage.Click(name);
+        player.Stage.Run(1);
+        guest.Click("#findThemADate");
+        guest.PlayUntil(() => player.Stage.Shows(Text("#dateMatch")), "the date");
+        guest.PlayUntil(() => player.Stage.Shows(GameText.Fill("#friendTakenOnDate", ("playerName", name))), "the friend's page");
+    }
+
+    [Fact]
+    public void Two_players_click_their_way_to_each_others_dates_and_read_about_them_tomorrow()
+    {
+        using Player ann = new(this, "AnnaBell", 1), ben = new(this, "BenCole", 2);
+        Ask(ann, "bencole");
+        Accept(ben, "AnnaBell");
+        Date(ann, "BenCole");
+        Date(ben, "AnnaBell");
+
+        now = now.AddDays(1);
+        foreach (var (player, friend) in new[] { (ann, "BenCole"), (ben, "AnnaBell") })
+        {
+            var guest = At(player);
+            guest.PlayUntil(() => player.Stage.Texts().Any(text => text.Contains(friend)) && Menu.Owner.GetInChildren<MainMenuAnnouncementsScreen>() is { Owner.IsActive: true }, $"news from {friend}");
+            guest.PlayUntil(() => player.Stage.Shows(Text("#yes")), "an offer to see how it went");
+            guest.Click("#yes");
+            guest.PlayUntil(() => player.Stage.Shows(Text("#modeFriends")), "the menu");
+        }
+    }
+
+    static MainMenu Menu => ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu;
+}
