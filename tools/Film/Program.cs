@@ -6,6 +6,8 @@ using Zelva.Film;
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
+//   votes FOLDER [LANGUAGE] [VOTES BEFORE] [SEED]   a round of yay or nay, a picture each third of a second
+//   votepages FOLDER LANGUAGE                       its pages at full size
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -59,6 +61,35 @@ switch (args[0])
                 date.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 1080, 1920);
             }
         }
+        break;
+
+    case "votes":
+        Directory.CreateDirectory(args[1]);
+        var parade = new ContactSheet(Path.Combine(args[1], $"votes-{args[2]}"), 200, 9, 4);
+        using (var votes = new Votes(args[2], Number(4, 3), Number(3, 0)))
+        {
+            float next = 0;
+            float seconds = votes.Play(2.2f, number => number % 3 != 1, played =>
+            {
+                if (played < next) return;
+                next += .33f;
+                parade.Add(votes.Stage.Photograph(400, 711), $"{played:0.0}");
+            });
+            Console.WriteLine($"{seconds:0.0} s");
+        }
+        parade.Finish();
+        break;
+
+    case "votepages":
+        Directory.CreateDirectory(args[1]);
+        using (var votes = new Votes(args[2], 3))
+            foreach (string page in new[] { "#yonVote", "#yonWinners", "#yonMyEntry" })
+            {
+                votes.Stage.Run(2);
+                votes.Stage.Click(votes.Stage.Root.Find("Tabs")!.GetAllInChildren<TicketButton>().First(tab => tab.Text == GameText.GetString(page)).Owner);
+                votes.Stage.Run(2);
+                votes.Stage.Save(Path.Combine(args[1], $"{page[1..]}-{args[2]}.png"));
+            }
         break;
 
     case "pace":

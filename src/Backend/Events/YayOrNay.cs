@@ -8,7 +8,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
 {
     const int Round = 5, Choice = 60, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
-    static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
 
     sealed class Entry
@@ -118,9 +118,24 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
     string Dressed(Entry entry, long theme)
     {
         if (town.Find(entry.Player) is not { } resident) return entry.Character;
-        var wear = themes.Wear(theme);
+        // Those without an eye for it have come to another evening.
+        bool isLost = Fate.Of("dresses", resident.Number, theme) < .2;
+        var wear = themes.Wear(isLost ? theme + 3 + resident.Number % 40 : theme);
         string person = Json.Write(resident.Person);
-        return wear.Count == 0 ? person : people.Dress(person, (JsonObject)wear[(int)(Fate.Of("wears", resident.Number, theme) * wear.Count)]!, Fate.Seed("dresses", resident.Number, theme));
+        if (wear.Count == 0) return person;
+        var way = (JsonObject)wear[(int)(Fate.Of("wears", resident.Number, theme) * wear.Count)]!;
+        if (Fate.Of("obeys", resident.Number, theme) < .6) way = InOwnColours(way);
+        return people.Dress(person, way, Fate.Seed("dresses", resident.Number, theme));
+    }
+
+    /// <summary>A parade of one and the same dress would be a short one.</summary>
+    static JsonObject InOwnColours(JsonObject way)
+    {
+        way = (JsonObject)way.DeepClone();
+        foreach (var (_, worn) in way)
+            foreach (var (_, thing) in worn as JsonObject ?? [])
+                (thing as JsonObject)?.Remove("colors");
+        return way;
     }
 
     /// <summary>Counts what was handed to this player and is not judged yet. The same round sent again changes nothing and is answered alike.</summary>
@@ -154,7 +169,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
     /// <summary>A round that was begun before the theme changed is still counted, for a while.</summary>
     static long ThemeOf(Call call, string entry)
     {
-        long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - pause);
+        long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - late);
         return earlier < theme && call.Db.One<string>("SELECT entry FROM ballots WHERE theme = @theme AND voter = @Id AND entry = @entry", new { theme, call.Player.Id, entry }) is null ? earlier : theme;
     }
 

@@ -28,6 +28,7 @@ static class SaveMender
 
         foreach (var character in state.mainLobbyQueue) MendCharacter(character);
         foreach (var character in state.createdCharacters) MendCharacter(character);
+        if (state.online.unsentEntry?.character is { } entry) MendCharacter(entry);
         foreach (var info in state.recentMainQueueList) info.outerTypeNumber = Within<StereoType>(info.outerTypeNumber);
     }
 

@@ -18,6 +18,7 @@ partial class YayOrNayEntry
 
     protected override void OnAwake()
     {
+        Scenery.Place(Owner, "Backdrops/salon");
         page = Owner.Group(Owner.Area, "Entry");
         var sign = page.Place(new(66, 136, 300, 108), new Marquee { Radius = 26, Tone = Tone.Purple }).Owner;
         createThemeText = sign.Write(new(22, 16, 256, 54), "", (Lettering.Display(36) with { Color = Palette.PurpleDeep }).Centred().Label(.5f));

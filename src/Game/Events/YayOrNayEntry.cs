@@ -17,7 +17,11 @@ public sealed partial class YayOrNayEntry : Component
     Character? nextThemeCharacter, pendingCreateCharacter;
     string nextThemeCharacterExpression = "happy player";
 
+    /// <summary>Somebody is being dressed, or on their way to the theme.</summary>
+    public bool IsBusy { get; private set; }
+
     static Top Top => Top.Instance;
+    static Online Account => GameState.Current!.online;
     MainMenuScreenBase Screen => Owner.GetInParents<MainMenuScreenBase>()!;
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
@@ -26,6 +30,7 @@ public sealed partial class YayOrNayEntry : Component
     public void ViewCreatePage()
     {
         Owner.SetActive(true);
+        TakeUpUnsentEntry();
         if (BasicInfo() is not { hasEnteredNextTheme: true } || nextThemeCharacter is not null)
         {
             ShowEntry();
@@ -72,6 +77,7 @@ public sealed partial class YayOrNayEntry : Component
     void SetupForCharacterCreation(Character character, bool startFromEndOfFlow)
     {
         var (menu, flow) = (Menu, Flow);
+        IsBusy = true;
         Screen.Owner.SetActive(false);
         menu.Hide(true);
         flow.Owner.SetActive(true);
@@ -87,11 +93,13 @@ public sealed partial class YayOrNayEntry : Component
     {
         if (character is null)
         {
+            IsBusy = false;
             ReturnFromCharacterCreation();
             return;
         }
         DebugUtils.Log("made or edited character");
         pendingCreateCharacter = character;
+        Keep(character, nextThemeCharacterExpression);
         Top.menuHeader.Owner.SetActive(false);
         var picker = Picker;
         picker.Owner.SetActive(true);
@@ -120,8 +128,11 @@ public sealed partial class YayOrNayEntry : Component
         page.SetActive(false);
         ShowLoading(true);
         var (entry, isNew) = (pendingCreateCharacter!, !editingNextThemeCharacter);
+        Keep(entry, expression);
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {
+            IsBusy = false;
+            if (ok) Forget();
             // It stays on the page in any case, so that the player can try again.
             (nextThemeCharacter, nextThemeCharacterExpression, pendingCreateCharacter) = (entry, expression, null);
             if (ok && BasicInfo() is { } info) info.hasEnteredNextTheme = true;
@@ -133,6 +144,29 @@ public sealed partial class YayOrNayEntry : Component
             else ShowEntry();
             if (ok && isNew) Thank(entry);
         });
+    }
+
+    /// <summary>Whoever is dressed is not lost with the window or the connection.</summary>
+    void Keep(Character character, string expression)
+    {
+        Account.unsentEntry = new() { character = character, expression = expression, themeBegins = BasicInfo()?.currentThemeEndDate ?? default };
+        Top.SaveGame();
+    }
+
+    static void Forget()
+    {
+        Account.unsentEntry = null;
+        Top.SaveGame();
+    }
+
+    /// <summary>Somebody who missed their cue waits here, as long as their theme has not begun.</summary>
+    void TakeUpUnsentEntry()
+    {
+        if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent || unsent.themeBegins != BasicInfo()?.currentThemeEndDate) return;
+        character.AddPersonalityData();
+        character.AddOccupationData();
+        (nextThemeCharacter, nextThemeCharacterExpression) = (character, unsent.expression);
+        ShowUploadError(true);
     }
 
     static void Thank(Character entry)

@@ -21,7 +21,7 @@ partial class MainMenu
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
-    public MainMenuScreenBase? clientOfTheDayScreen, yayOrNayScreen;
+    public MainMenuScreenBase? clientOfTheDayScreen;
     public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();
@@ -30,7 +30,6 @@ partial class MainMenu
     public void ViewStarBank() => Open<MainMenuStarBankScreen>();
     public void ViewFestival() => Open<MainMenuFestivalScreen>();
     public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
-    public void ViewYayOrNay() => View(yayOrNayScreen);
     public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
 
     void View(MainMenuScreenBase? screen)

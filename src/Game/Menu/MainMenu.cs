@@ -104,7 +104,7 @@ public sealed partial class MainMenu : Component
     {
         GameMode.Regular => Screen<MainMenuLeaderboardScreen>(),
         GameMode.ClientOfTheDay => clientOfTheDayScreen,
-        GameMode.YayOrNay => yayOrNayScreen,
+        GameMode.YayOrNay => Screen<MainMenuYayOrNayScreen>(),
         _ => null,
     };
 
@@ -202,7 +202,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !HasPost && !Top.IsAccountOpen() && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && adsScreen is not { IsOpen: true }
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion

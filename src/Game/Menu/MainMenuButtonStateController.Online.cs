@@ -1,13 +1,5 @@
 namespace Zelva.Game;
 
-/// <summary>The screen of the votes, as far as its button tells about it.</summary>
-public interface IShowsTheme
-{
-    string CurrentThemeName { get; }
-    DateTime CanVoteDate { get; }
-    bool HasFinishedVoting { get; }
-}
-
 // The buttons of the online modes fill when their screens have loaded.
 partial class MainMenuButtonStateController
 {
@@ -39,7 +31,7 @@ partial class MainMenuButtonStateController
     {
         var menu = Owner.GetInParents<MainMenu>()!;
         if (clientOfTheDayButton.IsOpen && menu.clientOfTheDayScreen is { } client) Run(ShowClientOfTheDay(client));
-        if (yayOrNayButton.IsOpen && menu.yayOrNayScreen is { } votes) Run(ShowTheme(votes));
+        if (yayOrNayButton.IsOpen) Run(ShowTheme(menu.Screen<MainMenuYayOrNayScreen>()));
         else StopVoteCountdown();
         UpdateFriendRequests();
     }
@@ -66,14 +58,13 @@ partial class MainMenuButtonStateController
         clientOfTheDayPreviewText.Text = TranslationText.ReplaceGenderText(Text("#youAre"), gender) + "<br>" + ToolBox.GetNumberAsOrdinal(today.playerRank);
     }
 
-    IEnumerator<Wait?> ShowTheme(MainMenuScreenBase screen)
+    IEnumerator<Wait?> ShowTheme(MainMenuYayOrNayScreen theme)
     {
         StopVoteCountdown();
-        screen.Populate();
+        theme.Populate();
         yayOrNayButton.Subtitle = Text("#loading");
-        while (!screen.Loaded) yield return Wait.Seconds(pollInterval);
+        while (!theme.Loaded) yield return Wait.Seconds(pollInterval);
 
-        var theme = (IShowsTheme)screen;
         if (theme.CurrentThemeName == "")
         {
             yayOrNayButton.Subtitle = Text("#yonThemeUnknown");
@@ -86,7 +77,7 @@ partial class MainMenuButtonStateController
         voteCountdown = Run(CountDownToVotes(theme));
     }
 
-    IEnumerator<Wait?> CountDownToVotes(IShowsTheme theme)
+    IEnumerator<Wait?> CountDownToVotes(MainMenuYayOrNayScreen theme)
     {
         while (GameContext.Current.UtcNow() < theme.CanVoteDate)
         {

@@ -17,5 +17,9 @@ public sealed class Online
     /// <summary>The last answer whose rewards are in this save.</summary>
     public string? lastAnswerId;
 
+    /// <summary>Yay or nay that is still on its way.</summary>
+    public UnsentVotes? unsentVotes;
+    public UnsentEntry? unsentEntry;
+
     public bool HasId => !string.IsNullOrEmpty(id);
 }

@@ -18,7 +18,7 @@ public sealed class OnlineYayOrNayBasicInfo
 public sealed class OnlineYayOrNayCharacterInfo
 {
     public string id = "";
-    public Character character = null!;
+    [NotSaved] public Character character = null!;
     public string expression = "default player";
 
     public bool votedYay;

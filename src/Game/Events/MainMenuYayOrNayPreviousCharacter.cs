@@ -1,0 +1,35 @@
+namespace Zelva.Game;
+
+/// <summary>Somebody from the last theme behind the winners' rail, and their place on it.</summary>
+public sealed class MainMenuYayOrNayPreviousCharacter : Component
+{
+    /// <summary>Between two of them, and how large those are that do not stand in the middle.</summary>
+    public const float Apart = 174, Beside = .7f;
+
+    UICharacterVisuals characterVisuals = null!;
+    Label positionText = null!;
+
+    public Character character { get; private set; } = null!;
+    public string username { get; private set; } = "";
+
+    protected override void OnAwake()
+    {
+        (Owner.Size, Owner.Pivot) = (new(318, 424), new(.5f, 1));
+        characterVisuals = Owner.Place(Owner.Area, new UICharacterVisuals());
+        var medal = Owner.Paint(Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y + 2), 74, 74), static (pen, _) =>
+        {
+            pen.Disc(37, 40, 33, Palette.GoldDeep);
+            pen.Disc(37, 36, 33, Palette.Gold);
+            pen.Canvas.DrawCircle(37, 36, 27, Pen.Stroke(Palette.GoldDeep, 2));
+        }, "Place");
+        positionText = medal.Write(new(8, 12, 58, 48), "", Lettering.Display(26).Centred().Label(.5f));
+    }
+
+    public void Populate(Character character, string expression, long position, string username)
+    {
+        (this.character, this.username) = (character, username);
+        characterVisuals.GenerateCharacter(character);
+        characterVisuals.Animator.ChangeExpression(expression);
+        positionText.Text = ToolBox.GetNumberAsOrdinal((int)position);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The best of the last theme, side by side behind a rail. The arrows bring one after the other to the middle.
+partial class MainMenuYayOrNayScreen
+{
+    const int most = 10;
+
+    static readonly ParticleStyle confetti = DateEffects.Confetti with
+    {
+        Burst = 0, Rate = 4, Most = 40, Life = (5, 7), Speed = (20, 50), Direction = 90, Spread = 40, Drag = 0, Gravity = new(0, 14), Spin = 90,
+    };
+
+    /// <summary>From the left: the player's own, if there is one, then the first, the second and so on.</summary>
+    readonly List<MainMenuYayOrNayPreviousCharacter> cards = [];
+
+    OnlineYayOrNayPreviousThemeResultsInfo? previousResultsInfo;
+    GameObject viewCharactersScrollRT = null!, viewCharactersRT = null!;
+    Label viewThemeText = null!, viewEmptyText = null!, usernameText = null!;
+    Ribbon characterNameText = null!;
+    RoundButton viewScrollLeftButton = null!, viewScrollRightButton = null!;
+    int currentViewIndex;
+    bool viewSetup, isViewReady;
+
+    void BuildWinners()
+    {
+        viewRT = Owner.Group(Owner.Area, "Winners page");
+        viewRT.Set(pen => Catwalk.Beam(pen, 216, 60, 350, 640));
+        viewRT.Place(new(0, 40, 432, 10), new Particles(confetti)).Play();
+        viewThemeText = viewRT.Write(new(20, 134, 392, 40), "", (Lettering.Display(26) with { Color = Palette.GoldLight }).WithRim(6, Palette.Ink).Centred().Label(.5f));
+        viewRT.Write(new(20, 172, 392, 22), Text("#yonPreviousSubtitle"), white.Centred().Label());
+        viewEmptyText = viewRT.Write(new(50, 340, 332, 80), Text("#yonNobodyWon"), white.Centred());
+        viewRT.Rail(640);
+        viewCharactersRT = viewRT.Group(viewRT.Area, "Cards");
+        viewCharactersScrollRT = viewCharactersRT.Group(viewRT.Area, "Strip");
+        characterNameText = viewCharactersRT.Place(new(84, 678, 264, 40), new Ribbon("") { TextSize = 24, Tail = 14 });
+        usernameText = viewCharactersRT.Write(new(66, 726, 300, 24), "", white.Centred().Label());
+        viewScrollLeftButton = viewCharactersRT.Place(new(8, 676, 50, 50), new RoundButton("back", ScrollViewLeftButton) { Tone = Tone.Paper }, "Previous");
+        viewScrollRightButton = viewCharactersRT.Place(new(374, 676, 50, 50), new RoundButton("next", ScrollViewRightButton) { Tone = Tone.Paper }, "Next");
+    }
+
+    public void ViewViewPage()
+    {
+        ShowPage(isViewReady ? viewRT : loadingRT, viewTabButton);
+        if (isViewReady && cards.Count == 0) ShowWinners();
+        if (viewSetup) return;
+        viewSetup = true;
+        Online.GetPreviousYayOrNayThemeResults((_, info) =>
+        {
+            (previousResultsInfo, isViewReady) = (info, true);
+            if (IsAlive && Owner.IsActive && currentTab == viewTabButton) ViewViewPage();
+        });
+    }
+
+    void ShowWinners()
+    {
+        var info = previousResultsInfo;
+        viewThemeText.Text = info is null ? "" : GameText.Fill("#yonPreviousThemeCandidates", ("theme", info.theme));
+        if (info is null) viewEmptyText.Text = Text("#yonUnableToLoadPrevious");
+        if (info?.playerCharacter is { } own) AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#you"));
+        int best = cards.Count;
+        for (int i = 0; i < Math.Min(most, info?.topCharacters.Length ?? 0); i++)
+            if (info!.topCharacters[i] is { } who) AddCard(who, info.topCharacterExpressions[i], i + 1, info.topCharactersUsernames[i]);
+
+        viewEmptyText.Owner.SetActive(cards.Count == 0);
+        viewCharactersRT.SetActive(cards.Count > 0);
+        currentViewIndex = Math.Min(best, cards.Count - 1);
+        if (cards.Count > 0) Stand(0);
+    }
+
+    void AddCard(Character character, string expression, long position, string username)
+    {
+        var card = viewCharactersScrollRT.Place(default, new MainMenuYayOrNayPreviousCharacter());
+        card.Owner.Position = new(Owner.Size.X / 2 + cards.Count * MainMenuYayOrNayPreviousCharacter.Apart, 640);
+        card.Populate(character, expression, position, username);
+        cards.Add(card);
+    }
+
+    public void ScrollViewLeftButton() => ScrollView(-1);
+    public void ScrollViewRightButton() => ScrollView(1);
+
+    void ScrollView(int change)
+    {
+        currentViewIndex = Math.Clamp(currentViewIndex + change, 0, cards.Count - 1);
+        Stand(.25f);
+    }
+
+    /// <summary>The chosen one in the middle and in front, the others smaller.</summary>
+    void Stand(float seconds)
+    {
+        var chosen = cards[currentViewIndex];
+        foreach (var card in cards)
+        {
+            card.Owner.Depth = card == chosen ? 1 : 0;
+            card.Owner.ScaleTo(card == chosen ? 1 : MainMenuYayOrNayPreviousCharacter.Beside, seconds, Ease.OutCubic);
+        }
+        viewCharactersScrollRT.MoveTo(viewCharactersRT.Area.Centre - new Vector2(currentViewIndex * MainMenuYayOrNayPreviousCharacter.Apart, 0), seconds, Ease.OutCubic);
+        characterNameText.Text = ToolBox.AsTyped(chosen.character.GetDisplayName());
+        usernameText.Text = GameText.Fill("#yonByUsername", ("username", chosen.username));
+        viewScrollLeftButton.Owner.SetActive(currentViewIndex > 0);
+        viewScrollRightButton.Owner.SetActive(currentViewIndex < cards.Count - 1);
+    }
+}

@@ -1,0 +1,163 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Yay or nay: a theme, and everybody dresses somebody for it. One page asks for votes on the running theme, one takes an entry
+/// for the next, one shows who was best in the last. What arrives late is kept, and only shown where the player still is.
+/// </summary>
+public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
+{
+    const string startingFace = "happy player";
+
+    OnlineYayOrNayBasicInfo? basicInfo;
+    Character? currentThemeCharacter, tempCharacter;
+    string currentThemeCharacterExpression = startingFace;
+    bool isError, isAsking, checkedForCurrentThemeCharacter;
+    double nextSecond;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static DateTime Now => GameContext.Current.UtcNow();
+    static string Text(string key) => GameText.GetString(key);
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    public string CurrentThemeName => basicInfo?.currentTheme ?? "";
+    public DateTime CanVoteDate => basicInfo?.canVoteDate ?? default;
+    public bool HasFinishedVoting => basicInfo is { finishedVotingOnCurrentTheme: true };
+    public bool HasEnteredNextTheme => basicInfo is { hasEnteredNextTheme: true };
+    public int NumberOfViewCharacters => cards.Count(card => card.character != previousResultsInfo?.playerCharacter);
+
+    /// <summary>An entry is being made or sent.</summary>
+    public bool IsDressing => entry.IsBusy;
+
+    #region In
+
+    public override void Populate()
+    {
+        HideAllUI();
+        if (Menu.onlineStatus.ShowOffline(Text("#yonNoInternet"), null))
+        {
+            Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+            isError = Loaded = true;
+            return;
+        }
+        isError = false;
+        Loaded = basicInfo is not null;
+        if (Loaded) return;
+        loadingRT.SetActive(true);
+        if (isAsking) return;
+        isAsking = true;
+        Online.LogPlayerIn((isKnown, _) =>
+        {
+            if (isKnown) Online.GetBasicYayOrNayInfo(TakeInfo);
+            else TakeInfo(OnlineYayOrNayBasicInfoResult.UnknownError, null);
+        });
+    }
+
+    void TakeInfo(OnlineYayOrNayBasicInfoResult result, OnlineYayOrNayBasicInfo? info)
+    {
+        isAsking = false;
+        if (!IsAlive) return;
+        loadingRT.SetActive(false);
+        (basicInfo, isError, Loaded) = (info, info is null, true);
+        if (info is null) ShowError(Text(result == OnlineYayOrNayBasicInfoResult.VersionOutOfDateError ? "#yonUpdateVersion" : "#yonModeError"));
+        else if (Owner.IsActive) Begin();
+    }
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        if (!isError && Loaded) Begin();
+    }
+
+    /// <summary>The player is here, and everything is known.</summary>
+    void Begin()
+    {
+        ViewVotePage();
+        Top.gameModeNotifications.lastViewedYayOrNay = Now;
+        if (GameState.Current!.online.unsentVotes is { list.Count: > 0 } votes && Now < votes.until) Menu.OpenVotingRound().SendLastVotes();
+        else Top.ShowTutorial("#tutYayOrNayMode01");
+    }
+
+    public void ErrorButtonClicked()
+    {
+        if (isError) Back();
+        else ViewVotePage();
+    }
+
+    public void ShowOnlineLeaderboardInfoForNextTheme() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.YayOrNay);
+
+    /// <summary>How the mode works, in three bubbles.</summary>
+    public void ShowVotingZelvaInfo() => Say("#zelvaYONInfo01", () => Say("#zelvaYONInfo01a", () => Say("#zelvaYONInfo01b", null)));
+
+    static void Say(string key, Action? then)
+    {
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        Top.Zelva.ShowMessage(key, Text(key), "positive", ui, then);
+    }
+
+    #endregion
+
+    #region The vote page
+
+    public void ViewVotePage()
+    {
+        ShowPage(voteRT, voteTabButton);
+        voteThemeText.Text = ToolBox.AsTyped(CurrentThemeName);
+        ShowVoteState();
+        isLookingForEntry |= !checkedForCurrentThemeCharacter;
+        ShowOwnEntry();
+        nextSecond = 0;
+        if (checkedForCurrentThemeCharacter) return;
+        checkedForCurrentThemeCharacter = true;
+        Online.GetCharacterForYayOrNayTheme(false, (ok, character, expression) =>
+        {
+            isLookingForEntry = false;
+            if (ok) (currentThemeCharacter, currentThemeCharacterExpression) = (character, expression ?? startingFace);
+            if (IsAlive && voteRT.IsActive) ShowOwnEntry();
+        });
+    }
+
+    bool IsOpen => !HasFinishedVoting && Now >= CanVoteDate;
+
+    void ShowVoteState()
+    {
+        bool isOpen = IsOpen;
+        if (isOpen && !voteButton.Owner.ActiveSelf) TweenHelper.PulseObject(voteButton.Owner, 1.03f);
+        voteButton.Owner.SetActive(isOpen);
+        alreadyVotedRT.SetActive(!isOpen);
+        finishedVotingText.Owner.SetActive(HasFinishedVoting);
+        voteAgainParentRT.SetActive(!HasFinishedVoting);
+    }
+
+    /// <summary>Time runs on the page: the theme's, and that until the next vote.</summary>
+    protected override void Update()
+    {
+        if (!voteRT.IsActive || Stage.Time.RealNow < nextSecond || basicInfo is not { } info) return;
+        nextSecond = Stage.Time.RealNow + 1;
+        voteThemeCountdownText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingString(info.currentThemeEndDate - Now);
+        if (!alreadyVotedRT.ActiveSelf || HasFinishedVoting) return;
+        if (IsOpen) ShowVoteState();
+        else voteAgainCountdownText.Text = DateHelper.GetTimeRemainingString(info.canVoteDate - Now);
+    }
+
+    public void VoteButtonClicked()
+    {
+        ShowPage(loadingRT, voteTabButton);
+        var isWanted = pages.Ask();
+        Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
+        {
+            // Who has gone elsewhere meanwhile finds the same entries at the next press.
+            if (!isWanted() || !Owner.IsActive) return;
+            if (result == OnlineYayOrNayStartJudgingResult.Success) Menu.OpenVotingRound().Show(list!, CurrentThemeName);
+            else if (result == OnlineYayOrNayStartJudgingResult.FinishedVoting)
+            {
+                basicInfo!.finishedVotingOnCurrentTheme = true;
+                ViewVotePage();
+            }
+            else ShowError(Text("#yonStartGameError"));
+        });
+    }
+
+    #endregion
+}

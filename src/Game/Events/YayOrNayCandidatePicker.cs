@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// Everybody who got a yay, photographed and hung up to dry. One of them is given an extra point: a press brings a photograph to
+/// the front, where it can be looked at and chosen. There is no other way out.
+/// </summary>
+public sealed class YayOrNayCandidatePicker : Component
+{
+    const int cards = 5;
+    const float lineSag = 17;
+
+    static readonly Rect large = Rect.Around(new(216, 336), 300, 300 * UIYayOrNayCandidateItem.Height);
+
+    /// <summary>How many hang on each line, by their number. Fewer are larger.</summary>
+    static readonly int[][] lines = [[], [1], [2], [2, 1], [2, 2], [3, 2]];
+
+    readonly List<UIYayOrNayCandidateItem> itemArray = [];
+    BetterList<OnlineYayOrNayCharacterInfo> characterInfoList = [];
+    GameObject sheet = null!, popupRT = null!, popupButtons = null!, mirror = null!;
+    HostFigure host = null!;
+    GameObject? speech;
+    UIYayOrNayCandidateItem? popup;
+    RoundButton scrollLeftButton = null!, scrollRightButton = null!;
+    TicketButton confirmButton = null!;
+    int selectedIndex;
+
+    public Action? onComplete;
+
+    protected override void OnAwake()
+    {
+        Scenery.Place(Owner, "Backdrops/lobby");
+        sheet = Owner.Group(Owner.Area, "Photographs");
+        mirror = sheet.Group(new(0, 62, 132, 140), "Host");
+        mirror.Place(new(8, 14, 116, 116), new Mirror());
+        var glass = new GameObject("Glass", mirror) { Bounds = new(8, -26, 116, 156), Clip = 58 };
+        host = glass.Place(new(-48, 16, 214, 0), new HostFigure { Expression = HostExpression.Knowing });
+        Owner.Place(new(0, 0, Owner.Size.X, UIMenuHeader.Height), new Pelmet());
+
+        popupRT = Owner.Group(Owner.Area, "Popup");
+        popupRT.Place(popupRT.Area, new Dimmer());
+        popupButtons = popupRT.Group(popupRT.Area, "Buttons");
+        scrollLeftButton = popupButtons.Place(new(6, 312, 50, 50), new RoundButton("back", ScrollLeft) { Tone = Tone.Paper }, "Previous");
+        scrollRightButton = popupButtons.Place(new(376, 312, 50, 50), new RoundButton("next", ScrollRight) { Tone = Tone.Paper }, "Next");
+        popupButtons.Place(new(24, 598, 132, 58), new TicketButton(GameText.GetString("#cancel"), CancelBonusPointButtonClicked) { Tone = Tone.Paper, TextSize = 20, Sound = ButtonSounds.Back });
+        confirmButton = popupButtons.Place(new(168, 590, 240, 72), new TicketButton(GameText.GetString("#yonThisOne"), ConfirmBonusPointButtonClicked) { Icon = "ribbon", TextSize = 25, Sound = null });
+        popupRT.SetActive(false);
+    }
+
+    #region The photographs
+
+    public void Populate(BetterList<OnlineYayOrNayCharacterInfo> yayCharacterInfoList)
+    {
+        characterInfoList = yayCharacterInfoList;
+        sheet.Touchable = false;
+        var rows = lines[Math.Min(characterInfoList.Count, cards)];
+        float top = 212;
+        foreach (int count in rows)
+        {
+            float height = (748 - 212) / rows.Length, width = Math.Min(count switch { 1 => 230, 2 => 194, _ => 134 }, (height - 34) / UIYayOrNayCandidateItem.Height);
+            float line = rows.Length == 1 ? top + 80 : top;
+            sheet.Set(pen => pen.Line(FormattableString.Invariant($"M-484 {line + 60}Q-242 {line + 20} -10 {line}Q216 {line + 2 * lineSag} 442 {line}Q674 {line + 20} 916 {line + 60}"), Palette.Ink, 4), "Line");
+            for (int i = 0; i < count; i++) Hang(count, i, line, width);
+            top += height;
+        }
+    }
+
+    void Hang(int count, int i, float line, float width)
+    {
+        float x = Owner.Size.X * (i + .5f) / count;
+        if (count == 2) x += i == 0 ? 4 : -4;
+        float sag = lineSag * (1 - MathF.Pow((x - 216) / 226, 2));
+        // Everything swings about its peg.
+        var peg = new GameObject("Peg", sheet) { Position = new(x, line + sag) };
+        var card = peg.Place(new(-width / 2, 6, width, width * UIYayOrNayCandidateItem.Height), new UIYayOrNayCandidateItem(SelectItem), $"Photograph {itemArray.Count + 1}");
+        peg.Paint(new(-7, -8, 14, 34), static (pen, size) =>
+        {
+            pen.Box(0, 0, size.Width, size.Height, 4, Palette.Gold);
+            pen.Line($"M{size.Width / 2} 4V{size.Height - 4}", Palette.GoldDeep, 2);
+        });
+        card.Populate(characterInfoList[itemArray.Count], itemArray.Count + 1);
+        itemArray.Add(card);
+        float lean = i % 2 == 0 ? -2 : 1.6f;
+        peg.Rotation = lean - 1;
+        peg.TurnTo(lean + 1, 1.7f + .2f * itemArray.Count, Ease.InOutSine).Swing();
+    }
+
+    public Tween SlideIn(float seconds)
+    {
+        sheet.Position = Owner.Area.Centre + new Vector2(Stage.Visible.Width, 0);
+        return sheet.MoveTo(Owner.Area.Centre, seconds, Ease.OutCubic);
+    }
+
+    /// <summary>The room goes dark behind them: the next one follows.</summary>
+    public Tween SlideOut(float seconds)
+    {
+        sheet.MoveBy(new(-Stage.Visible.Width, 0), seconds, Ease.InCubic);
+        return Owner.FadeTo(0, seconds, Ease.InCubic);
+    }
+
+    public void OnAnimatedIn()
+    {
+        const string key = "#zelvaYONBonusPoint01";
+        speech = sheet.Say(140, 76, 280, GameText.GetString(key), new Vector2(118, 132));
+        speech.Pivot = new(0, .5f);
+        speech.Bounds = speech.Bounds with { X = 140, Y = 76 };
+        speech.Scale = Vector2.Zero;
+        speech.ScaleTo(1, .4f, Ease.OutBack);
+        host.Hop();
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        sheet.Touchable = true;
+    }
+
+    #endregion
+
+    #region One of them in front
+
+    public void SelectItem(OnlineYayOrNayCharacterInfo info)
+    {
+        selectedIndex = characterInfoList.IndexOf(info);
+        popupRT.SetActive(true);
+        popupButtons.SetActive(false);
+        UpdatePopupForSelectedInfo();
+        var it = popup!.Owner;
+        it.Scale = new(.4f);
+        it.ScaleTo(1, .35f, Ease.OutBack).Then(() =>
+        {
+            popupButtons.SetActive(true);
+            TweenHelper.PulseObject(confirmButton.Owner, 1.04f);
+        });
+    }
+
+    void UpdatePopupForSelectedInfo()
+    {
+        if (popup is null)
+        {
+            popup = popupRT.Place(large, new UIYayOrNayCandidateItem(), "Large photograph");
+            popup.Owner.Touchable = false;
+            popupButtons.ToFront();
+        }
+        popup.Populate(characterInfoList[selectedIndex], selectedIndex + 1);
+        popup.Smile();
+        scrollLeftButton.Owner.SetActive(selectedIndex > 0);
+        scrollRightButton.Owner.SetActive(selectedIndex < characterInfoList.Count - 1);
+    }
+
+    public void ScrollLeft() => Scroll(-1);
+    public void ScrollRight() => Scroll(1);
+
+    void Scroll(int change)
+    {
+        selectedIndex = Math.Clamp(selectedIndex + change, 0, characterInfoList.Count - 1);
+        UpdatePopupForSelectedInfo();
+    }
+
+    public void CancelBonusPointButtonClicked() => popupRT.SetActive(false);
+
+    public void ConfirmBonusPointButtonClicked()
+    {
+        popupRT.SetActive(false);
+        sheet.Touchable = false;
+        characterInfoList[selectedIndex].pointsToAward = 2;
+        Run(ShowMark());
+    }
+
+    /// <summary>The rosette falls on the photograph. Whoever hangs nowhere gets the point all the same.</summary>
+    IEnumerator<Wait?> ShowMark()
+    {
+        yield return Wait.GameSeconds(.1f);
+        Stage.Audio.Play("choose_yay");
+        if (itemArray.ElementAtOrDefault(selectedIndex)?.selectedImage is { } mark)
+        {
+            mark.SetActive(true);
+            mark.Scale = new(2.4f);
+            mark.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2));
+        }
+        host.Expression = HostExpression.Delighted;
+        yield return Wait.GameSeconds(1.25f);
+        onComplete?.Invoke();
+    }
+
+    #endregion
+}

@@ -1,0 +1,284 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// A round of votes. The curtains open on one entry after the other; each gets a yay or a nay. Of several yays one is given an
+/// extra point, then all go out in one letter, and what they have earned is counted. One object plays one round, which ends
+/// with a new menu.
+/// </summary>
+public sealed partial class YayOrNayGame : Component
+{
+    const float wipe = .75f, opening = .35f, closing = .3f;
+
+    BetterList<OnlineYayOrNayCharacterInfo> characterList = [];
+    int candidateIndex;
+    bool? vote;
+    Voice? gameMusic;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+
+    /// <summary>The curtain hides everything behind it.</summary>
+    public required Action Covered { get; init; }
+
+    public void Show(BetterList<OnlineYayOrNayCharacterInfo> characterList, string theme)
+    {
+        this.characterList = characterList;
+        themeText.Text = signText.Text = GameText.Fill("#yonGameTheme", ("theme", theme));
+        Run(Play());
+    }
+
+    /// <summary>What was never confirmed is sent again, and then counted like any other round.</summary>
+    public void SendLastVotes()
+    {
+        characterList = State.online.unsentVotes!.list;
+        Run(PlayEnd());
+
+        IEnumerator<Wait?> PlayEnd()
+        {
+            yield return Wait.For(WipeIn());
+            sceneParentGO.SetActive(false);
+            yield return Wait.For(WipeOut());
+            PlayMusic();
+            SendResults();
+        }
+    }
+
+    #region Curtain by curtain
+
+    IEnumerator<Wait?> Play()
+    {
+        yield return Wait.For(WipeIn());
+        Stage.Audio.Prepare("yay_or_nay_music");
+        var ready = candidateVisuals.Prepare(characterList[0].character);
+        yield return Wait.For(WipeOut());
+        PlayMusic();
+        yield return Wait.For(AnnounceTheme());
+        pauseButtonRT.SetActive(true);
+
+        while (candidateIndex < characterList.Count)
+        {
+            yield return Wait.Until(ready);
+            yield return Wait.For(BringInCandidate(characterList[candidateIndex]));
+            while (vote is null) yield return null;
+            if (++candidateIndex < characterList.Count) ready = candidateVisuals.Prepare(characterList[candidateIndex].character);
+            yield return Wait.For(ShowVerdict(vote.Value));
+        }
+        yield return Wait.For(ShowVotingFinishedText());
+
+        var yays = new BetterList<OnlineYayOrNayCharacterInfo>();
+        foreach (var info in characterList)
+            if (info.votedYay) yays.Add(info);
+        if (yays.Count < 2) SendResults();
+        else yield return Wait.For(BringInPicker(yays));
+    }
+
+    void PlayMusic() => gameMusic = Stage.Audio.Play("yay_or_nay_music");
+
+    IEnumerator<Wait?> BringInCandidate(OnlineYayOrNayCharacterInfo info)
+    {
+        vote = null;
+        candidateVisuals.Owner.SetActive(true);
+        candidateVisuals.GenerateCharacter(info.character);
+        candidateVisuals.Animator.SetAnimate(true);
+        candidateVisuals.Animator.varyIdleAnimation = false;
+        candidateVisuals.Animator.IdleAtPlayer(true);
+        candidateVisuals.Animator.ChangeExpression(info.expression);
+        nameText.Text = ToolBox.AsTyped(info.character.GetDisplayName());
+        themeQuestionText.Text = GameText.Fill("#yonGameThemeLeadIn", info.character);
+        nameText.Owner.SetActive(true);
+        nameText.Unroll(.15f);
+
+        Stage.Audio.Play("open_curtains");
+        rightCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
+        yield return leftCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
+        // On the catwalk one strikes a pose.
+        candidateVisuals.TakeArms(poses[candidateIndex % poses.Length]);
+        votingButtonsParentRT.SetActive(true);
+        foreach (var button in votingButtonsParentRT.Children)
+        {
+            button.Scale = new(.8f);
+            button.ScaleTo(1, .22f, Ease.OutBack);
+        }
+        flashingLights.IsOn = true;
+    }
+
+    public void YayButtonClicked() => VoteOnCandidate(true);
+    public void NayButtonClicked() => VoteOnCandidate(false);
+
+    /// <summary>With the buttons gone, each entry takes exactly one.</summary>
+    void VoteOnCandidate(bool voteYay)
+    {
+        votingButtonsParentRT.SetActive(false);
+        characterList[candidateIndex].votedYay = voteYay;
+        vote = voteYay;
+    }
+
+    /// <summary>The thumb flies from its button onto the closing curtain. The public is pleased with either.</summary>
+    IEnumerator<Wait?> ShowVerdict(bool isYay)
+    {
+        flashingLights.IsOn = false;
+        candidateVisuals.Animator.ChangeExpression(isYay ? "ecstatic player" : "incredulous player");
+        candidateVisuals.TakeArms(isYay ? ArmPose.Wave : ArmPose.Shrug);
+
+        var it = verdict.Owner;
+        verdict.IsYay = isYay;
+        it.SetActive(true);
+        (it.Position, it.Scale, it.Rotation, it.Alpha) = (new(isYay ? 272 : 68, 698), new(.4f), isYay ? -30 : 30, 1);
+        it.MoveTo(new(216, 300), .3f, Ease.OutCubic);
+        it.ScaleTo(1, .34f, static t => Ease.Overshoot(t, 2.6f));
+        it.TurnTo(isYay ? -8 : 8, .34f, Ease.OutBack);
+        yield return Wait.GameSeconds(.12f);        // long enough to see a face fall
+
+        nameText.Owner.ScaleTo(new Vector2(0, 1), .2f, Ease.InCubic);
+        rightCurtainGO.ScaleTo(Vector2.One, closing, Ease.InQuad);
+        yield return leftCurtainGO.ScaleTo(Vector2.One, closing, Ease.InQuad);
+        if (isYay) applause.Play();
+        candidateVisuals.Owner.SetActive(false);
+        yield return Wait.GameSeconds(.35f);
+        it.MoveBy(new(0, isYay ? -60 : 60), .2f, Ease.InCubic);
+        yield return it.FadeTo(0, .2f);
+        it.SetActive(false);
+    }
+
+    IEnumerator<Wait?> ShowVotingFinishedText()
+    {
+        const float rise = 1.75f, fade = .25f;
+        pauseButtonRT.SetActive(false);
+        var it = votingFinishedText.Owner;
+        it.SetActive(true);
+        Stage.Audio.Play("voting_finished");
+        applause.Play();
+        it.Scale = Vector2.Zero;
+        it.ScaleTo(1, rise / 2, Ease.OutCubic);
+        it.MoveBy(new(0, -150), rise, Ease.OutCubic);
+        yield return it.FadeTo(0, fade).After(rise - fade);
+        it.SetActive(false);
+        Stage.Audio.Play("menu_move");
+        yield return sceneParentGO.MoveBy(new(-Away, 0), .5f, Ease.InCubic);
+        sceneParentGO.SetActive(false);
+        pauseButtonRT.SetActive(true);
+    }
+
+    /// <summary>Far enough for scenery to have left the widest window.</summary>
+    float Away => Wings.Scenery.Right - Owner.Size.X / 2 + Stage.Visible.Width / 2;
+
+    #endregion
+
+    #region The extra point
+
+    IEnumerator<Wait?> BringInPicker(BetterList<OnlineYayOrNayCharacterInfo> yays)
+    {
+        candidatePicker.Owner.SetActive(true);
+        candidatePicker.onComplete = () => Run(OnPickedCandidates());
+        candidatePicker.Populate(yays);
+        yield return candidatePicker.SlideIn(.45f);
+        candidatePicker.OnAnimatedIn();
+    }
+
+    IEnumerator<Wait?> OnPickedCandidates()
+    {
+        Stage.Audio.Play("menu_move");
+        yield return candidatePicker.SlideOut(.5f);
+        candidatePicker.Owner.SetActive(false);
+        SendResults();
+    }
+
+    #endregion
+
+    #region The votes go out
+
+    void SendResults()
+    {
+        // Whatever happens to window or connection now, these votes are not lost.
+        State.online.unsentVotes ??= new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
+        Top.SaveGame();
+        Analytics.Send("Date Complete", ("type", "yon"), ("sessionId", Analytics.SessionId));
+        Analytics.SendToSecond("Date Complete", ("type", "yon"));
+        Top.onlineManager.SendYayOrNayJudgingResults(characterList, (ok, info) =>
+        {
+            if (!IsAlive) return;
+            if (ok) Run(ShowResults(info!));
+            else OfferToSendAgain();
+        });
+    }
+
+    void OfferToSendAgain()
+    {
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        Say("#zelvaYONSendError01", () =>
+        {
+            ui.tapToContinue = false;
+            Say("#zelvaYONSendError01a", null);
+            Top.Zelva.ShowButtons(GameText.GetString("#yes"), SendResults, GameText.GetString("#no"), () =>
+            {
+                State.online.unsentVotes = null;
+                Top.SaveGame();
+                ReturnToMainMenu();
+            });
+        });
+
+        void Say(string key, Action? then) => Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ui, then);
+    }
+
+    IEnumerator<Wait?> ShowResults(OnlineYayOrNayVoteResultsInfo info)
+    {
+        int previousLevel = State.player.GetLevel();
+        gameResults.Populate(info);
+        gameResults.Owner.SetActive(true);
+        yield return Wait.For(gameResults.Animate());
+
+        int newLevel = State.player.GetLevel();
+        if (newLevel == previousLevel)
+        {
+            postResultsContinueButton.Owner.SetActive(true);
+            postResultsContinueButton.Owner.Scale = Vector2.Zero;
+            yield return postResultsContinueButton.Owner.ScaleTo(1, .3f, Ease.OutBack);
+            TweenHelper.PulseObject(postResultsContinueButton.Owner, 1.03f);
+            yield break;
+        }
+        yield return Wait.GameSeconds(.35f);
+        pauseButtonRT.SetActive(false);
+        var levelUp = Top.levelUpScreen;
+        levelUp.Populate(previousLevel, newLevel, UILevelUpScreen.Mode.Standalone, 0);
+        levelUp.Show();
+        levelUp.DontHideOnContinue();
+        levelUp.onComplete = ReturnToMainMenu;
+    }
+
+    #endregion
+
+    #region Out, and the pause
+
+    public void PostResultsContinueButtonClicked() => ReturnToMainMenu();
+
+    void ReturnToMainMenu()
+    {
+        Top.YayOrNayVotingRoundsComplete++;
+        gameMusic?.Stop(.25);
+        Stage.Audio.Play("gui_transition");
+        Top.ChangeScene("MainMenu", false);
+    }
+
+    public void ShowPauseScreen() => Pause(true);
+    public void ResumeFromPauseScreen() => Pause(false);
+
+    void Pause(bool isPaused)
+    {
+        pauseMenuRT.SetActive(isPaused);
+        Stage.Time.Scale = isPaused ? 0 : 1;
+        if (gameMusic is not null) gameMusic.Paused = isPaused;
+        Stage.Audio.Bus("SFXPausableBus").Paused = isPaused;
+    }
+
+    /// <summary>Whoever leaves in a pause must not stop the next scene.</summary>
+    protected override void OnDisabled()
+    {
+        if (pauseMenuRT.ActiveSelf) Pause(false);
+        gameMusic?.Stop(.25);
+    }
+
+    #endregion
+}
