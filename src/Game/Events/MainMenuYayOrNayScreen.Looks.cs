@@ -102,7 +102,7 @@ partial class MainMenuYayOrNayScreen
         errorRT.Say(message, Text("#ok"), ErrorButtonClicked);
     }
 
-    void ViewCreatePage()
+    public void ViewCreatePage()
     {
         ShowPage(entry.Owner, createTabButton);
         entry.ViewCreatePage();

@@ -51,7 +51,7 @@ partial class YayOrNayGame
         themeQuestionText = scene.Write(new(60, 590, 312, 20), GameText.GetString("#yonGameThemeLeadIn"), (Lettering.Caption with { Color = SKColors.White, Size = 15 }).Centred().Label());
         themeText = scene.Write(new(40, 608, 352, 40), "", (Lettering.Display(31) with { Color = Palette.GoldLight }).WithRim(6, Palette.Ink).Centred().Label(.5f));
         themeText.Owner.Alpha = themeQuestionText.Owner.Alpha = 0;       // the sign says it first
-        votingButtonsParentRT = scene.Group(new(18, 654, 396, 92), "Votes");
+        votingButtonsParentRT = scene.Group(new(18, 654, 396, 92), "Answers");
         AddVote(new(0, 0, 192, 92), "#yonNay", Tone.Teal, 180, NayButtonClicked);
         AddVote(new(204, 0, 192, 92), "#yonYay", Tone.Rose, 0, YayButtonClicked);
         votingButtonsParentRT.SetActive(false);

@@ -5,16 +5,12 @@ public sealed class MainMenuTests : OpenGame
     const ProgressionSystem everything = (ProgressionSystem)511;
 
     /// <summary>Tells what happens to it.</summary>
-    sealed class Page(string name, List<string> heard) : MainMenuScreenBase, IShowsTheme
+    sealed class Page(string name, List<string> heard) : MainMenuScreenBase
     {
         public override void Populate() => Hear("fill");
         public override void Show() => Hear("show");
         public override void OnHide() => Hear("hide");
         void Hear(string what) => heard.Add($"{name} {what}");
-
-        public string CurrentThemeName => "hats";
-        public DateTime CanVoteDate { get; set; }
-        public bool HasFinishedVoting => false;
     }
 
     readonly List<string> heard = [];
@@ -123,7 +119,7 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
-    public void Online_modes_open_with_their_explanation_and_count_down_to_the_votes()
+    public void Online_modes_open_with_their_explanation()
     {
         Built.Current.systems = everything;
         State.UpdateXP(800);
@@ -133,18 +129,7 @@ public sealed class MainMenuTests : OpenGame
         Assert.True(stage.Shows(Text("#tutOnlineModes01")));
         stage.ClickAt(216, 740);
         stage.Run(1);
-        var votes = Add("votes");
-        (Menu.yayOrNayScreen, votes.CanVoteDate) = (votes, now.AddSeconds(90));
-        Menu.ReturnToMainMenu();
-        Assert.Contains(stage.Root.GetAllInChildren<ModeTicket>(), ticket => ticket.Interactable && ticket.Subtitle == Text("#yonTheme").Replace("@theme", "HATS"));
-        string left = DateHelper.GetTimeRemainingStringShort(TimeSpan.FromSeconds(90));
-        Menu.ReturnToMainMenu();
-        Menu.ReturnToMainMenu();
-        stage.Run(.1f);
-        Assert.Single(stage.Texts(), left);
-        now = now.AddSeconds(91);
-        stage.Run(1.1f);
-        Assert.DoesNotContain(stage.Texts(), text => text == left);
+        Assert.Contains(stage.Root.GetAllInChildren<ModeTicket>(), ticket => ticket.Interactable && ticket.Title == Text("#modeYayOrNay"));
     }
 
     [Theory]

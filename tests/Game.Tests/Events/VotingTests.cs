@@ -1,0 +1,232 @@
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>Yay or nay with the whole town, through the screens.</summary>
+public sealed class VotingTests : OpenGame
+{
+    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+
+    protected override IBackendLine? Others => town;
+
+    static MainMenuYayOrNayScreen Screen => Menu.Screen<MainMenuYayOrNayScreen>();
+    YayOrNayGame? Round => stage.Root.GetInChildren<YayOrNayGame>();
+    BackendLink Link => Top.Owner.Get<BackendLink>()!;
+
+    public VotingTests()
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        Top.SaveGame("GameA");
+    }
+
+    void OpenVotes()
+    {
+        Go("MainMenu");
+        Menu.ViewYayOrNay();
+        stage.Run(1);
+    }
+
+    void WaitFor(Func<bool> holds, float atMost = 20) => Assert.True(stage.RunUntil(holds, atMost), string.Join(" | ", stage.Texts()));
+
+    /// <summary>As many yays as given, then nays.</summary>
+    void Judge(int yays)
+    {
+        stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
+        for (int i = 0; i < 5; i++)
+        {
+            WaitFor(() => stage.Root.Find("Answers") is { IsActive: true });
+            stage.Run(.3f);
+            stage.Click(stage.Root.Find(i < yays ? "#yonYay" : "#yonNay")!);
+        }
+    }
+
+    void FinishResults()
+    {
+        WaitFor(() => Round!.Owner.Find("Continue") is { IsActive: true }, 30);
+        stage.Run(.5f);
+        Click("#continue");
+        stage.Run(3);
+    }
+
+    [Fact]
+    public void A_round_asks_rewards_and_leads_back_to_its_screen()
+    {
+        OpenVotes();
+        int xp = State.player.GetXPTotal();
+        Judge(yays: 3);
+        WaitFor(() => stage.Shows(Text("#zelvaYONBonusPoint01")));
+        stage.Run(1);
+        Assert.Null(stage.Root.Find("Photograph 4"));
+        stage.Click(stage.Root.Find("Photograph 2")!);
+        stage.Run(.5f);
+        Click("#cancel");
+        stage.Click(stage.Root.Find("Photograph 3")!);
+        stage.Run(.5f);
+        Click("#yonThisOne");
+        WaitFor(() => State.player.GetXPTotal() == xp + 30);
+        Assert.Equal((xp + 30, true, null), (SavedGame().player.GetXPTotal(), SavedGame().progression.doneDateAfterOnlineUnlocked, SavedGame().online.unsentVotes));
+        FinishResults();
+        Assert.True(Screen.Owner.IsActive);
+        Assert.True(stage.Shows(Text("#yonNextVote")));
+        now = now.AddMinutes(11);
+        stage.Run(1.1f);
+        Assert.False(stage.Shows(Text("#yonNextVote")));
+    }
+
+    [Fact]
+    public void Votes_outlive_the_connection_the_window_and_the_theme()
+    {
+        now = now.AddDays(1);                                          // a Thursday: with midnight the theme ends
+        OpenVotes();
+        int xp = State.player.GetXPTotal();
+        Judge(yays: 1);
+        Link.Next = BackendLink.Mishap.Lost;                           // they arrive, and nobody says so
+        WaitFor(() => stage.Shows(Text("#zelvaYONSendError01")), 30);
+        now = now.Date.AddDays(1).AddHours(1);                         // and nobody is torn out of a round
+        stage.Run(2);
+        Assert.False(Menu.CanReloadScene());
+        Assert.Equal(xp, State.player.GetXPTotal());
+
+        stage.Dispose();
+        stage = Start();
+        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
+        Top.LoadSaveData(save, "GameA");
+        OpenVotes();
+        WaitFor(() => State.player.GetXPTotal() == xp + 30);
+        FinishResults();
+        Assert.Equal((xp + 30, null), (State.player.GetXPTotal(), Round));
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_curtain_is_sought_can_vote_later()
+    {
+        OpenVotes();
+        var vote = stage.Root.Find("Vote page")!.Find("Vote")!;
+        Screen.VoteButtonClicked();
+        Screen.ViewViewPage();
+        stage.Run(1);
+        Assert.Null(Round);
+        Screen.ViewVotePage();
+        Screen.VoteButtonClicked();
+        Screen.Back();
+        stage.Run(1);
+        Assert.Null(Round);
+        Menu.ViewYayOrNay();
+        stage.Run(.1f);
+        stage.Click(vote);
+        stage.Run(1);
+        Assert.NotNull(Round);
+    }
+
+    [Fact]
+    public void A_pause_holds_everything()
+    {
+        OpenVotes();
+        stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
+        WaitFor(() => stage.Root.Find("Answers") is { IsActive: true });
+        stage.Click(stage.Root.Find("Pause")!);
+        stage.Run(1);
+        Assert.Equal(0, stage.Time.Scale);
+        Click("#yonResume");
+        Assert.Equal(1, stage.Time.Scale);
+    }
+
+    [Theory]
+    [InlineData(35, 40, 1, 3)]
+    [InlineData(40, 45, 0, 0)]
+    [InlineData(38, 43, 0, 0)]
+    [InlineData(78, 80, 1, 6)]
+    public void Forty_votes_win_a_token(int before, int after, uint tokens, int loveRank)
+    {
+        Go("MainMenu");
+        var results = Menu.Owner.Place(Menu.Owner.Area, new YayOrNayGameResults());
+        uint had = State.player.spinTokens;
+        results.Populate(new() { previousVoteCount = before, newVoteCount = after });
+        Assert.Equal(tokens, State.player.spinTokens - had);
+        results.Run(results.Animate());
+        bool paid = false;
+        stage.RunUntil(() => paid |= stage.Root.Find("Love rank") is { IsActive: true } total && total.Get<Counter>()!.Text == $"{loveRank}", 14);
+        Assert.Equal(loveRank > 0, paid);
+    }
+
+    [Fact]
+    public void An_entry_that_missed_its_cue_waits_in_the_wings()
+    {
+        OpenVotes();
+        Screen.ViewCreatePage();
+        Click("#yonInvent");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
+        Link.Next = BackendLink.Mishap.Lost;
+        Click("#continue");
+        Assert.False(Menu.CanReloadScene());
+        WaitFor(() => stage.Shows(Text("#yonEnterCharacterError")));
+        string name = SavedGame().online.unsentEntry!.character!.firstName;
+
+        stage.Dispose();
+        stage = Start();
+        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
+        Top.LoadSaveData(save, "GameA");
+        OpenVotes();
+        Screen.ViewCreatePage();
+        stage.Run(.1f);
+        Assert.True(stage.Shows(name));
+        Click("#yonDressAnew");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
+        Click("#continue");
+        stage.Run(1);
+        Assert.True(Screen.HasEnteredNextTheme);
+        Assert.Null(SavedGame().online.unsentEntry);
+    }
+}
+
+/// <summary>What only happens with a service that misbehaves.</summary>
+public sealed class VotingTroubleTests : OnlineGame
+{
+    const string info = """{"version":"1.2","currentTheme":"<size=300>Hats","nextTheme":"Shoes","votingEndTimestamp":1772755200000,"canVoteTimestamp":1772600000000}""";
+
+    [Fact]
+    public void Markup_is_shown_as_it_was_typed_and_gaps_among_the_winners_are_left_out()
+    {
+        string person = CharacterData.Write(State.player.avatar)!.ToJson().Replace("\"firstName\":\"", "\"firstName\":\"<b>").Replace("\"", "\\\"");
+        line["GET_BASIC_YON_INFO"] = info;
+        line["GET_YON_RESULTS"] = $$"""{"theme":"<i>Gold","topNames":["<size=300>Ann","Ben","Cem"],"topCharacters":["{{person}}","nobody","{{person}}"],"topExpressions":["happy player","happy player"]}""";
+        State.tutorial.SetAllTutorialsAsSeen();
+        Go("MainMenu");
+        Menu.ViewYayOrNay();
+        stage.Run(1);
+        var screen = Menu.Screen<MainMenuYayOrNayScreen>();
+        Assert.True(stage.Shows("<size=300>Hats"));
+        screen.ViewViewPage();
+        stage.Run(.5f);
+        Assert.Equal(1, screen.NumberOfViewCharacters);
+        Assert.True(stage.Shows("<size=300>Ann"));
+        stage.Save("out/typed.png");
+    }
+
+    [Fact]
+    public void An_old_game_and_a_silent_service_say_so()
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        Go("MainMenu");
+        foreach (var (answer, text) in new[] { ("""{"version":"99.0"}""", "#yonUpdateVersion"), ("{}", "#yonModeError"), (info, "#yonVoteSubtitle") })
+        {
+            line["GET_BASIC_YON_INFO"] = answer;
+            Menu.ViewYayOrNay();
+            stage.Run(.5f);
+            Assert.True(stage.Shows(Text(text)), text);
+            if (text != "#yonVoteSubtitle") Click("#ok");
+        }
+        line.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
+        stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#yonAllJudged")));
+    }
+}
