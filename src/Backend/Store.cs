@@ -74,40 +74,33 @@ public sealed class Store : IDisposable
     /// <summary>All of the work or none of it. What collides with the work of others is done again.</summary>
     internal T Work<T>(Func<Db, T> work)
     {
-        if (file is not null)
-            lock (file) return Work(file, work);
-
-        for (int attempt = 1; ; attempt++)
-        {
-            using var connection = server!.OpenConnection();
-            try { return Work(connection, work); }
-            catch (PostgresException collision) when (attempt < Attempts && collision.SqlState is PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.UniqueViolation) { }
-        }
+        var (result, afterwards) = Carry(work);
+        foreach (var later in afterwards) Work(later);
+        return result;
     }
 
     internal void Work(Action<Db> work) => Work(db => { work(db); return 0; });
 
-    static T Work<T>(DbConnection connection, Func<Db, T> work)
+    (T, List<Action<Db>>) Carry<T>(Func<Db, T> work)
     {
-        T result;
-        var db = Begin();
-        using (db.Transaction)
-        {
-            result = work(db);
-            db.Transaction.Commit();
-        }
-        foreach (var later in db.Afterwards)
-        {
-            var next = Begin();
-            using (next.Transaction)
-            {
-                later(next);
-                next.Transaction.Commit();
-            }
-        }
-        return result;
+        if (file is not null)
+            lock (file) return Carry(file, work);
 
-        Db Begin() => new(connection, connection.BeginTransaction(IsolationLevel.ReadCommitted));
+        for (int attempt = 1; ; attempt++)
+        {
+            using var connection = server!.OpenConnection();
+            try { return Carry(connection, work); }
+            catch (PostgresException collision) when (attempt < Attempts && collision.SqlState is PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure or PostgresErrorCodes.UniqueViolation) { }
+        }
+    }
+
+    static (T, List<Action<Db>>) Carry<T>(DbConnection connection, Func<Db, T> work)
+    {
+        using var transaction = connection.BeginTransaction(IsolationLevel.ReadCommitted);
+        var db = new Db(connection, transaction);
+        var result = work(db);
+        transaction.Commit();
+        return (result, db.Afterwards);
     }
 
     public void Dispose()
@@ -121,8 +114,6 @@ public sealed class Store : IDisposable
 sealed class Db(DbConnection connection, DbTransaction transaction)
 {
     readonly bool isShared = connection is NpgsqlConnection;
-
-    public DbTransaction Transaction => transaction;
 
     /// <summary>Housekeeping that others need not wait for. Each has a transaction of its own, once this one is done.</summary>
     public List<Action<Db>> Afterwards { get; } = [];

@@ -26,23 +26,38 @@ sealed class Boards(Town town)
     /// <param name="mark">Told the row so far, returns the new score and compatibility, or nothing to leave it as it is.</param>
     public Posted Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
     {
-        // Several may vote for the same entry: the next one reads what this one writes.
-        var before = db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
+        var before = Hold(db, board, player);
         var residents = town.On(db, board, now);
         long? oldRank = before is null ? null : RankOf(db, board, before.Place, residents);
         if (mark(before) is not var (score, compatibility)) return new(before, before, oldRank, oldRank ?? 0, false);
 
         bool isBestCouple = board.HasCompatibility && compatibility > Math.Max(residents.Select(row => row.Compatibility).DefaultIfEmpty(-1).Max(),
             db.One<long?>("SELECT MAX(compatibility) FROM scores WHERE board = @Code AND compatibility > 0", board) ?? -1);
+        long place = Move(db, board, player, before, score, compatibility);
+        return new(before, new Row { Player = player, Place = place, Score = score, Compatibility = compatibility }, oldRank, RankOf(db, board, place, residents), isBestCouple);
+    }
+
+    /// <summary>More points for whoever is on the board. Where they stand then is nobody's business yet.</summary>
+    public static void Raise(Db db, Board board, string player, long points)
+    {
+        if (Hold(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
+    }
+
+    /// <summary>Several may vote for the same entry: the next one reads what this one writes.</summary>
+    static Row? Hold(Db db, Board board, string player) =>
+        db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
+
+    static long Move(Db db, Board board, string player, Row? before, long score, long compatibility)
+    {
         long arrival = db.NextNumber(), place = board.PlaceOf(score, compatibility, arrival);
         db.Run("""
             INSERT INTO scores (board, player, place, score, compatibility, closes, settled) VALUES (@Code, @player, @place, @score, @compatibility, @closes, @settled)
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score, compatibility = excluded.compatibility
-            """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || town.Find(player) is not null ? 1 : 0 });
+            """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || Resident.IsOne(player) ? 1 : 0 });
         db.Run(before is null ? "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)" : "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1), (@Code, @left, -1)",
             new { board.Code, place, left = before?.Place });
         if (arrival % MovesBetweenEntering == 0) db.Afterwards.Add(later => EnterMoves(later, board));
-        return new(before, new Row { Player = player, Place = place, Score = score, Compatibility = compatibility }, oldRank, RankOf(db, board, place, residents), isBestCouple);
+        return place;
     }
 
     public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });

@@ -150,12 +150,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new Refusal("judged-before");
 
-        foreach (var (id, yay, isBonus) in results.OrderBy(result => result.Id, StringComparer.Ordinal))
-        {
+        foreach (var (id, _, _) in results)
             call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time WHERE theme = @theme AND voter = @voter AND entry = @id", new { before, call.Time, theme, voter = call.Player.Id, id });
-            call.Db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
-            if (yay && theme == Calendar.Theme(call.Now)) boards.Post(call.Db, Board.YayOrNay(theme), id, call.Now, row => ((row?.Score ?? 0) + (isBonus ? 2 : 1), 0));
-        }
         long after = before + results.Count;
         LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, 0, results.Count);
         if (before / VotesForLove < after / VotesForLove)
@@ -163,6 +159,14 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
             LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, LoveRanks.FortyVotes, 0);
             LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
         }
+        // Many write to the same few entries. Each is held on its own, for a moment, or everybody would wait for everybody.
+        bool isOpen = theme == Calendar.Theme(call.Now);
+        foreach (var (id, yay, isBonus) in results)
+            call.Db.Afterwards.Add(db =>
+            {
+                db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
+                if (yay && isOpen) Boards.Raise(db, Board.YayOrNay(theme), id, isBonus ? 2 : 1);
+            });
         return Counts(before, after);
     }
 

@@ -24,6 +24,7 @@ sealed class Resident
     public Dictionary<string, string> Knows { get; init; } = [];
 
     public string Id => IdOf(Name);
+    public static bool IsOne(string id) => id.StartsWith(IdStart, StringComparison.Ordinal);
     public static string IdOf(string name) => IdStart + name.ToLowerInvariant();
 
     /// <summary>The saved character, as in resident_people.json.</summary>
