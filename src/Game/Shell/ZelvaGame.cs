@@ -18,9 +18,12 @@ public static class ZelvaGame
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
     /// <param name="scale">Pixels for a design unit in the window that waits for the game: the first pictures are then made while the tables are read.</param>
     /// <param name="others">Where the other players are; null plays without them.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0, IBackendLine? others = null)
+    /// <param name="clock">Another time than the machine's.</param>
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0, IBackendLine? others = null,
+        Func<DateTime>? clock = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
+        if (clock is not null) game.UtcNow = clock;
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         game.Set(others);

@@ -39,6 +39,7 @@ public static class AnnouncementRewardZelvaText
     static ZelvaTextPair Position(string board, OnlineReward reward) =>
         Line($"#zelvaResults{board}Position0{reward.rank}", ("rankNumber", ToolBox.GetNumberAsOrdinal(reward.rank)));
 
+    /// <summary>What is often said has several ways to say it.</summary>
     public static ZelvaTextPair Line(string key, params ReadOnlySpan<(string, object?)> values) =>
-        new(key, GameText.Fill(key, [.. values, ("playerFirstName", GameState.Current!.player.customFirstName)]));
+        new(key, GameText.FillIn(GameText.GetVariantString(key), null, [.. values, ("playerFirstName", GameState.Current!.player.customFirstName)]));
 }

@@ -11,7 +11,7 @@ partial class MainMenuAnnouncementsScreen
     const float pocket = 486;
 
     static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 66, 300, 180);
-    static readonly Vector2 bubbleMiddle = new(312, 606), hostMouth = new(168, 642);
+    static readonly Vector2 bubbleMiddle = new(312, 606), hostMouth = new(168, 642), catAbove = new(216, 352);
 
     /// <summary>What a letter can bring, in the order in which it is added up, and its picture.</summary>
     static readonly (string Item, string Icon)[] currencies =
@@ -21,7 +21,7 @@ partial class MainMenuAnnouncementsScreen
     readonly Dictionary<string, int> totals = [];
 
     BigWords introZelvaText = null!, introAnnouncementText = null!;
-    GameObject mainParentRT = null!, letter = null!, content = null!;
+    GameObject mainParentRT = null!, envelopeRT = null!, letter = null!, content = null!, cat = null!;
     Ribbon titleText = null!;
     Label rewardHeaderText = null!;
     HostFigure host = null!;
@@ -39,11 +39,13 @@ partial class MainMenuAnnouncementsScreen
         introAnnouncementText = Owner.Place(new(16, 342, 400, 80), new BigWords(style) { Text = GameText.GetString("#announceIntro02") });
 
         mainParentRT = Owner.Group(Owner.Area, "Post");
-        mainParentRT.Place(envelope, new Picture("Post/envelope_back"));
-        var opening = mainParentRT.Group(new(0, 0, Owner.Size.X, pocket), "Opening");
+        envelopeRT = mainParentRT.Group(Owner.Area, "Envelope");
+        envelopeRT.Place(envelope, new Picture("Post/envelope_back"));
+        var opening = envelopeRT.Group(new(0, 0, Owner.Size.X, pocket), "Opening");
         opening.Clip = 0;
+        cat = opening.Show("Date/cat", catAbove.X, catAbove.Y + 200, 150).Owner;
         letter = opening.Place(letterPlace, new Panel(), "Letter").Owner;
-        mainParentRT.Place(envelope, new Picture("Post/envelope_front"));
+        envelopeRT.Place(envelope, new Picture("Post/envelope_front"));
         titleText = mainParentRT.Place(titlePlace, new Ribbon("") { Tone = Tone.Gold, TextSize = 27, Tail = 18 });
 
         host = Owner.Place(hostPlace, new HostFigure());
@@ -176,7 +178,24 @@ partial class MainMenuAnnouncementsScreen
         return letter.MoveTo(letterPlace.Centre, slide, Ease.OutBack);
     }
 
-    void PutLetterBack() => letter.MoveTo(letterPlace.Centre + new Vector2(0, pocket - letterPlace.Y), .25f, Ease.InCubic);
+    void PutLetterBack()
+    {
+        letter.MoveTo(letterPlace.Centre + new Vector2(0, pocket - letterPlace.Y), .25f, Ease.InCubic);
+        cat.MoveTo(catAbove + new Vector2(0, 200), .25f, Ease.InCubic);
+    }
+
+    /// <summary>News without a picture are brought by somebody.</summary>
+    void LetCatLookOut() => cat.MoveTo(catAbove, .5f, Ease.OutBack);
+
+    /// <summary>The one that is empty goes off to the left.</summary>
+    IEnumerator<Wait?> TakeNextEnvelope()
+    {
+        var middle = Owner.Size / 2;
+        yield return Wait.GameSeconds(.2f);
+        yield return envelopeRT.MoveTo(middle - new Vector2(560, 0), .3f, Ease.InCubic);
+        Stage.Audio.Play("reward_move_fast");
+        yield return TweenHelper.TweenAnchoredPosition(envelopeRT, middle + new Vector2(560, 0), middle, .4f).Eased(Ease.OutBack);
+    }
 
     /// <summary>The room of each of so many lines, from below the title or a heading down to the envelope.</summary>
     static Rect[] Lines(int count, float top = 74)

@@ -70,6 +70,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     {
         PutLetterBack();
         if (newTitle) yield return Wait.For(HideTitle());
+        Run(TakeNextEnvelope());
         yield return Wait.For(Say(AnnouncementRewardZelvaText.Line(key), HostExpression.Pleased));
         yield return Wait.For(Click());
     }
@@ -153,6 +154,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         for (int line = 0; line < item.zelvaTextList.Count; line++)
         {
             if (item.textIndexToImageNameDict.GetValueOrDefault(line) is { } picture) yield return Wait.For(ShowNewsPicture(picture));
+            else if (line == 0) LetCatLookOut();
             yield return Wait.For(Say(new("", WithPlayersName(item.zelvaTextList[line])), HostExpression.Knowing));
             yield return Wait.For(Click());
         }
