@@ -50,4 +50,48 @@ public sealed class AnnouncementTests : OnlineGame
         Assert.Contains("| 7th |", seen);
         Assert.True(Menu.mainMenuRT.IsActive);
     }
+
+    const string ownDate = """{"answerId":"me.2","new-rewards":[{"a":{"type":"own","player":"<b>Mia","rewards":[{"item":"pearls","amount":3}]}}]}""";
+
+    static DataTree Somebody(int gender)
+    {
+        var character = Character.Create();
+        character.NewSpecificCharacter(gender, 3, 0, 1);
+        return CharacterData.Write(character)!;
+    }
+
+    void ReadUntil(string text)
+    {
+        for (int page = 0; !stage.Texts().Contains(text); page++)
+        {
+            Assert.True(page < 200, string.Join(" | ", stage.Texts()));
+            if (stage.Shows(Text("#clickToContinue"))) stage.ClickAt(216, 300);
+            stage.Run(.3f);
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_couple_that_a_friend_has_made_can_be_looked_at(bool looks)
+    {
+        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = Somebody(0), ["character"] = Somebody(1) }.ToJson();
+        Receive(ownDate);
+        ReadUntil(Text("#no"));
+        stage.Run(1);
+        stage.Save("out/own1.png");
+        Click(looks ? "#yes" : "#no");
+        if (looks)
+        {
+            Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")), 20));
+            stage.Save("out/own2.png");
+        }
+        ReadUntil(Text("#modeRegular"));
+    }
+
+    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Spoilt)]
+    public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(BackendLink.Mishap mishap)
+    {
+        Receive(ownDate);
+        Link.Next = mishap;
+        ReadUntil(Text("#modeRegular"));
+    }
 }
