@@ -8,6 +8,8 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class DebugTypeScoringOptions
 {
+    const string nonScoring = "all_non_scoring";
+
     /// <summary>How often each judge (first index) gives each score from -2 to 2 (second index).</summary>
     sealed class Counts
     {
@@ -56,13 +58,24 @@ public sealed class DebugTypeScoringOptions
             }
             CheckPersonality(type);
         }
-        files["all_non_scoring"] = string.Join('\n', nonScoringOptions) + "\n";
+        files[nonScoring] = string.Join('\n', nonScoringOptions) + "\n";
         for (int gender = 0; gender < 2; gender++)
         {
             files[$"type_scoring_{genders[gender]}_max"] = ToTable(max[gender]);
             files[$"type_scoring_{genders[gender]}_min"] = ToTable(min[gender]);
         }
         return files;
+    }
+
+    /// <summary>The summary tables go into the content, all counts behind them into "out/type stats" for designers.</summary>
+    /// <returns>Both folders.</returns>
+    public (string Tables, string Counts) Write()
+    {
+        string tables = GameContext.Current.Content.PathOf("TextFiles/Interests_Occupations");
+        string counts = Directory.CreateDirectory(Path.Combine("out", "type stats")).FullName;
+        foreach (var (name, text) in Run())
+            File.WriteAllText(Path.Combine(name.StartsWith("type_scoring", StringComparison.Ordinal) ? tables : counts, name + (name == nonScoring ? ".txt" : ".csv")), text);
+        return (tables, counts);
     }
 
     Counts CountOpinions(int type, IEnumerable<CharacterTables.Liking> likings)

@@ -7,17 +7,20 @@ namespace Zelva.Game;
 /// <param name="text">What a row says; more after a line break is shown smaller.</param>
 public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null) : Component where T : notnull
 {
-    const float field = 36, gap = 8, bar = 14;
+    const float field = 36, gap = 8, bar = 14, badge = 24;
 
     readonly List<T> found = [];
     IReadOnlyList<T> items = [];
     TextField search = null!;
     ScrollList list = null!;
     int marked;
-    bool wasTyping;
+    bool wasTyping, hasChosen;
 
     public float RowHeight { get; init; } = 44;
     public string Hint { get; init; } = "Search";
+
+    /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
+    public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
     public IReadOnlyList<T> Items
     {
@@ -25,6 +28,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         set
         {
             items = value;
+            (Chosen, hasChosen) = (default, false);
             Filter();
         }
     }
@@ -94,7 +98,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     void Choose(int number)
     {
         marked = number;
-        Chosen = found[number];
+        (Chosen, hasChosen) = (found[number], true);
         chosen?.Invoke(Chosen);
     }
 
@@ -103,6 +107,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         readonly SearchList<T> of;
         readonly ListRowLook look = new();
         Label detail = null!;
+        (string Icon, SKColor Disc)[] badges = [];
         int number;
         string title = "";
 
@@ -120,6 +125,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         {
             this.number = number;
             string[] lines = of.TextOf(of.found[number]).Split('\n', 2);
+            badges = [.. of.Badges?.Invoke(of.found[number]) ?? []];
             title = RichText.Escape(lines[0]);
             detail.Text = lines.Length > 1 ? RichText.Escape(lines[1]) : "";
         }
@@ -129,7 +135,13 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
             bool isMarked = number == of.marked;
             var area = detail.Text == "" ? Owner.Area : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
             if (isMarked) brush.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
-            look.Draw(brush.Canvas, area, title, this.Look() & ~PartState.Selected);
+            look.Draw(brush.Canvas, area with { Width = area.Width - badges.Length * badge }, title, this.Look(of.hasChosen && of.found[number].Equals(of.Chosen)));
+            for (int i = 0; i < badges.Length; i++)
+            {
+                float x = Owner.Size.X - (badges.Length - i - .5f) * badge - 4, y = Owner.Size.Y / 2;
+                brush.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
+                Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(badges[i].Icon), x, y, badge - 7);
+            }
         }
     }
 }

@@ -43,6 +43,9 @@ public abstract class StaffScene : SceneRoot
         DebugUtils.Log(line);
     }
 
+    /// <summary>The same for whoever works for the scene that is open.</summary>
+    public static void Tell(string line) => GameContext.Current.Stage.Scenes.Current?.Root.Get<StaffScene>()?.Say(line);
+
     protected virtual void GoBack() => Stage.Scenes.Load(StaffTools.All[0].Name);
 
     void OnUnusedKey(KeyPress press)

@@ -10,6 +10,9 @@ static partial class StaffTools
         new("IntensityMusic", "The music that changes with the tension, at six levels", () => new AudioTesting()),
         new("DateMusic", "The music of a date against its clock, with pauses that keep the beat", () => new AudioTestingFullTrack()),
         new("Wheel", "Grand wheels, one after the other, at any speed", () => new WheelOfPrizesTesting()),
+        new("Bundles", "Which things to wear are unlocked together, and when", () => new AppearanceBundlesScene()),
+        new("Costs", "What all things to wear would cost in coins", () => new AppearanceCosts()),
+        new("Compatibility", "A client, a candidate, and what one thinks of the other", () => new CandidateCompatibilityTesting()),
     ]);
 
     static partial void Attach(Stage stage)

@@ -1,0 +1,96 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The editors at work on a copy of the content.</summary>
+public sealed class StaffEditorsTests : IDisposable
+{
+    readonly ContentFolder original = ContentFolder.Find(), content = new(Path.Combine(Path.GetTempPath(), "zelva-" + Guid.NewGuid()));
+    Stage stage = null!;
+
+    public StaffEditorsTests()
+    {
+        Directory.CreateDirectory(content.Root);
+        foreach (string folder in Directory.GetDirectories(original.Root).Select(Path.GetFileName).OfType<string>())
+            if (folder is not ("TextFiles" or "Data")) Directory.CreateSymbolicLink(content.PathOf(folder), original.PathOf(folder));
+        foreach (string file in new[] { "TextFiles", "Data" }.SelectMany(folder => Directory.GetFiles(original.PathOf(folder), "*", SearchOption.AllDirectories)))
+        {
+            string copy = content.PathOf(Path.GetRelativePath(original.Root, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+        Directory.Delete(content.Root, recursive: true);
+    }
+
+    void Open(string scene)
+    {
+        stage = ZelvaGame.Open(new MemoryStorage(), scene, seed: 3, content);
+        stage.Strict = true;
+        stage.Run(.5f);
+    }
+
+    void Press(Key key)
+    {
+        stage.Keyboard.Press(new(key));
+        stage.Run(.1f);
+        stage.Keyboard.Release(key);
+    }
+
+    /// <summary>The lines that were taken away and added since the copy was made, file by file.</summary>
+    string[] Changes() =>
+    [
+        .. from file in new[] { "TextFiles", "Data" }.SelectMany(folder => Directory.GetFiles(content.PathOf(folder), "*", SearchOption.AllDirectories))
+           let name = Path.GetRelativePath(content.Root, file)
+           let before = (original.ReadText(name) ?? "").Split('\n')
+           let after = File.ReadAllText(file).Split('\n')
+           from line in before.Except(after).Select(line => "- " + line).Concat(after.Except(before).Select(line => "+ " + line))
+           select $"{Path.GetFileName(file)} {line.Trim()}",
+    ];
+
+    [Fact]
+    public void A_hat_that_moves_to_another_bundle_has_its_price()
+    {
+        Open("Bundles");
+        stage.Click("tier3");
+        stage.Click("Edit");
+        stage.Click("beret");
+        stage.Click("Remove");
+        Assert.Empty(Changes());
+        Press(Key.Escape);
+        stage.Click("tier9");
+        stage.Click("Edit");
+        stage.Click("Add something");
+        stage.Click(stage.Root.Find("HairAccessory")!);
+        stage.Click("beret");
+        stage.Click("Add to bundle");
+        stage.Click("beret");
+        stage.Click("Move up");
+        string[] changes = Changes();
+        Assert.Contains("accessories_hair.csv + hat_04,hat_04,beret,hat,,tier9,0,0,0,0,2,0,0,0,0,0,0,0,0,0,2,0,0,0,0,0", changes);
+        Assert.Equal(2 + 4, changes.Length);          // two bundles end with another line now, so a comma comes and one goes
+
+        Open("Title");
+        int beret = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetRowIndexWithColumnValue("name", "beret");
+        Assert.True(AppearanceBundleHelper.GetPriceAndLevelForItem(AppearanceCategory.HairAccessory, beret, 0, "", out int level, out int cost, out _));
+        Assert.Equal((50, 8), (level, cost));
+    }
+
+    [Fact]
+    public void A_client_meets_somebody_whom_they_like_just_so_much()
+    {
+        Open("Compatibility");
+        for (int level = 1; level <= 4; level++)
+        {
+            stage.Click("+");
+            var scores = stage.Texts().Where(text => text[0] is '+' or '-' && text.Contains(' ')).Select(text => int.Parse(text.Split(' ')[0])).ToList();
+            Assert.Equal((11, level), (scores.Count, scores.Sum()));
+        }
+        stage.Click("New client (C)");
+        stage.Run(.2f);
+        Assert.True(stage.Shows("liked: 4"));
+    }
+}
