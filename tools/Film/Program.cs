@@ -6,7 +6,7 @@ using Zelva.Film;
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
-//   votes FOLDER [LANGUAGE] [VOTES BEFORE] [SEED]   a round of yay or nay, a picture each third of a second
+//   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
@@ -69,8 +69,10 @@ switch (args[0])
         using (var votes = new Votes(args[2], Number(4, 3), Number(3, 0)))
         {
             float next = 0;
+            var times = new Queue<float>(args.Skip(5).Select(float.Parse));
             float seconds = votes.Play(2.2f, number => number % 3 != 1, played =>
             {
+                if (times.TryPeek(out float time) && played >= time) votes.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 810, 1440);
                 if (played < next) return;
                 next += .33f;
                 parade.Add(votes.Stage.Photograph(400, 711), $"{played:0.0}");

@@ -126,10 +126,10 @@ public sealed partial class YayOrNayGame : Component
         verdict.IsYay = isYay;
         it.SetActive(true);
         (it.Position, it.Scale, it.Rotation, it.Alpha) = (new(isYay ? 272 : 68, 698), new(.4f), isYay ? -30 : 30, 1);
-        it.MoveTo(new(216, 300), .3f, Ease.OutCubic);
+        it.MoveTo(new(216, 430), .3f, Ease.OutCubic);
         it.ScaleTo(1, .34f, static t => Ease.Overshoot(t, 2.6f));
         it.TurnTo(isYay ? -8 : 8, .34f, Ease.OutBack);
-        yield return Wait.GameSeconds(.12f);        // long enough to see a face fall
+        yield return Wait.GameSeconds(.25f);        // long enough to see a face fall
 
         nameText.Owner.ScaleTo(new Vector2(0, 1), .2f, Ease.InCubic);
         rightCurtainGO.ScaleTo(Vector2.One, closing, Ease.InQuad);
