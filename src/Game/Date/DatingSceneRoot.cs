@@ -81,5 +81,6 @@ public sealed partial class DatingSceneRoot : SceneRoot
         if (Top.Instance.CurrentClient is not null) Top.Instance.SetCurrentClient(null);
         Top.Instance.Zelva.ClearCharacters();
         Top.Instance.SaveGame();
+        AdManager.CheckForNextAd();
     }
 }

@@ -22,7 +22,6 @@ partial class MainMenu
 
     // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
     public MainMenuScreenBase? clientOfTheDayScreen;
-    public IAdOfferScreens? adsScreen;
 
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();

@@ -56,7 +56,7 @@ public sealed partial class MainMenu : Component
     /// <summary>News push out the offer of an advert.</summary>
     public void CheckIfAdShouldBeShown()
     {
-        if (!AdManager.showRewardsAd || adsScreen is null || HasPost)
+        if (!AdManager.showRewardsAd || HasPost)
         {
             AdManager.CancelCurrentAd(false);
             return;
@@ -69,7 +69,7 @@ public sealed partial class MainMenu : Component
     /// <summary>An offer can fall through while the scene is still loading; the menu then comes in when it begins.</summary>
     public void AfterAdFinished()
     {
-        adsScreen?.HideAll();
+        ads?.HideAll();
         ShowBody();
         ShowSettingsButton();
         if (hasBegun) Show();
@@ -202,7 +202,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && adsScreen is not { IsOpen: true }
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && !IsAtAdverts
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion

@@ -43,7 +43,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     {
         if (startedFromProgressionScreen) return;
         mainMenu.Show();
-        mainMenu.adsScreen?.StartRewardOffer();
+        if (AdManager.showRewardsAd) mainMenu.adsScreen.StartRewardOffer();
     }
 
     public override bool IsLoaded() => checkedOnlineRewardsAndBonuses

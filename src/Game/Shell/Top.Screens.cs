@@ -38,6 +38,7 @@ public sealed partial class Top
         Zelva = TopZelvaMessage.Create(Owner, depth: 60);
         tutorialController = TutorialController.Create(Owner, depth: 70);
         Owner.Add(new ZelvaVOLoader { filesToLoad = [.. SpreadsheetDatabase.Instance.Tables.Select(table => table.name!).Where(name => name.StartsWith("zelva"))], loadOnAwake = true });
+        new GameObject("Advert exchange", Owner).Add<AdExchangeManager>();
         screenBlocker = Layer("Screen blocker", 80);
         screenBlocker.Add(new Dimmer { Strength = 0 });
         loadingScreen = Layer("Loading", 90).Add<LoadingScreen>();

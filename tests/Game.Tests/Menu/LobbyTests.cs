@@ -74,12 +74,11 @@ public sealed class LobbyTests : OpenGame
         Go("Lobby");
         Click("#freeClient");
         now = now.AddHours(1);
-        stage.Run(9);
+        stage.Run(3);
         Assert.Equal(2, Queue.Count);
-        Click("#continue");
+        Assert.True(stage.RunUntil(() => State.stats.GetIntStatValue("rewardedAdsWatched", "analytics") == 1, 12));
         stage.Run(2);
         Assert.Equal(3, Queue.Count);
-        Assert.Equal(1, State.stats.GetIntStatValue("rewardedAdsWatched", "analytics"));
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class MissionsScreenTests : OpenGame
     public void A_claimed_mission_is_exchanged_for_a_video_and_an_unknown_one_is_passed_over()
     {
         var videos = new Videos();
-        GameContext.Current.Set<IVideoAdverts>(videos);
+        GameContext.Current.Set<IVideoNetwork>(videos);
         OpenWith(("#mission001", true), ("#missionFromTheFuture", true), ("#mission201", false));
         Click("#claim");
         stage.Run(1.5f);
@@ -65,8 +65,10 @@ public sealed class MissionsScreenTests : OpenGame
         Assert.False(stage.Shows(Text("#newMission")));
     }
 
-    sealed class Videos : IVideoAdverts
+    sealed class Videos : IVideoNetwork, IVideoAdverts
     {
+        public IVideoAdverts Rewarded => this;
+        public IVideoAdverts Interstitial => this;
         public Action<AdShowResult>? Answer;
         public bool IsReady => true;
         public void Show(Action<AdShowResult> finished) => Answer = finished;

@@ -74,6 +74,7 @@ public abstract class FirstEvening : IDisposable
         for (int night = 0; night < 6 && Player.GetLevel() < 7; night++) PlayNight();
         Assert.Equal(7, Player.GetLevel());
 
+        Arrive("after_offer", () => CanPlay);
         guest.Click("#play");
         Arrive("lobby", () => stage.Shows(Text("#pickAClient")));
         Arrive("clients", () => !Top.Instance.IsZelvaMessageOpen());

@@ -8,7 +8,7 @@ public class RewardedAdOffer(string analyticsName)
 
     public void MobileClaimReward()
     {
-        var videos = AdManager.RewardedVideos;
+        var videos = AdManager.Network.Rewarded;
         if (!videos.IsReady)
         {
             Top.Instance.Zelva.ShowMessage(GameText.HardcodedZelva("Sorry, darling! We can't show you this ad at the moment!"), "positive",

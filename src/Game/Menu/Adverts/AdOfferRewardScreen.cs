@@ -1,0 +1,126 @@
+namespace Zelva.Game;
+
+/// <summary>The host tells what a film would bring. Nobody has to answer: after ten seconds the offer leaves by itself.</summary>
+public sealed partial class AdOfferRewardScreen : Component
+{
+    const int secondsToDecide = 10;
+
+    string zelvaKey = "";
+    RunningRoutine? countdown;
+
+    static Top Top => Top.Instance;
+
+    MainMenuAds Ads => Owner.GetInParents<MainMenuAds>()!;
+
+    public static bool CanShowReward() => AdManager.Network.Rewarded.IsReady;
+
+    public void Populate()
+    {
+        var offer = AdManager.currentAdRewardInfo!;
+        ShowButtons(false);
+        ShowTime(secondsToDecide);
+        zelvaKey = KeyOf(offer.name);
+        ShowRewards(offer);
+        Top.menuHeader.Owner.SetActive(false);
+    }
+
+    static string KeyOf(string offer) => offer switch
+    {
+        "performance 1" => "#zelvaAdRewardBest",
+        "performance 2" or "performance spin" or "performance 3" or "performance 4" => "#zelvaAdRewardGeneral",
+        "performance 5" => "#zelvaAdRewardXPOnly",
+        "performance 6" => "#zelvaAdRewardCoinsOnly",
+        "pearl claimback" => "#zelvaAdRewardPearlsTopUp",
+        AdManager.refillQueue => "#zelvaAdRewardRefillQueue",
+        _ => "",
+    };
+
+    public void StartOffer()
+    {
+        Speak();
+        Top.vocalTools.PlayZelvaVoice("positive", zelvaKey);
+        countdown = Run(CountDown());
+    }
+
+    IEnumerator<Wait?> CountDown()
+    {
+        for (int left = secondsToDecide - 1; left >= 0; left--)
+        {
+            yield return Wait.GameSeconds(1);
+            ShowButtons(true);
+            ShowTime(left);
+        }
+        yield return Wait.GameSeconds(1);
+        CloseButtonClicked();
+    }
+
+    void StopOffer()
+    {
+        countdown?.Stop();
+        Top.vocalTools.StopSFXForCharacter((int)VocalTools.SpecialCharacterVocals.Zelva);
+    }
+
+    public void ClaimRewardButtonClicked()
+    {
+        StopOffer();
+        MobileClaimReward();
+    }
+
+    public void MobileClaimReward()
+    {
+        if (CanShowReward())
+        {
+            SendAnalytics(true);
+            AdManager.Network.Rewarded.Show(HandleShowAdvertResult);
+            return;
+        }
+        AdManager.CancelCurrentAd(false);
+        Leave();
+        Top.Zelva.ShowMessage(GameText.HardcodedZelva("Sorry, darling! We appear to be having some technical difficulties at the moment!"), "positive", ZelvaMessageUI.MakeDefault(), null);
+    }
+
+    static void SendAnalytics(bool choseToWatchAd)
+    {
+        if (AdManager.currentAdRewardInfo is { name: not "" } offer) Analytics.Send(choseToWatchAd ? "Ad Watched" : "Ad Skipped", ("name", offer.name));
+    }
+
+    /// <summary>A refusal of new clients holds for two days, so it is saved.</summary>
+    public void CloseButtonClicked()
+    {
+        StopOffer();
+        SendAnalytics(false);
+        bool isRefill = AdManager.currentAdRewardInfo is { name: AdManager.refillQueue };
+        AdManager.CancelCurrentAd(true);
+        if (isRefill) Top.SaveGame();
+        ShowButtons(false);
+        TearFilm(Leave);
+    }
+
+    void HandleShowAdvertResult(AdShowResult result)
+    {
+        if (!IsAlive) return;
+        if (result == AdShowResult.Finished)
+        {
+            Owner.SetActive(false);
+            AdManager.UpdateRewardedAdWatchedAnalytics();
+            Ads.ShowRewards();
+            return;
+        }
+        AdManager.CancelCurrentAd(true);
+        Leave();
+    }
+
+    void Leave()
+    {
+        Owner.SetActive(false);
+        Ads.Menu.AfterAdFinished();
+    }
+
+    /// <summary>For staff.</summary>
+    public void TestClaimReward()
+    {
+        StopOffer();
+        Owner.SetActive(false);
+        Ads.ShowAd();
+    }
+}

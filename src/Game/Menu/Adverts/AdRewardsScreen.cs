@@ -1,0 +1,37 @@
+namespace Zelva.Game;
+
+/// <summary>Pays what was promised for a film. It is granted, noted as claimed and saved in one breath; then it flies.</summary>
+public sealed class AdRewardsScreen : Component
+{
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    public void Populate()
+    {
+        var state = GameState.Current!;
+        if (AdManager.currentAdRewardInfo is not { } offer)
+        {
+            Menu.AfterAdFinished();
+            return;
+        }
+        var rewards = Menu.rewardsScreen;
+        rewards.onFinished = OnFinished;
+        Top.Instance.menuHeader.Owner.SetActive(true);
+        Top.Instance.menuHeader.Populate(null);
+        Menu.mainMenuRT.SetActive(true);
+        AdManager.AdClaimed();
+        if (offer.name == AdManager.refillQueue)
+        {
+            while (state.AddMainQueueClient() is not null) { }
+            rewards.ShowClientRefillReward();
+            return;
+        }
+        if (offer.pearls > 0) state.pearlRewardInfoList.Add(new(PearlRewardType.Advert, GameContext.Current.UtcNow(), offer.pearls));
+        rewards.ShowRewards(offer.coins, offer.pearls, offer.xp, offer.spinTokens);
+    }
+
+    public void OnFinished()
+    {
+        Menu.rewardsScreen.onFinished = null;
+        Menu.AfterAdFinished();
+    }
+}

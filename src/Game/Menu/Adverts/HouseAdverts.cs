@@ -1,0 +1,55 @@
+namespace Zelva.Game;
+
+/// <summary>The house's own films. The audience has seen none of them twice before it has seen them all.</summary>
+public sealed class HouseAdverts : IVideoNetwork, IVideoAdverts
+{
+    readonly Queue<HouseFilm> programme = [];
+    HouseFilm? last;
+
+    public IVideoAdverts Rewarded => this;
+    public IVideoAdverts Interstitial => this;
+    public bool IsReady => HouseFilm.All.Count > 0;
+
+    public void Show(Action<AdShowResult> finished)
+    {
+        if (programme.Count == 0)
+        {
+            var flair = GameContext.Current.Flair;
+            var films = HouseFilm.All.OrderBy(_ => flair.Next()).ToArray();
+            if (films.Length > 1 && films[0] == last) (films[0], films[^1]) = (films[^1], films[0]);
+            foreach (var film in films) programme.Enqueue(film);
+        }
+        if (!programme.TryDequeue(out last))
+        {
+            finished(AdShowResult.Failed);
+            return;
+        }
+        var stage = GameContext.Current.Stage;
+        var hall = new GameObject("House advert", stage.Persistent) { Bounds = stage.Persistent.Area, Depth = 50, Clock = ClockKind.Real };
+        hall.Add(new PictureHouse(last, finished));
+    }
+}
+
+/// <summary>The exchange as long as there is no other: the same films, told of on another thread.</summary>
+public sealed class HouseExchange : IAdExchange
+{
+    public void Initialise(string appId) { }
+    public IExchangeAdvert CreateRewarded(string unitId) => new Advert();
+    public IExchangeAdvert CreateInterstitial(string unitId) => new Advert();
+
+    sealed class Advert : IExchangeAdvert
+    {
+        public bool IsLoaded { get; private set; }
+        public event Action<double>? Rewarded;
+        public event Action? Closed;
+
+        public void Load() => IsLoaded = true;
+        public void Destroy() => IsLoaded = false;
+
+        public void Show() => GameContext.Current.Get<HouseAdverts>().Show(result => Task.Run(() =>
+        {
+            if (result == AdShowResult.Finished) Rewarded?.Invoke(1);
+            Closed?.Invoke();
+        }));
+    }
+}

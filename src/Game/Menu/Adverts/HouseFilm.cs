@@ -1,0 +1,60 @@
+namespace Zelva.Game;
+
+/// <summary>A film of a few seconds with people of the town, in beats. They are written in content/Data/Week/adverts.json.</summary>
+/// <param name="Room">The picture behind everybody.</param>
+public sealed record HouseFilm(string Room, HouseFilm.Actor[] Actors, string Caption, HouseFilm.Beat[] Beats)
+{
+    public sealed record Actor(string Name, Character Character, float X);
+
+    /// <param name="Clips">What each actor does, by their name.</param>
+    public sealed record Beat(float Seconds, (string Actor, string Clip)[] Clips, string[] Sounds, Prop[] Props);
+
+    /// <param name="Word">The key of what is written on it.</param>
+    public sealed record Prop(string Picture, float X, float Y, float Width, float Turn, string Word);
+
+    sealed class Programme
+    {
+        public List<HouseFilm>? films;
+        public GameLanguage language;
+    }
+
+    /// <summary>A film whose people or pictures are missing is not shown.</summary>
+    public static IReadOnlyList<HouseFilm> All
+    {
+        get
+        {
+            var programme = GameContext.Current.Get<Programme>();
+            var language = SpreadsheetDatabase.Instance.CurrentLanguage;
+            if (programme.films is null || programme.language != language) (programme.films, programme.language) = (Read(), language);
+            return programme.films;
+        }
+    }
+
+    static List<HouseFilm> Read()
+    {
+        var content = GameContext.Current.Content;
+        var people = DataTree.ParseJson(content.ReadText("Data/Week/resident_people.json"));
+        var films = DataTree.ParseJson(content.ReadText("Data/Week/adverts.json"))?["adverts"]?.AsArray ?? [];
+        return [.. films.Select(film => Read(film, people)).OfType<HouseFilm>()];
+    }
+
+    static HouseFilm? Read(DataTree? film, DataTree? people)
+    {
+        var actors = new List<Actor>();
+        foreach (var actor in film?["actors"]?.AsArray ?? [])
+        {
+            string name = Text(actor, "who");
+            if (CharacterData.Read(people?[name]) is not { } character) return null;
+            actors.Add(new(name, character, Number(actor, "x")));
+        }
+        return new(Text(film, "room"), [.. actors], Text(film, SpreadsheetDatabase.Instance.CurrentLanguageCode), [.. (film?["beats"]?.AsArray ?? []).Select(ReadBeat)]);
+    }
+
+    static Beat ReadBeat(DataTree? beat) => new(Number(beat, "seconds"),
+        [.. (beat?["clips"]?.AsObject ?? []).Select(clip => (clip.Key, clip.Value?.AsString ?? ""))],
+        [.. (beat?["sounds"]?.AsArray ?? []).Select(sound => sound?.AsString ?? "")],
+        [.. (beat?["props"]?.AsArray ?? []).Select(prop => new Prop(Text(prop, "picture"), Number(prop, "x"), Number(prop, "y"), Number(prop, "width"), Number(prop, "turn"), Text(prop, "word")))]);
+
+    static string Text(DataTree? data, string name) => data?[name]?.AsString ?? "";
+    static float Number(DataTree? data, string name) => (float)(data?[name]?.AsDouble ?? data?[name]?.AsInt64 ?? 0);
+}
