@@ -73,6 +73,7 @@ public sealed partial class DateController : Component
     /// <summary>Sets up the date, before the scene is seen.</summary>
     public void Populate()
     {
+        FestivalChallenge.Begin(State);
         rondivo.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, State.locationEffectData?.locationPerk ?? PerkType.None);
         tutorialController.Populate(rondivo);
         dateHeader.Populate(rondivo);

@@ -54,19 +54,22 @@ public sealed class MainMenuFestivalBanner : Component
     /// <summary>Only with a festival.</summary>
     public void Populate()
     {
-        var festival = Festival!;
+        if (Festival is not { } festival) return;
         bannerColor = (SKColor)festival.bannerColor;
         festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
-        festivalNameText.Style = Lettering.Display(23).Centred().Label(.6f) with
-        {
-            Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
-            OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,
-        };
+        festivalNameText.Style = TitleStyle(festival, 23);
         festivalIconImage.Name = Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
         LoadCharacters(festival.festivalIndex);
         SetupAsButton();
         ShowAlert(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
     }
+
+    /// <summary>In the festival's own colours.</summary>
+    public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => Lettering.Display(size).Centred().Label(.6f) with
+    {
+        Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
+        OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,
+    };
 
     /// <summary>One festival brings its own colours, a letter each.</summary>
     public static string GetFestivalNameForIndex(int index) => index == rainbow ? GameText.GetString("#festivalRainbowBanner") : FestivalHelper.GetFestivalNameFromIndex(index);

@@ -111,7 +111,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
         while (true)
         {
             string text = DateHelper.GetTimeRemainingString(end - Now);
-            highscoreTimeRemainingText.Text = text;
+            highscoreTimeRemainingText.Text = text.Replace(", ", "\n");
             leaderboard.Subtitle.Text = "<icon=clock> " + text;
             yield return Wait.GameSeconds(1);
         }

@@ -12,9 +12,10 @@ partial class MainMenu
 
     void ShowPendingTutorial()
     {
-        string key = pendingTutorialKey;
-        Top.Zelva.ProcessString = pendingTutorialProcessStringCallback;
+        var (key, filter) = (pendingTutorialKey, pendingTutorialProcessStringCallback);
         SetPendingTutorialKey("", null);
+        if (!MainMenuButtonStateController.CanExplain(key)) return;
+        Top.Zelva.ProcessString = filter;
         Top.ShowTutorial(key, static () => Top.Zelva.ProcessString = null, true);
         Top.SetLastGameMode(GameMode.Unknown);
     }

@@ -15,6 +15,7 @@ partial class MainMenuButtonStateController
 
     GameObject gameModeButtonsRT = null!, festivalLoadingRT = null!;
     RunningRoutine? festivalFetch;
+    bool isFetching;
 
     public MainMenuFestivalBanner festivalBanner { get; private set; } = null!;
 
@@ -37,7 +38,7 @@ partial class MainMenuButtonStateController
         else if (Online.FestivalStatus == OnlineFestivalStatus.InProgress)
         {
             gameModeButtonsRT.Position = placeWithoutFestival + roomForFestival;
-            if (Online.festivalInfo is not null)
+            if (Online.festivalInfo is { } festival && GameContext.Current.UtcNow() < festival.endDate)
             {
                 ShowBanner();
                 ShowFestivalTutorial(false);
@@ -47,8 +48,8 @@ partial class MainMenuButtonStateController
             festivalLoadingRT.SetActive(true);
             festivalLoadingRT.Alpha = 1;
             festivalLoadingRT.FadeTo(.5f, .4f).Swing();
-            festivalFetch?.Stop();
-            festivalFetch = Owner.GetInParents<MainMenu>()!.Run(FetchFestival());
+            if (!isFetching) festivalFetch = Owner.GetInParents<MainMenu>()!.Run(FetchFestival());
+            isFetching = true;
         }
     }
 
@@ -62,6 +63,7 @@ partial class MainMenuButtonStateController
     public void GetFestivalInfoFromServer() => Online.GetFestivalInfo(result =>
     {
         if (!IsAlive) return;
+        isFetching = false;
         bool isFound = result != OnlineCharacterResult.UnknownError;
         if (Owner.IsActive)
         {
@@ -93,6 +95,7 @@ partial class MainMenuButtonStateController
 
     public void UpdateFestivalUIForNoFestival()
     {
+        if (festivalFetch is not null) isFetching = false;
         festivalFetch?.Stop();
         festivalFetch = null;
         festivalLoadingRT.CancelTweens();
@@ -114,6 +117,9 @@ partial class MainMenuButtonStateController
         Top.Zelva.ProcessString = ReplaceFestivalString;
         Top.ShowTutorial(tutorial, ClearTopZelvaProcessString, true);
     }
+
+    /// <summary>A festival of which nothing is known any more is introduced another time.</summary>
+    public static bool CanExplain(string key) => key != tutorial || Online.festivalInfo is not null;
 
     static string ReplaceFestivalString(string text) =>
         text.Replace("@festival", FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1));

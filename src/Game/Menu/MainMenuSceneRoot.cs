@@ -34,6 +34,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         mainMenu.Populate();
         screenToLoadOnLoad = mainMenu.ScreenOfLastGameMode();
         screenToLoadOnLoad?.Populate();
+        FestivalChallenge.SendWaiting(State, Now);
         CheckAnnouncements();
         Top.shopScreen.SetupSaleItems();
         newDayWatcher = Run(WatchForNewDay());

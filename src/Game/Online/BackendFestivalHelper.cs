@@ -48,14 +48,9 @@ sealed class BackendFestivalHelper(BackendRequests requests)
         };
     }
 
-    public void SendFestivalHighscore(OnlineFestivalInfo? festival, int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
+    public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
     {
-        if (festival is null)
-        {
-            callback?.Invoke(false, null);
-            return;
-        }
-        var attributes = new DataTree { ["SCORE"] = score, ["DAY"] = DateHelper.GetEpochTimestampFromDateTime(festival.challengeStartDate) };
+        var attributes = new DataTree { ["SCORE"] = earned.amount, ["DAY"] = DateHelper.GetEpochTimestampFromDateTime(earned.challengeStartDate) };
         requests.SendIfReady("FESTIVAL_SCORE", attributes, "Couldn't update festival highscore - The player is not online and logged in.", answer =>
         {
             BackendRequests.Note(answer, "Error Posting Festival Score... \n ");
@@ -67,6 +62,6 @@ sealed class BackendFestivalHelper(BackendRequests requests)
                 newRank = data["newRank"]?.AsInt ?? -1,
             });
             callback?.Invoke(result is not null, result);
-        });
+        }, id: earned.id);
     }
 }

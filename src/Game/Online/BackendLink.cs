@@ -64,7 +64,7 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         }), null);
     }
 
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = LongestAnswer)
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = LongestAnswer, string? id = null)
     {
         if (reach == Reach.Gone)
         {
@@ -78,7 +78,7 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
             answered(answer);
         });
         open.Add(request);
-        Ask(name, attributes, request, reach == Reach.Unknown ? LongestFirstAnswer : seconds);
+        Ask(name, attributes, request, reach == Reach.Unknown ? LongestFirstAnswer : seconds, id);
     }
 
     public void FailOpenRequests()
@@ -86,9 +86,9 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         foreach (var request in open.ToArray()) request.Answer(BackendAnswer.Failed("dropped"));
     }
 
-    void Ask(string name, DataTree attributes, Request request, float? seconds)
+    void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
     {
-        string text = new DataTree { ["kind"] = name, ["id"] = Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
+        string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
         var mishap = Next;
         Next = Mishap.None;
         Run(Hear(request, text, mishap));

@@ -129,8 +129,14 @@ public sealed class BackendManager : ICloudSaves
         boards.SendClientOfTheDayHighscore(score, compatibility, callback);
 
     /// <summary>Only with a <see cref="festivalInfo"/>.</summary>
-    public void SendFestivalHighscore(int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback) =>
-        festivals.SendFestivalHighscore(festivalInfo, score, callback);
+    public void SendFestivalHighscore(int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
+    {
+        if (festivalInfo is { } festival) SendFestivalHighscore(new FestivalScore(festival, score), callback);
+        else callback?.Invoke(false, null);
+    }
+
+    /// <summary>The same score may be sent again and again: it counts once.</summary>
+    public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback) => festivals.SendFestivalHighscore(earned, callback);
 
     /// <param name="partitionId">Whose board, for a friend's; else empty.</param>
     public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, DateTime date,

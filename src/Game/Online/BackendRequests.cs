@@ -10,7 +10,7 @@ sealed class BackendRequests(IBackendLink link, BackendSession session)
     public bool IsReady => link.IsAvailable && session.IsSignedIn;
 
     /// <summary>Something that the player does or wants to know. The service answers nobody whom it does not know.</summary>
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer)
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null)
     {
         if (session.Token is not { } token)
         {
@@ -22,15 +22,15 @@ sealed class BackendRequests(IBackendLink link, BackendSession session)
             // Too old, or ended by a new password: the player has to sign in again.
             if (answer.Error("authentication") is not null && session.Token == token) session.SignOut();
             answered(answer);
-        }, seconds);
+        }, seconds, id);
     }
 
     /// <summary>For what only matters to somebody who is signed in: fails without a request when nobody is, and says so in the log.</summary>
-    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer)
+    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null)
     {
         if (IsReady)
         {
-            Send(name, attributes, answered, seconds);
+            Send(name, attributes, answered, seconds, id);
             return;
         }
         if (refusal != "") DebugUtils.Log(refusal);

@@ -10,7 +10,8 @@ public interface IBackendLink
     /// Answers exactly once, on the game's thread: with what the service says, or with errors when it says nothing in time.
     /// </summary>
     /// <param name="seconds">The longest wait for an answer.</param>
-    void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer);
+    /// <param name="id">For a request that may be sent again: it counts once under this id.</param>
+    void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null);
 
     /// <summary>Fails every open request now. Their answers belong to an account that has gone, and are dropped when they come.</summary>
     void FailOpenRequests();
@@ -20,6 +21,6 @@ public interface IBackendLink
 public sealed class NoBackendLink : IBackendLink
 {
     public bool IsAvailable => false;
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds) => answered(BackendAnswer.Failed("unavailable"));
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds, string? id) => answered(BackendAnswer.Failed("unavailable"));
     public void FailOpenRequests() { }
 }

@@ -21,5 +21,8 @@ public sealed class Online
     public UnsentVotes? unsentVotes;
     public UnsentEntry? unsentEntry;
 
+    /// <summary>Earned in festivals, and not counted yet.</summary>
+    public BetterList<FestivalScore> festivalScores = new();
+
     public bool HasId => !string.IsNullOrEmpty(id);
 }

@@ -23,6 +23,19 @@ public sealed class OnlineFestivalInfo
         textOutlineColor = SKColors.White, textBackingColor = SKColors.White;
 }
 
+/// <summary>What a date has earned for a challenge. It stays in the save until the service has counted it.</summary>
+public sealed class FestivalScore
+{
+    public string id = "";
+    public DateTime challengeStartDate, challengeEndDate;
+    public int amount;
+
+    public FestivalScore() { }
+
+    public FestivalScore(OnlineFestivalInfo festival, int amount) =>
+        (id, challengeStartDate, challengeEndDate, this.amount) = (Guid.NewGuid().ToString("N"), festival.challengeStartDate, festival.challengeEndDate, amount);
+}
+
 /// <summary>The player's points and place in a challenge before and after a date; places are -1 for none.</summary>
 public sealed class OnlineFestivalScoreResultInfo
 {

@@ -28,6 +28,7 @@ public static class DateSettlement
             if (Top.Instance.LastGameMode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
         }
         DateAnalytics.Send(state, results, isRehearsal);
+        settlement.FestivalScore = FestivalChallenge.Settle(state, results, settlement.Letter);
 
         progression.doneDateAfterOnlineUnlocked |= progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
         state.UpdateXP(round.xp);
@@ -102,4 +103,7 @@ public sealed record Settlement(bool WasRehearsal, int LevelBefore, uint CoinsBe
     /// <summary>How bank and bar stood before the letter's stars came.</summary>
     public StarTally Stars { get; set; } = new(0, 0, null);
     public HighscoreData? Highscore { get; set; }
+
+    /// <summary>Null when the date earned nothing for a festival.</summary>
+    public FestivalScore? FestivalScore { get; set; }
 }

@@ -14,6 +14,9 @@ public sealed class GameResults
     /// <summary>Coins for the best-match choice.</summary>
     public int chosenMatchCoinsBonus;
 
+    /// <summary>What the choice counts in a festival: as many as there were matches for the best, one for the last.</summary>
+    public int finalDecisionPoints;
+
     public int TotalCoins => rondivoResults.coins + chosenMatchCoinsBonus;
 
     /// <summary>The player picked one of several, rather than being left with the only one.</summary>
@@ -25,6 +28,7 @@ public sealed class GameResults
     {
         int matches = rondivoResults.bestMatchesList.size;
         chosenMatch = match;
+        finalDecisionPoints = matches - rank;
         chosenMatchCoinsBonus = BestMatchRules.GetCoins(matches, rank);
         rondivoResults.bonusScore = rondivoResults.score * BestMatchRules.GetMultiplier(matches, rank, BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier));
     }

@@ -20,6 +20,7 @@ public sealed partial class PostDateController : Component
     BestMatchScreen bestMatchScreen = null!;
     PostDateResultsScreen resultsScreen = null!;
     CouplesFutureScreen couplesFutureScreen = null!;
+    PostDateFestivalScreen festivalScreen = null!;
     Settlement? settlement;
 
     /// <summary>Before this one.</summary>
@@ -36,6 +37,8 @@ public sealed partial class PostDateController : Component
         bestMatchScreen = AddScreen(new BestMatchScreen { onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
         resultsScreen = AddScreen(new PostDateResultsScreen { set = set, onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
         couplesFutureScreen = AddScreen(new CouplesFutureScreen { onFinished = ShowFestivalScreen });
+        festivalScreen = AddScreen(new PostDateFestivalScreen { onFinished = ReturnToMainMenu });
+        festivalScreen.Owner.SetActive(false);
         BuildFastForward();
     }
 
@@ -63,6 +66,7 @@ public sealed partial class PostDateController : Component
     void Settle()
     {
         settlement = DateSettlement.Apply(State, gameResults, GameContext.Current.UtcNow());
+        if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);
         resultsScreen.Populate(gameResults, settlement);
         if (settlement.Letter is null) return;
         couplesFutureScreen.Owner.SetActive(true);
@@ -184,11 +188,11 @@ public sealed partial class PostDateController : Component
         });
     }
 
-    /// <summary>Festivals have their say here. As long as there are none, the player goes home.</summary>
+    /// <summary>Without a festival, or with nothing earned for it, the player goes home at once.</summary>
     void ShowFestivalScreen()
     {
         if (couplesFutureScreen.Owner.ActiveSelf) couplesFutureScreen.HideCards();
-        ReturnToMainMenu();
+        festivalScreen.Populate();
     }
 
     void ReturnToMainMenu()

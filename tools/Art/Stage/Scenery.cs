@@ -18,6 +18,7 @@ static class Scenery
         new("Post", PostPictures.All),
         new("Dressing", DressingPictures.All),
         new("Social", SocialPictures.All),
+        new("Events", FestivalPictures.All),
         new("Venues", VenuePictures.All),
         new("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),
         new("Particles", DatePictures.Particles),
