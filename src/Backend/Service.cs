@@ -20,6 +20,7 @@ public sealed class Service
     {
         this.store = store;
         var names = new Names(settings.ReadContent);
+        var characters = new Characters(people, names);
         var town = new Town(settings);
         var themes = new Themes(settings.ReadContent);
         var news = new YearsNews(settings.ReadContent, themes);
@@ -27,11 +28,11 @@ public sealed class Service
         var scores = new Scores(boards, town);
         var players = new Players(boards, town);
         var friendships = new Friendships(town, names, new(town));
-        var avatars = new Avatars(town, boards, people, settings, names);
+        var avatars = new Avatars(town, boards, people, characters, settings);
         var announcements = new Announcements(boards, town, news, settings.NewsPictures);
-        var clientOfTheDay = new ClientOfTheDay(boards, people, settings);
+        var clientOfTheDay = new ClientOfTheDay(boards, characters, settings);
         var festival = new FestivalDesk(news, settings);
-        var yayOrNay = new YayOrNay(boards, town, people, themes, settings);
+        var yayOrNay = new YayOrNay(boards, town, people, characters, themes, settings);
         var shop = new Shop(settings.ReadContent);
         accounts = new(store, settings, names, town);
         settlement = new(store, boards, town, yayOrNay, new(store));

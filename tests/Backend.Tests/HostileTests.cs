@@ -89,6 +89,7 @@ public sealed class HostileTests
             ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
             ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),
             ("UPLOAD_AVATAR", [("player", """{"firstName":"<b>Boss</b>"}""")], "bad-player"),
+            ("UPLOAD_CHARACTER_FOR_NEXT_YON", [("character", """{"firstName":"<size=99>"}"""), ("expression", "happy player")], "bad-character"),
             ("changeUserDetails", [("userName", "AnnaBell2"), ("password", "12345678")], "full-account"),
             ("DOWNLOAD_CLOUD_SAVE", [], "no-save"),
         ];

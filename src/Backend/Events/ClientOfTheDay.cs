@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>One client for everybody, every day. Where the staff has published none, chance makes one.</summary>
-sealed class ClientOfTheDay(Boards boards, IPeople people, ServiceSettings settings)
+sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSettings settings)
 {
     /// <summary>Seeds below were never drawn by chance: 0 means that there is none.</summary>
     const int LeastSeed = 1000;
@@ -55,11 +55,10 @@ sealed class ClientOfTheDay(Boards boards, IPeople people, ServiceSettings setti
         if (!settings.IsStaff(call.Player)) throw new Refusal("not-allowed");
         var day = DayOf(call);
         if (day < call.Now.Date) throw new Refusal("too-late");
-        string? character = call.Attributes.Has("character") ? call.Attributes.Object("character") : null, intro = null;
+        string? character = call.Attributes.Has("character") ? characters.Read(call.Attributes, "character") : null, intro = null;
         if (character is not null)
         {
             intro = call.Attributes.Text("introText", LongestIntro);
-            if (!people.CanRead(character)) throw new Refusal("bad-character");
             if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new Refusal("bad-introText");
         }
         call.Db.Run("INSERT INTO clients (day, seed, character, intro) VALUES (@day, @seed, @character, @intro) ON CONFLICT (day) DO UPDATE SET seed = excluded.seed, character = excluded.character, intro = excluded.intro",
@@ -71,7 +70,7 @@ sealed class ClientOfTheDay(Boards boards, IPeople people, ServiceSettings setti
     public JsonObject KeepLetter(Call call)
     {
         var day = DayOf(call);
-        string client = call.Attributes.Object("client"), partner = call.Attributes.Object("partner");
+        string client = characters.Read(call.Attributes, "client"), partner = characters.Read(call.Attributes, "partner");
         long compatibility = call.Attributes.Number("compatibility", 0, 100);
         if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
         call.Db.Run("INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility) ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility",

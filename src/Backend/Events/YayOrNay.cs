@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 /// Everybody dresses somebody for the next theme, and judges the others' entries for this one. The ranking is a board, with the
 /// entries' points. Residents enter when the theme is first looked at, and are only dressed when somebody looks at them.
 /// </summary>
-sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, ServiceSettings settings)
+sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters characters, Themes themes, ServiceSettings settings)
 {
     const int Round = 5, Choice = 60, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
@@ -88,8 +88,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Themes themes, S
     public JsonObject Enter(Call call)
     {
         long theme = Calendar.Theme(call.Now) + 1;
-        string character = call.Attributes.Object("character"), expression = call.Attributes.Text("expression", LongestExpression);
-        if (!people.CanRead(character)) throw new Refusal("bad-character");
+        string character = characters.Read(call.Attributes, "character"), expression = call.Attributes.Text("expression", LongestExpression);
         call.Db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0) ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression",
             new { theme, call.Player.Id, character, expression });
         int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));

@@ -1,19 +1,16 @@
 namespace Zelva.Backend;
 
 /// <summary>How players look, kept as it was sent; and the couples that their friends have made of them.</summary>
-sealed class Avatars(Town town, Boards boards, IPeople people, ServiceSettings settings, Names names)
+sealed class Avatars(Town town, Boards boards, IPeople people, Characters characters, ServiceSettings settings)
 {
-    const int LongestName = 60;
-
     /// <summary>What a saved character has and an avatar's "character" has not.</summary>
     static readonly string[] apart = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
 
     public JsonObject Upload(Call call)
     {
-        string? Part(string name) => call.Attributes.Has(name) ? call.Attributes.Object(name) : null;
-        var (character, personality, player) = (Part("character"), Part("personality"), Part("player"));
-        if (character is not null && !people.CanRead(character)) throw new Refusal("bad-character");
-        if (player is not null && Json.Object(player).Any(name => name.Value is not JsonValue value || value.ToString() is var text && (text.Length > LongestName || !names.IsPolite(text)))) throw new Refusal("bad-player");
+        string? character = call.Attributes.Has("character") ? characters.Read(call.Attributes, "character") : null;
+        string? personality = call.Attributes.Has("personality") ? call.Attributes.Object("personality") : null;
+        string? player = call.Attributes.Has("player") ? characters.ReadNames(call.Attributes, "player") : null;
         call.Db.Run("""
             INSERT INTO avatars (player, character, personality, names) VALUES (@Id, @character, @personality, @player)
             ON CONFLICT (player) DO UPDATE SET character = COALESCE(excluded.character, avatars.character),
@@ -72,10 +69,9 @@ sealed class Avatars(Town town, Boards boards, IPeople people, ServiceSettings s
     /// <summary>Only whoever has just given this friend the best date of the day may show the couple.</summary>
     public JsonObject UploadBestPartner(Call call)
     {
-        string friend = call.Attributes.Text("friend_id"), client = call.Attributes.Object("client"), partner = call.Attributes.Object("character");
+        string friend = call.Attributes.Text("friend_id"), client = characters.Read(call.Attributes, "client"), partner = characters.Read(call.Attributes, "character");
         var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
         if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new Refusal("no-best-date");
-        if (!people.CanRead(client) || !people.CanRead(partner)) throw new Refusal("bad-character");
         call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
             new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
         return [];
