@@ -44,9 +44,9 @@ partial class MainMenuFriendsScreen
         statusRT = Owner.Group(middle, "Status");
         loadingRT = statusRT.Place(statusRT.Area.Middle(80, 80), new RunningLamps()).Owner;
         emptyBox = statusRT.Group(new(118, 60, 196, 178), "Empty box");
-        MainMenuFriendsItem.PlaceBox(emptyBox, out _, out _).Show("Date/cat", 98, 136, 84);
+        MainMenuFriendsItem.PlaceBox(emptyBox, out _, out _).Show("Date/cat", 78, 100, 92);
         emptyBox.Paint(new(-10, 146, 216, 54), static (pen, size) => MainMenuFriendsItem.Balcony(pen, -4, size.Width + 4));
-        statusText = statusRT.Place(statusRT.Area.Inset(0, 200, 0, 0), new Notice());
+        statusText = statusRT.Place(statusRT.Area.Inset(0, 200, 0, 0), new Notice { HasCat = false });
         onlineStatusParentRT = Owner.Group(middle, "Online status");
     }
 
@@ -97,11 +97,14 @@ partial class MainMenuFriendsScreen
         emptyBox.SetActive(!hasFriends);
         if (!hasFriends) statusText.Say(Text("#friendsNoFriends"));
         (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
-        if (Owner.IsActive) FillHouse();
+        FillHouse();
     }
 
     /// <summary>Nobody takes their seat before the house is seen.</summary>
-    void FillHouse() => scrollRect.Show((onlineFriendsList.Count + 1) / 2, 0);
+    void FillHouse()
+    {
+        if (scrollRect.Owner.IsActive) scrollRect.Show((onlineFriendsList.Count + 1) / 2, 0);
+    }
 
     void ShowRequestCount(int count) => friendRequestNotification.Sign = count == 0 ? "" : count > 9 ? "9+" : count.ToString();
 

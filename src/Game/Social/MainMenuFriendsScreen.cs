@@ -75,6 +75,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     public override void Show()
     {
         Top.menuHeader.Populate(Back);
+        friendRequestsScreen?.Owner.SetActive(false);
         FillHouse();
         Explain();
     }

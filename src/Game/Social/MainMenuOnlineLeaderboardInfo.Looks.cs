@@ -28,8 +28,8 @@ partial class MainMenuOnlineLeaderboardInfo
         rewardsRT = Owner.Group(counter, "Rewards");
         for (int i = 0; i < places; i++)
             itemArray[i] = rewardsRT.Place(new(i % 3 * 137, i < 3 ? 0 : 132, 130, i < 3 ? 122 : 88), new MainMenuOnlineLeaderboardInfoItem(i));
-        previousResultsRT = Owner.Group(new(14, 624, 300, 126), "Previous");
-        Owner.Place(new(326, 650, 92, 74), new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 28 });
+        previousResultsRT = Owner.Group(new(14, 624, 290, 126), "Previous");
+        Owner.Place(new(314, 650, 104, 74), new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 26 });
         Owner.Place(new(0, 0, Owner.Size.X, 44), new Pelmet());
     }
 
@@ -52,10 +52,10 @@ partial class MainMenuOnlineLeaderboardInfo
         host.Hop();
     }
 
-    void ShowError()
+    void ShowError(Action tryAgain)
     {
         loading.SetActive(false);
-        errorText.Say(Text("#highscoreTableError"));
+        errorText.Say(Text("#highscoreTableError"), Text("#tryAgain"), tryAgain);
     }
 
     void ShowRewards(BetterList<OnlineReward> rewards, bool isYayOrNay)
@@ -92,14 +92,14 @@ partial class MainMenuOnlineLeaderboardInfo
         for (int i = 0; i < rows.Length; i++)
         {
             var row = rows[i];
-            var line = sheet.Group(new(14, 34 + i * 26, 272, 25), "Row");
+            var line = sheet.Group(new(12, 34 + i * 26, 266, 25), "Row");
             line.Paint((pen, size) =>
             {
                 if (row.Kind != RowKind.Regular) pen.Box(0, 0, size.Width, size.Height, 8, row.Kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
             });
             line.Write(new(4, 0, 24, 25), row.rank.ToString(), Lettering.Display(16).Centred().Label());
-            line.Write(new(32, 0, 146, 25), ToolBox.AsTyped(row.name), (Lettering.Caption with { Size = 15 }).Label());
-            line.Write(new(180, 0, 84, 25), ToolBox.GetNumberInGroups(row.score), (Lettering.Display(16) with { Align = SKTextAlign.Right }).Label());
+            line.Write(new(32, 0, 142, 25), ToolBox.AsTyped(row.name), (Lettering.Caption with { Size = 15 }).Label());
+            line.Write(new(176, 0, 84, 25), ToolBox.GetNumberInGroups(row.score), (Lettering.Display(16) with { Align = SKTextAlign.Right }).Label());
         }
         previousResultsRT.Alpha = 0;
         previousResultsRT.FadeTo(1, .25f);

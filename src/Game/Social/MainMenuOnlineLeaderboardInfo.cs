@@ -50,7 +50,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
             if (!isWanted()) return;
             if (!success || rewards is null)
             {
-                ShowError();
+                ShowError(() => Populate(tableType));
                 return;
             }
             ShowRewards(rewards, tableType == OnlineHighscoreTableType.YayOrNay);

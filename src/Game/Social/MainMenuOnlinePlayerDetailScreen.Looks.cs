@@ -33,7 +33,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         PlacePoster();
         level = mainRT.Place(new(298, 90, 100, 96), new Medal(Text("#level"), null));
         loveRank = mainRT.Place(new(298, 194, 100, 96), new Medal(Text("#loveRank"), "crown"));
-        awards = mainRT.Place(new(298, 298, 100, 96), new Medal(Text("#awards"), "trophy_gold", TurnToAwardsOrBack));
+        awards = mainRT.Place(new(298, 298, 100, 96), new Medal("", "trophy_gold", TurnToAwardsOrBack), "Awards");
 
         sheet = mainRT.Place(bill, new Panel()).Owner;
         PlaceBio();
@@ -116,7 +116,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         level.Value = info.level <= 0 ? "?" : $"{(info.level - 1) % 100 + 1}";
         level.Prestige = info.level / 100;
         loveRank.Value = ToolBox.GetNumberInGroups(Math.Max(0, info.onlineLoveScore));
-        awards.Value = ToolBox.GetNumberInGroups(info.onlineAwardCount);
+        awards.Caption = info.onlineAwardCount == 1 ? Text("#awardCountOne") : GameText.Fill("#awardCountMultiple", ("numAwards", info.onlineAwardCount));
         awards.Owner.SetActive(info.onlineAwardCount > 0);
         if (currentOnlinePlayer!.id == GameState.Current!.online.id) Menu.profile.UpdateLoveRank(Online.LoveRank);
     }

@@ -6,31 +6,32 @@ public sealed class Medal : GameButton, IShowsText
     readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, PartState State);
 
     readonly Sketch<Shown> sketch = new(Draw);
-    readonly string caption;
     readonly string? icon;
+    readonly bool isForShow;
 
     /// <param name="icon">Stands over the number; without one the number stands in a heart.</param>
     public Medal(string caption, string? icon, Action? clicked = null) : base(clicked)
     {
-        (this.caption, this.icon) = (caption, icon);
+        (Caption, this.icon) = (caption, icon);
         isForShow = clicked is null;
     }
 
-    readonly bool isForShow;
+    public string Caption { get; set; }
 
+    /// <summary>Without one, the icon has the disc to itself.</summary>
     public string Value { get; set; } = "";
 
     /// <summary>How often the number has begun anew; 0 for never.</summary>
     public int Prestige { get; set; }
 
-    public string ShownText => $"{caption} {Value}";
+    public string ShownText => $"{Caption} {Value}".TrimEnd();
     public override CursorShape Cursor => isForShow ? CursorShape.Arrow : base.Cursor;
     public override bool Contains(System.Numerics.Vector2 local) => !isForShow && base.Contains(local);
 
     protected override void Draw(Brush brush)
     {
-        sketch.Draw(brush.Canvas, Owner.Area, new(caption, Value, icon is not null, Prestige, State));
-        if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 50, 25, 30);
+        sketch.Draw(brush.Canvas, Owner.Area, new(Caption, Value, icon is not null, Prestige, State));
+        if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 50, Value == "" ? 36 : 25, Value == "" ? 42 : 30);
         if (Prestige > 0) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("prestige"), 82, 12, 30);
         if (Prestige > 0) new Pen(brush.Canvas).Label(Prestige.ToString(), (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink), SKRect.Create(67, 2, 30, 20));
     }

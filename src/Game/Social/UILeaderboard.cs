@@ -15,7 +15,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     readonly UILeaderboardItem[] itemArray = new UILeaderboardItem[Rows];
     readonly UILeaderboardTier[] tiersArray = new UILeaderboardTier[UILeaderboardTier.Count];
     ScrollArea scrollRect = null!;
-    GameObject loading = null!;
+    GameObject loading = null!, empty = null!;
     RoundButton sortButton = null!;
     bool isPlayerShown;
     Vector2 rest;
@@ -40,6 +40,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, Owner.Size.Y - 70 - 14), new ScrollArea(), "Rows");
         for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
+        empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
         sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y - 4), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
         Clear();
@@ -62,6 +63,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     void Clear()
     {
         loading.SetActive(false);
+        empty.SetActive(false);
         sortButton.Owner.SetActive(false);
         foreach (var item in itemArray) item.Owner.SetActive(false);
         foreach (var tier in tiersArray) tier.Owner.SetActive(false);
@@ -74,6 +76,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         Owner.SetActive(true);
         Clear();
         OnlineHighscoreEntry[] page = [.. (highscoreList ?? []).Take(Rows)];
+        empty.SetActive(page.Length == 0);
         var friends = Top.Instance.onlineManager.onlineFriendList;
         bool hasTiers = boardInfo is not null && ShowTiers(page, boardInfo.entries);
         float left = edge + 3 + (hasTiers ? leftWithTiers : leftWithTiers / 2), width = scrollRect.Owner.Size.X - left - edge - (hasTiers ? 26 : 18);

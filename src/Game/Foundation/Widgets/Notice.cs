@@ -8,14 +8,18 @@ public sealed class Notice : Component
 {
     const float Width = 340, Margin = 24, ButtonHeight = 58, Overlap = 14;
 
-    GameObject sheet = null!;
+    GameObject sheet = null!, cat = null!;
     Label words = null!;
     TicketButton button = null!;
     Action? clicked;
 
+    /// <summary>Unless it is somewhere else.</summary>
+    public bool HasCat { get; init; } = true;
+
     protected override void OnAwake()
     {
-        Owner.Show("Date/cat", Owner.Size.X / 2 + 96, 0, 74);
+        cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
+        cat.SetActive(HasCat);
         sheet = Owner.Place(new(0, 0, Width, 90), new Panel()).Owner;
         words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (Lettering.Body with { Size = 17 }).Centred());
         button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", () => clicked?.Invoke()) { TextSize = 22 });
@@ -33,7 +37,7 @@ public sealed class Notice : Component
         float height = words.FitHeight() + 2 * Margin + (action is null ? 4 : Overlap), all = height + (action is null ? 0 : ButtonHeight - Overlap);
         sheet.Bounds = new((Owner.Size.X - Width) / 2, (Owner.Size.Y - all) / 2, Width, height);
         button.Owner.Bounds = Rect.Around(new(Owner.Size.X / 2, sheet.Bounds.Bottom - Overlap + ButtonHeight / 2), 230, ButtonHeight);
-        Owner.Children[0].Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
+        cat.Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
     }
 
     public void Hide() => Owner.SetActive(false);

@@ -1,0 +1,216 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The screens on which one meets others, with a service that says anything and nothing.</summary>
+public sealed class OtherPlayersScreenTests : OnlineGame
+{
+    const string strange = "<b>@playerName</b>", info = """{"bestGlobalScore":1200,"rank":12,"level":200,"onlineScore":{"score":7,"awards":1}}""";
+
+    static string Row(string id, string name, int rank) => $$"""{"userId":"{{id}}","userName":"{{name}}","rank":{{rank}},"SCORE":{{99000 / rank}},"COMPATIBILITY":80}""";
+    static string Board(int entries, params string[] rows) => $$"""{"rows":[{{string.Join(",", rows)}}],"entries":{{entries}}}""";
+
+    /// <summary>Somebody with an account and one friend, "f", on the menu.</summary>
+    void Begin(string friendsName = "Bianca77")
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        SignIn();
+        (State.online.hasFullAccount, State.online.username) = (true, "Lola");
+        string avatar = CharacterData.Write(State.player.avatar)!.ToJson();
+        line["GET_PLAYER_FRIENDS"] = $$$"""{"friendsList":{"f":{"displayName":"{{{friendsName}}}","avatar":{"character":{{{avatar}}}},"globalScore":900}},"ownData":{"globalScore":800}}""";
+        line["inbox"] = $$$"""{"messages":[{"extCode":"FriendRequestMessage","messageId":"m","data":{"senderId":"q","displayName":"{{{friendsName}}}","message":"Hello {{{friendsName}}}"}}]}""";
+        foreach (string board in (string[])["boardAroundPlayer", "boardTop"]) line[board] = Board(60, Row("f", friendsName, 1), Row("me", "x", 2));
+        line["GET_PLAYER_INFO"] = info;
+        line["GET_CHARACTER"] = $$$"""{"data":{"character":{{{avatar}}},"personality":{"hobbies":["#interest001","#interest002",""]} } }""";
+        line["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9},{"tier":6,"count":3}]}""";
+        line["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]}]}""";
+        Go("MainMenu");
+    }
+
+    OnlineFriend Friend => Online.onlineFriendList[0];
+    MainMenuFriendsScreen Friends => Menu.Screen<MainMenuFriendsScreen>();
+
+    /// <summary>Every page, by the way that leads to it.</summary>
+    (string Page, Action Open)[] Pages =>
+    [
+        ("board", Menu.ViewRondivo), ("love rank", Menu.ViewLoveRankLeaderboard),
+        ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global)),
+        ("friends", Menu.ViewFriends),
+        ("requests", () =>
+        {
+            Menu.ViewFriends();
+            Friends.ViewFriendRequestsClicked();
+        }),
+        ("friend", () => Menu.ViewFriendInDetail(new() { id = "f", name = strange, character = State.player.avatar })),
+        ("player", () => Menu.ViewOnlinePlayerInDetail("p", strange)),
+        ("awards", () =>
+        {
+            Menu.ViewOnlinePlayerInDetail("p", strange);
+            stage.Run(.5f);
+            if (stage.Root.Find("Awards") is { IsActive: true } medal) stage.Click(medal);
+        }),
+    ];
+
+    bool IsWaiting => stage.Root.GetAllInChildren<RunningLamps>().Any(lamps => lamps.Owner.IsActive);
+
+    [Fact]
+    public void Names_and_messages_are_shown_exactly_as_typed()
+    {
+        Begin(strange);
+        foreach (var (page, open) in Pages)
+        {
+            open();
+            stage.Run(.5f);
+            Assert.True(stage.Shows(strange) || stage.Shows(ToolBox.AsTyped(strange)), $"{page}: {string.Join(" | ", stage.Texts())}");
+            if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Click("#ok");
+        }
+    }
+
+    /// <summary>No answer, half an answer, an error, and a sign-in that has run out: the lamps go out, and the way back works.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("""{"data":{"ro""")]
+    [InlineData("""{"data":{},"errors":{"ERROR":"soup"}}""")]
+    [InlineData("""{"data":{},"errors":{"authentication":"signed-out"}}""")]
+    public void No_page_is_stuck_when_the_service_fails(string? answer)
+    {
+        Begin();
+        foreach (string kind in (string[])["GET_PLAYER_FRIENDS", "inbox", "boardAroundPlayer", "boardTop", "GET_PLAYER_INFO", "GET_CHARACTER", "GET_PLAYER_AWARDS", "GET_REWARD_INFO", "connect"]) line.Say(kind, answer);
+        foreach (var (page, open) in Pages)
+        {
+            now = now.AddMinutes(1);
+            open();
+            Assert.True(stage.RunUntil(() => !IsWaiting, 30), page);
+            if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Click("#ok");
+            while (stage.Root.Find("Back") is { IsActive: true } back)
+            {
+                stage.Click(back);
+                stage.Run(.2f);
+            }
+            Assert.True(stage.Shows(Text("#modeRegular")), page);
+        }
+    }
+
+    [Fact]
+    public void What_was_asked_before_no_longer_matters()
+    {
+        Begin();
+        Link.Next = BackendLink.Mishap.Late;
+        Menu.ViewOnlinePlayerInDetail("p", "Papageno");
+        Menu.ViewOnlinePlayerInDetail("h", "Hilde");
+        stage.Run(25);
+        Assert.True(stage.Shows("Hilde") && stage.Shows("12th") && !stage.Shows("Papageno"));
+
+        Menu.ViewFriendInDetail(Friend);
+        stage.Run(.5f);
+        Link.Next = BackendLink.Mishap.Late;
+        Click("#yesterday");
+        Click("#today");
+        stage.Run(25);
+        Assert.True(stage.Shows(GameText.Fill("#friendBestDatesToday", ("playerName", "Bianca77"))));
+        Assert.True(stage.Shows("Lola"));       // the rows of today
+
+        // Whoever leaves while the friend gets ready stays in the menu.
+        line["boardAroundPlayer"] = Board(60, Row("f", "Bianca77", 1));
+        Menu.Screen<MainMenuFriendDetailScreen>().Refresh();
+        stage.Run(.5f);
+        Link.Next = BackendLink.Mishap.Late;
+        Click("#findThemADate");
+        stage.Click(stage.Root.Find("Back")!);
+        stage.Run(25);
+        Assert.Equal("MainMenu", Scene);
+        Assert.Null(Top.CurrentOnlineClient);
+    }
+
+    #region Boards
+
+    [Theory]
+    [InlineData(1, 20, 0), InlineData(3, 20, 0), InlineData(5, 20, 1), InlineData(6, 20, 2), InlineData(11, 20, 3), InlineData(100, 1000, 0), InlineData(21, 20, 3), InlineData(4, 5, 3)]
+    public void The_best_tenth_quarter_and_half_have_their_bookmarks(int rank, int entries, int tier) => Assert.Equal(tier, UILeaderboardTier.Of(rank, entries));
+
+    [Fact]
+    public void A_board_can_be_turned_to_its_top_and_back()
+    {
+        Begin();
+        Menu.ViewRondivo();
+        stage.Run(.5f);
+        Assert.Null(Sort);                  // the first page begins at the top, and the player is on it
+        line["boardAroundPlayer"] = Board(900, Row("a", "EpisodeOne", 499), Row("me", "x", 500));
+        Menu.ViewRondivo();
+        stage.Run(.5f);
+        line["boardTop"] = Board(900, Row("f", "Bianca77", 1));
+        stage.Click(Sort!);
+        stage.Run(.5f);
+        Assert.True(stage.Shows("Bianca77") && !stage.Shows("Lola"));
+        stage.Click(Sort!);
+        stage.Run(.5f);
+        Assert.True(stage.Shows("Lola"));
+        line.Say("boardTop", null);
+        stage.Click(Sort!);
+        stage.Run(12);
+        Assert.True(stage.Shows("Lola"));   // nobody answers, so the page stays
+    }
+
+    GameObject? Sort => Menu.Screen<MainMenuLeaderboardScreen>().Owner.Find("Sort") is { IsActive: true } button ? button : null;
+
+    #endregion
+
+    [Fact]
+    public void Awards_are_asked_for_once_and_again_after_a_failure()
+    {
+        Begin();
+        Menu.ViewOnlinePlayerInDetail("p", "Papageno");
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#awardCountOne")));
+        line.Refuse("GET_PLAYER_AWARDS", """{"ERROR":"soup"}""");
+        Turn();
+        Assert.True(stage.Shows(Text("#noAwards")));
+        Turn();
+        line["GET_PLAYER_AWARDS"] = """{"score":9,"global":[{"tier":0,"count":150,"score":9}],"friends":[{"tier":0,"count":1}]}""";
+        Turn();
+        Assert.True(stage.Shows("1st 99+ +9"));
+        Turn();
+        Turn();
+        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS"));
+        stage.Click(stage.Root.Find("Previous awards")!);
+        Assert.True(stage.Shows(Text("#noAwards")));        // first places without dates make no sense
+
+        void Turn()
+        {
+            stage.Click(stage.Root.Find("Awards")!);
+            stage.Run(.6f);
+        }
+    }
+
+    [Fact]
+    public void A_rude_request_is_sent_politely_and_a_friend_can_be_taken_out_again()
+    {
+        Begin();
+        line["FIND_PLAYERS"] = """{"playerList":[{"Id":"z","displayName":"Zoe"}]}""";
+        Menu.ViewFriends();
+        stage.Run(.5f);
+        Click("#addFriend");
+        Search("lola");
+        Assert.DoesNotContain("FIND_PLAYERS", line.Kinds);       // that is the player
+        Search("zoe");
+        stage.Click(Text("#friendRequestMessage02"));
+        stage.Type(" " + GameContext.Current.Content.ReadText("Data/bannedWords.txt")!.Split("\r\n")[0].ToUpperInvariant());
+        Click("#sendFriendRequest");
+        stage.Run(.5f);
+        Assert.Equal(Text("#friendRequestMessage02"), line.Last("FRIEND_REQUEST")["message"]!.Text);
+
+        Click("#modeFriends");
+        stage.Click(stage.Root.Find("Remove")!);
+        stage.Run(1);
+        Click("#yes");
+        stage.Run(1);
+        Assert.Equal("f", line.Last("REMOVE_FRIEND")["userId"]!.Text);
+        Assert.True(stage.Shows(Text("#friendsNoFriends")));
+
+        void Search(string name)
+        {
+            var field = Friends.Owner.GetAllInChildren<TextField>().First();
+            field.Text = name;
+            stage.Click(stage.Root.Find("Search for player")!);
+            stage.Run(.5f);
+        }
+    }
+}
