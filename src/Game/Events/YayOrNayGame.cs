@@ -257,6 +257,7 @@ public sealed partial class YayOrNayGame : Component
     void ReturnToMainMenu()
     {
         Top.YayOrNayVotingRoundsComplete++;
+        AdManager.CheckForPostYayOrNayAd();
         gameMusic?.Stop(.25);
         Stage.Audio.Play("gui_transition");
         Top.ChangeScene("MainMenu", false);

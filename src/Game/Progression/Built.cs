@@ -6,8 +6,6 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class Built
 {
-    const int coinsInstead = 150;
-
     public static Built Current => GameContext.Current.Get<Built>();
 
     public ProgressionSystem systems = ProgressionSystem.Boosters | ProgressionSystem.Missions | ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal | ProgressionSystem.Heartscope
@@ -27,12 +25,4 @@ public sealed class Built
         "festivals" => Has(ProgressionSystem.Festivals),
         _ => true,
     };
-
-    /// <summary>The present of a level, or some coins in place of one that nobody could use.</summary>
-    public static UnlockInfo Usable(UnlockInfo unlock) => unlock.type switch
-    {
-        UnlockType.Booster or UnlockType.BoosterPack => Has(ProgressionSystem.Boosters),
-        UnlockType.MapPlot => Has(ProgressionSystem.Locations),
-        _ => true,
-    } ? unlock : new(UnlockType.Coins, "", coinsInstead);
 }

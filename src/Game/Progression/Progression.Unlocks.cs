@@ -58,11 +58,7 @@ public sealed partial class Progression
     public void UpdateUnlocks(GameState gameState, int previousLevel, int newLevel)
     {
         for (int level = previousLevel + 1; level <= newLevel; level++)
-            foreach (var unlock in GetUnlocksForLevel(level))
-            {
-                Grant(gameState, unlock, level);
-                if (Built.Usable(unlock) is var instead && instead != unlock) Grant(gameState, instead, level);
-            }
+            foreach (var unlock in GetUnlocksForLevel(level)) Grant(gameState, unlock, level);
 
         OpenSystem(ProgressionSystem.Boosters, unlockedBoosters.Count > 0);
         OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);

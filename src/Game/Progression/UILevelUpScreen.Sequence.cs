@@ -22,9 +22,8 @@ partial class UILevelUpScreen
         }
         var heart = Reach(level);
         yield return Wait.GameSeconds(1);
-        if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } present)
+        if (heart is not null && GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock)
         {
-            var unlock = Built.Usable(present);
             yield return Wait.For(FlyOut(heart.Unlock));
             yield return Wait.For(Reveal(unlock, level));
             Say(unlock);

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 static class UnlockLooks
 {
     /// <summary>Null for a level that brings nothing.</summary>
-    public static string? GetIcon(int level) => GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock ? GetIcon(Built.Usable(unlock)) : null;
+    public static string? GetIcon(int level) => GameState.Current!.progression.GetUnlocksForLevel(level).FirstOrDefault() is { } unlock ? GetIcon(unlock) : null;
 
     public static string GetIcon(UnlockInfo unlock) => unlock.type switch
     {

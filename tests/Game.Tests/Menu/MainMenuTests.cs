@@ -115,7 +115,6 @@ public sealed class MainMenuTests : OpenGame
         foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#heartscope", "#playToUnlockMode" })
             Assert.False(stage.Shows(Text(key)), key);
         Assert.True(State.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions | ProgressionSystem.Online));
-        Assert.Equal(UnlockType.Coins, Built.Usable(new(UnlockType.Booster, "#booster08")).type);
     }
 
     [Fact]

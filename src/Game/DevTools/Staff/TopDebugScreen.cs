@@ -57,8 +57,8 @@ public sealed class TopDebugScreen : Component
         mainMenuRT.Press(rows.Next(), "One level up", LevelUpButtonClicked);
         mainMenuRT.Press(rows.Next(), "Unlock all: level 90, all explained", UnlockAllButtonClicked);
         mainMenuRT.Press(rows.Next(), "Forget the account of this device", BackendManager.ClearPlayerPrefs);
-        mainMenuRT.Press(rows.Next(), "Test rewarded advert", () => TestAd(new() { name = "test reward", coins = 10 }));
-        mainMenuRT.Press(rows.Next(), "Test plain advert", () => TestAd(new() { name = "no reward" }));
+        mainMenuRT.Press(rows.Next(), "Test rewarded advert", () => TestAd(AdManager.CreateFakeRewardAd));
+        mainMenuRT.Press(rows.Next(), "Test plain advert", () => TestAd(AdManager.CreateFakeNoRewardAd));
         mainMenuRT.Press(rows.Next(), "Load a game", LoadDebugButtonPressed);
         mainMenuRT.Press(rows.Next(), "Switches", () => Show(switchesRT));
         mainMenuRT.Press(rows.Next(), "Close (F1)", OnShowDebugPressed, isMain: true);
@@ -137,10 +137,10 @@ public sealed class TopDebugScreen : Component
         Menu?.profile.Populate();
     }
 
-    void TestAd(AdRewardInfo offer)
+    void TestAd(Action createOffer)
     {
-        AdManager.currentAdRewardInfo = offer;
-        if (Menu is { adsScreen: { } adverts } menu)
+        createOffer();
+        if (Menu is { adsScreen: var adverts } menu)
         {
             OnShowDebugPressed();
             menu.CloseCurrentScreen();
