@@ -30,12 +30,11 @@ sealed class AfterDate : IDisposable
         state.missions.missionList.Add(new() { key = "#mission001", statName = StatStrings.candidatesCorrect });
         state.missions.missionList.Add(new() { key = "#mission002", statName = StatStrings.questionsAsked });
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        state.player.avatar.Personality.hobbies[0] = "#interest01";
+        state.player.customFirstName = "Marta";
         state.tutorial.SetAllTutorialsAsSeen();
         Top.Instance.SaveGame("GameA");
-        Top.Instance.ChangeScene("Dating", false);
-        stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot, 20);
-        stage.Run(.5f);
-
+        GoToDate();
         if (matches < 0) return;
         GameContext.Current.Random.Seed(seed);
         var results = DatingSceneRoot.CreateFakeDateResults();
@@ -45,6 +44,14 @@ sealed class AfterDate : IDisposable
         results.CreateBestMatchesList();
         if (matches == 0) (results.xp, results.score, results.bonusScore, results.coins) = (0, 0, 0, 0);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
+    }
+
+    /// <summary>From anywhere.</summary>
+    public void GoToDate()
+    {
+        Top.Instance.ChangeScene("Dating", false);
+        stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot, 20);
+        stage.Run(.5f);
     }
 
     /// <summary>Greets the client, asks, and decides twenty times, three times wrongly.</summary>

@@ -8,6 +8,8 @@ using Zelva.Film;
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
+//   rehearsals FOLDER LANGUAGE                      a new player's first three dates
+//   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -138,6 +140,58 @@ switch (args[0])
                 stage.Save(Path.Combine(args[1], $"{level:00} {scene}.png"), 1080, 1920);
             }
         }
+        break;
+
+    case "words":
+        // Every sentence in the order in which it appears, and how often each was read.
+        var heard = new Dictionary<string, int>();
+        using (var dates = new AfterDate(args[2], 3, -1))
+        using (var file = new StreamWriter(args[1]))
+        {
+            var shown = new HashSet<string>();
+            void Listen(float _)
+            {
+                var now = dates.Stage.Texts().Where(text => text.Length > 22 && text.Contains(' ')).ToHashSet();
+                foreach (string text in now.Where(text => !shown.Contains(text)))
+                {
+                    file.WriteLine("  " + text.Replace("\n", " / "));
+                    heard[text] = heard.GetValueOrDefault(text) + 1;
+                }
+                shown = now;
+            }
+            for (int i = 1; i <= 10; i++)
+            {
+                file.WriteLine($"--- date {i}");
+                if (i > 1) dates.GoToDate();
+                dates.PlayDate(1.25f, false, Listen);
+                dates.Play(null, i % 3, Listen);
+            }
+            file.WriteLine("--- more than once");
+            foreach (var (text, times) in heard.Where(it => it.Value > 1).OrderByDescending(it => it.Value)) file.WriteLine($"{times,3}  {text.Replace("\n", " / ")}");
+        }
+        break;
+
+    case "rehearsals":
+        Directory.CreateDirectory(args[1]);
+        var first = new ContactSheet(Path.Combine(args[1], $"rehearsals-{args[2]}"), 200, 9, 4);
+        using (var stage = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: args[2]))
+        {
+            var guest = new Zelva.Game.Tests.Guest(stage, _ => { });
+            guest.PlayUntil(() => stage.Shows(GameText.GetString("#play")), "title");
+            guest.Click("#play");
+            guest.PlayUntil(() => stage.Shows(GameText.GetString("#firstName")), "name");
+            guest.Write("#firstName", "Lola");
+            guest.Write("#lastName", "Hillock");
+            guest.Click("#next");
+            for (double next = 0; GameState.Current!.progression.tutorialDatesDone < 3 || Top.Instance.sceneRoot is not MainMenuSceneRoot;)
+            {
+                if (!guest.GoOn()) stage.Run(.1f);
+                if (stage.Time.RealNow < next) continue;
+                next = stage.Time.RealNow + .9f;
+                first.Add(stage.Photograph(400, 711), $"{stage.Time.RealNow:0}");
+            }
+        }
+        first.Finish();
         break;
 
     case "sheet":

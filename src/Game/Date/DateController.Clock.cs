@@ -54,6 +54,7 @@ partial class DateController
     {
         if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
         pauseButton.SetActive(false);
+        decisionVerdict.Hide();
         hurry.Owner.SetActive(true);
         bonusTimeController.Owner.SetActive(false);
         popupMessages.ShowNormalMessage(GameText.GetString(key), DateNews.MessageDuration);

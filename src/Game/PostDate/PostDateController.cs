@@ -170,6 +170,7 @@ public sealed partial class PostDateController : Component
             }
             set.Stand(PostDateSet.Celebrating, .35f);
         }
+        else if (Round.correctCandidatesList.size > 0) set.Bow(.35f);
         resultsScreen.Owner.SetActive(true);
         CoroutineUtils.AfterGameSecondsCoroutine(.35f, resultsScreen.Begin);
     }

@@ -74,7 +74,7 @@ public sealed class PostDateResultsPanel : Component
         bool isCoins = layout == PostDateSubscreenLayout.Coins;
         heap.SetActive(isCoins);
         sleeper.SetActive(isCoins);
-        (heap.Position, sleeper.Position) = (CoinHeap.Place.Centre, cat);
+        (heap.Position, sleeper.Position) = PlacesFor(number);
 
         if (isNothing)
         {
@@ -144,26 +144,35 @@ public sealed class PostDateResultsPanel : Component
     {
         int from = Tally;
         Tally += amount;
-        if (amount > 0) Raise(-18, .6f);
+        if (amount > 0) HeapUp(Tally, .6f);
         yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
         mainText.Text = Plain(Tally);
         if (amount > 0) Run(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
+        else if (Tally == 0) mainText.Owner.ScaleTo(0, .2f, Ease.InBack);
     }
 
     /// <summary>The coins leave for the purse, and the cat sits on the floor.</summary>
     public IEnumerator<Wait?> PourOut()
     {
         pouring.Play();
-        Raise(330, .7f);
-        sleeper.MoveTo(catOnRail, .7f, Ease.InQuad);
+        HeapUp(0, .7f);
         yield return Wait.For(UpdateTally(-Tally));
         pouring.Stop();
-        mainText.Owner.ScaleTo(0, .2f, Ease.InBack);
     }
 
-    void Raise(float by, float seconds)
+    /// <summary>A few coins are no heap. The cat lies on top, and on the rail when there is no top.</summary>
+    static (Vector2 Heap, Vector2 Cat) PlacesFor(int coins)
     {
-        if (heap.ActiveSelf) heap.MoveBy(new(0, by), seconds, by > 0 ? Ease.InQuad : Ease.OutCubic);
+        const int enough = 130, most = 600;
+        float down = coins <= 0 ? 330 : Math.Max(0, enough - coins) * 1.3f - 24 * Math.Clamp((coins - enough) / (float)most, 0, 1);
+        return (CoinHeap.Place.Centre + new Vector2(0, down), down > 20 ? catOnRail : cat + new Vector2(0, down));
+    }
+
+    void HeapUp(int coins, float seconds)
+    {
+        var (to, lair) = PlacesFor(coins);
+        heap.MoveTo(to, seconds, Ease.InOutCubic);
+        sleeper.MoveTo(lair, seconds, Ease.InOutCubic);
     }
 
     /// <summary>What rained down goes with it.</summary>

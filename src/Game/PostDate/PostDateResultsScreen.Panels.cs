@@ -103,6 +103,7 @@ partial class PostDateResultsScreen
             {
                 set.Leave(set.clientVisuals, .35f);
                 set.Leave(set.candidateVisuals, .35f);
+                set.Heart.PutOut();
                 yield return Wait.For(mainUI.Hide());
                 yield return Wait.GameSeconds(.5f);
                 yield break;
@@ -129,7 +130,7 @@ partial class PostDateResultsScreen
         goneOn();
     });
 
-    bool FoundNobody => gameResults.chosenMatch is null;
+    bool FoundNobody => gameResults.rondivoResults.correctCandidatesList.size == 0;
 
     /// <summary>The couple celebrates: score, coins, experience.</summary>
     void Cheer(int index)

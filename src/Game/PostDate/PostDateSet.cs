@@ -14,14 +14,20 @@ public sealed class PostDateSet : Component
     /// <summary>Where two people stand.</summary>
     public sealed record Pair(Spot Client, Spot Candidate, float Rail);
 
-    public static readonly Spot InTheBeam = new(216, 742, 440), AtTheLamp = new(136, 750, 400);
+    public static readonly Spot InTheBeam = new(216, 742, 440), AtTheLamp = new(136, 750, 400), Bowing = new(216, 580, 410);
     public static readonly Pair
         Apart = new(new(100, 706, 424), new(338, 706, 414), 610),
         Together = new(new(126, 702, 440, 4), new(306, 702, 430, -5), 610),
         Content = new(new(131, 702, 430, 1.5f), new(301, 702, 420, -1.5f), 610),
         Celebrating = new(new(134, 580, 410, 3), new(300, 580, 398, -4), 520);
 
-    const float introRail = 640, darkRail = 676, swing = 432;
+    /// <summary>How far the queue reaches beyond the page, in a wide window.</summary>
+    const float elbows = 150;
+
+    const float introRail = 640, darkRail = 676;
+
+    /// <summary>Wide enough for the widest hair beside the couple.</summary>
+    const float swing = 520;
     static readonly Vector2 figureSize = new(330, 440), beam = new(260, 645);
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
@@ -64,7 +70,7 @@ public sealed class PostDateSet : Component
         people = new("People", Owner) { Bounds = Owner.Area };
         beams = new("Beams", people) { Bounds = Owner.Area };
         foreach (float x in new[] { 216f, 216 + swing }) beams.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
-        queue = new("Queue", people) { Bounds = Owner.Area };
+        queue = new("Queue", people) { Bounds = Owner.Area.Inset(-elbows, 0) };
         clientVisuals = AddFigure("Client");
         candidateVisuals = AddFigure("Candidate");
         bestMatchVisuals = AddFigure("Best match");
@@ -124,6 +130,13 @@ public sealed class PostDateSet : Component
         return visuals.Owner.MoveTo(new(spot.X, spot.Bottom), seconds, Ease.InOutCubic);
     }
 
+    /// <summary>After a rehearsal the client takes the bow alone.</summary>
+    public void Bow(float seconds)
+    {
+        RailTo(Celebrating.Rail, seconds);
+        Stand(clientVisuals, Bowing, seconds);
+    }
+
     void RailTo(float y, float seconds)
     {
         var place = new Vector2(Owner.Size.X / 2, Owner.Size.Y / 2 + y);
@@ -139,7 +152,7 @@ public sealed class PostDateSet : Component
         (float X, float Height)[] places = [(-4, 290), (126, 290), (316, 280), (436, 290), (66, 380), (372, 350)];
         foreach (var (who, place) in waiting.Zip(places))
         {
-            var shadow = queue.Place(Boards.Figure(place.X, 700, place.Height), new UICharacterVisuals());
+            var shadow = queue.Place(Boards.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());
             shadow.GenerateCharacter(who);
             shadow.Silhouette = place.Height > 300 ? new SKColor(0xff651547) : Palette.Night;
             shadows.Add(shadow);

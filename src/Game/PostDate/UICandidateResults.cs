@@ -71,7 +71,7 @@ public sealed class UICandidateResults : Component
             itemArray[i].Pass(isLast: i == chosen - 1);
         }
         var (step, item) = (itemArray[chosen].Owner.Bounds, itemArray[chosen]);
-        var scorePlace = new Vector2(step.X + item.TextLeft + 74, step.Y + item.TextTop + (chosen == 0 ? 80 : 72));
+        var scorePlace = new Vector2(step.X + item.TextLeft + 74, chosen == 0 ? step.Y + item.TextTop + 80 : step.Bottom - 27);
         bonusScoreText.Text = Whole(bonusScore);
         Score.SetActive(true);
         TweenHelper.TweenAlpha(Score, 0, 1, .3f);

@@ -37,7 +37,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     /// <summary>Where the words begin.</summary>
     public float TextLeft => Side > 0 ? 16 : Owner.Size.X / 2 - 4;
-    public float TextTop => IsChosen ? shown.IsTop ? 34 : 20 : Owner.Size.Y / 2 - 23;
+    public float TextTop => IsChosen ? shown.IsTop ? 34 : 13 : Owner.Size.Y / 2 - 23;
 
     protected override void OnAwake()
     {
@@ -105,7 +105,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
             pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);
         }
 
-        float left = s.Side > 0 ? 16 : w / 2 - 4, line = s.IsChosen ? s.IsTop ? 34 : 20 : size.Height / 2 - 23;
+        float left = s.Side > 0 ? 16 : w / 2 - 4, line = s.IsChosen ? s.IsTop ? 34 : 13 : size.Height / 2 - 23;
         var ink = s.IsPassed ? Palette.OffInk : Palette.Ink;
         pen.Label(s.Number, Lettering.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
         var first = new RichText(s.First, (Lettering.Display(21) with { Color = ink }).Label(.5f), 122);
