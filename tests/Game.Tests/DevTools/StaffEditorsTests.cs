@@ -93,4 +93,65 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Run(.2f);
         Assert.True(stage.Shows("liked: 4"));
     }
+
+    [Fact]
+    public void A_garment_gets_its_rules_and_a_new_accessory_its_colours_and_both_are_worn()
+    {
+        const string dress = "clothing_inner_female05";
+        Open("Accessories");
+        stage.Click("m05_5");                       // only shows him
+        Assert.Empty(Changes());
+        RightClick("m05_5");
+        Assert.Equal(["accessories_hair_compatibility.csv"], Changes().Select(change => change.Split(' ')[0]).Distinct());
+        Assert.False(stage.Shows("m05_5"));
+        stage.Click("Incompatible");
+        RightClick("m05_5");
+        stage.Click("Edit colours");
+        stage.Click("pink");
+        Press(Key.D2);
+        Assert.Contains("accessories_hair_female_colours.csv + hat_01,mustard,teal,brown,cream,olive,pink", Changes());
+        Assert.True(stage.Shows("Has 6 unique colours (5 for males, 6 for females)"));
+
+        Press(Key.Escape);
+        stage.Click("Male");
+        stage.Click("Hair");
+        while (!stage.Shows(dress)) stage.Click(">");
+        stage.Click("Compatible");
+        RightClick("body_pearls");
+        stage.Click("Edit variants");
+        Assert.True(stage.Shows(dress));
+        stage.Click("none");
+        stage.Click("classic tie");
+        stage.Click("Tick all");
+        stage.Click("black & red");
+        Assert.Contains("SpreadsheetConfig.csv + " + dress + "_variants,Character_Data/Inner_Clothes_Variants,,", Changes());
+
+        Open("AccessoryColours");
+        stage.Click("none");
+        stage.Click("classic tie");
+        stage.Click("Add a pair (A)");
+        stage.Run(.1f);
+        Assert.True(stage.Shows("white & white"));
+        stage.Click(stage.Root.Find("Accessory colour")!);
+        stage.Click("silver");
+        Assert.Contains("necktie_02_colours.csv + white,silver", Changes());
+        int pairs = SpreadsheetDatabase.Instance.GetTable("necktie_02_colours").Length;
+
+        Open("Title");
+        Assert.Equal(pairs, SpreadsheetDatabase.Instance.GetTable("necktie_02_colours").Length);
+        int number = SpreadsheetDatabase.Instance.GetTable("clothing_inner_female").GetRowIndexByKey(dress);
+        Assert.Equal(pairs - 2, new CharacterClothesColours().GetColoursForInnerClothesVariant(number, "necktie_02", 1).Count);
+        var she = CreateCharacters.CreateDefaultCharacter(1, 0);
+        she.Appearance.clothing_inner = number;
+        int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("body_pearls");
+        for (int i = 0; i < 200; i++) Assert.NotEqual(pearls, she.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, she));
+    }
+
+    void RightClick(string text)
+    {
+        stage.Run(.1f);
+        stage.Click(text);
+        stage.Pointer.PressRight();
+        stage.Run(.1f);
+    }
 }

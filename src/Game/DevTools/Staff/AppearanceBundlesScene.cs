@@ -168,7 +168,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         var table = item.Table;
         string[] row = [.. table[item.Number]];
         row[table.GetColumnIndexByName("locked")] = bundleName;
-        ContentTables.Write(table.name!, [.. table.arrayData[..item.Number], row, .. table.arrayData[(item.Number + 1)..]]);
+        ContentTables.Write(table.name!, ContentTables.WithRow(table, item.Number, row));
     }
 }
 

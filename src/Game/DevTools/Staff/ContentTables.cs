@@ -40,6 +40,9 @@ public static class ContentTables
         GameContext.Current.Set<CharacterTables>(null);
     }
 
+    /// <summary>The rows of a table with one of them replaced.</summary>
+    public static string[][] WithRow(SpreadsheetTable table, int number, string[] row) => [.. table.arrayData[..number], row, .. table.arrayData[(number + 1)..]];
+
     static string[][] InsertAfter(string[][] rows, int last, string[] row) => last < 0 ? [.. rows, row] : [.. rows[..(last + 1)], row, .. rows[(last + 1)..]];
 
     /// <summary>A row that has not changed keeps its line, whatever way it was written.</summary>

@@ -2,12 +2,13 @@ namespace Zelva.Game;
 
 /// <summary>
 /// A long list with a field to search it: each word typed must occur somewhere. The arrow keys move through it, Enter or a
-/// click chooses.
+/// click chooses. What can be ticked has its boxes at the end of a row: a click on one turns it, and so does its number on
+/// the keyboard; a right click turns the first.
 /// </summary>
 /// <param name="text">What a row says; more after a line break is shown smaller.</param>
 public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null) : Component where T : notnull
 {
-    const float field = 36, gap = 8, bar = 14, badge = 24;
+    const float field = 36, gap = 8, bar = 14;
 
     readonly List<T> found = [];
     IReadOnlyList<T> items = [];
@@ -17,11 +18,24 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     bool wasTyping, hasChosen;
 
     public float RowHeight { get; init; } = 44;
+
+    /// <summary>How many stand side by side.</summary>
+    public int Columns { get; init; } = 1;
     public string Hint { get; init; } = "Search";
 
     /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
     public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
+    /// <summary>A box each, with a letter or nothing.</summary>
+    public SearchListTick<T>[] Ticks { get; init; } = [];
+
+    /// <summary>A spot of colour before the words.</summary>
+    public Func<T, SKColor>? Colour { get; init; }
+
+    /// <summary>Draws somebody above the words, on an area that may reach out of the row.</summary>
+    public (Rect Place, Action<T, UICharacterVisuals> Draw)? Figure { get; set; }
+
+    /// <summary>From the top, with nothing chosen.</summary>
     public IReadOnlyList<T> Items
     {
         get => items;
@@ -39,19 +53,49 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     /// <summary>What the search has left, in its order.</summary>
     public IReadOnlyList<T> Found => found;
 
+    /// <summary>Shows changed items where the list stands now.</summary>
+    public void Refresh(IReadOnlyList<T>? changed = null)
+    {
+        items = changed ?? items;
+        var (row, offset) = (marked, list.Offset.Y);
+        Filter();
+        marked = Math.Clamp(row, 0, Math.Max(0, found.Count - 1));
+        list.Show(list.Count, offset);
+    }
+
+    /// <summary>Chooses an item as if it had been clicked, and brings it into view.</summary>
+    public void Choose(T item)
+    {
+        if (found.IndexOf(item) is not (>= 0 and var number)) return;
+        ChooseRow(number);
+        list.ScrollTo(number / Columns);
+    }
+
     protected override void OnAwake()
     {
         var (top, others) = Owner.Area.SplitTop(field, gap);
         var (right, rows) = others.SplitRight(bar, 4);
         search = Owner.Field(top, Hint, changed: _ => Filter());
-        list = Owner.Place(rows, new ScrollList
-        {
-            RowHeight = RowHeight,
-            MakeRow = on => new GameObject("Row", on) { Size = new(rows.Width, RowHeight) }.Add(new Row(this)).Owner,
-            FillRow = (row, number) => row.Get<Row>()!.Fill(number),
-        });
+        list = Owner.Place(rows, new ScrollList { RowHeight = RowHeight, MakeRow = on => MakeRow(on, rows.Width), FillRow = FillRow });
         Owner.Place(right, new ScrollBar(list));
         Filter();
+    }
+
+    GameObject MakeRow(GameObject on, float width)
+    {
+        var row = new GameObject("Row", on) { Size = new(width, RowHeight) };
+        foreach (var cell in row.Area.Columns(Columns)) row.Place(cell, new SearchListRow<T>(this));
+        return row;
+    }
+
+    void FillRow(GameObject row, int number)
+    {
+        for (int i = 0; i < Columns; i++)
+        {
+            var cell = row.Children[i];
+            cell.SetActive(number * Columns + i < found.Count);
+            if (cell.IsActive) cell.Get<SearchListRow<T>>()!.Fill(number * Columns + i);
+        }
     }
 
     protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
@@ -63,7 +107,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     /// <summary>The field keeps Enter to itself: whoever has typed enough chooses with it.</summary>
     protected override void Update()
     {
-        if (wasTyping && Stage.Keyboard.WasPressed(Key.Enter) && found.Count > 0) Choose(marked);
+        if (wasTyping && Stage.Keyboard.WasPressed(Key.Enter) && found.Count > 0) ChooseRow(marked);
         wasTyping = search.IsEditing;
     }
 
@@ -74,74 +118,44 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         found.Clear();
         found.AddRange(items.Where(item => words.All(word => text(item).Contains(word, StringComparison.OrdinalIgnoreCase))));
         marked = 0;
-        list.Count = found.Count;
+        list.Count = (found.Count + Columns - 1) / Columns;
         list.Offset = default;
     }
 
     void Hear(KeyPress press)
     {
         if (found.Count == 0 || Stage.Pointer.Selected is not null && !IsMine(Stage.Pointer.Selected)) return;
-        int page = Math.Max(1, (int)(list.Owner.Size.Y / RowHeight) - 1);
-        int way = press.Key switch { Key.Up => -1, Key.Down => 1, Key.PageUp => -page, Key.PageDown => page, _ => 0 };
+        int page = Math.Max(1, (int)(list.Owner.Size.Y / RowHeight) - 1) * Columns, aside = Columns > 1 ? 1 : 0;
+        int way = press.Key switch { Key.Up => -Columns, Key.Down => Columns, Key.PageUp => -page, Key.PageDown => page, Key.Left => -aside, Key.Right => aside, _ => 0 };
         if (way != 0)
         {
             marked = Math.Clamp(marked + way, 0, found.Count - 1);
-            list.ScrollTo(marked);
+            list.ScrollTo(marked / Columns);
         }
-        else if (press is { Key: Key.Enter, Repeat: false }) Choose(marked);
+        else if (press.Repeat) return;
+        else if (press.Key == Key.Enter) ChooseRow(marked);
+        else if (press.Key - Key.D1 is >= 0 and var tick && tick < Ticks.Length) Turn(marked, tick);
     }
-
-    string TextOf(T item) => text(item);
 
     bool IsMine(PointerTarget target) => target.Owner.GetInParents<SearchList<T>>() == this;
 
-    void Choose(int number)
+    internal string TextOf(T item) => text(item);
+    internal bool IsMarked(int number) => number == marked;
+    internal bool IsChosen(int number) => hasChosen && found[number].Equals(Chosen);
+
+    internal void ChooseRow(int number)
     {
         marked = number;
         (Chosen, hasChosen) = (found[number], true);
         chosen?.Invoke(Chosen);
     }
 
-    sealed class Row : Button, IShowsText
+    internal void Turn(int number, int tick)
     {
-        readonly SearchList<T> of;
-        readonly ListRowLook look = new();
-        Label detail = null!;
-        (string Icon, SKColor Disc)[] badges = [];
-        int number;
-        string title = "";
-
-        public Row(SearchList<T> of)
-        {
-            this.of = of;
-            Clicked += () => of.Choose(number);
-        }
-
-        public string ShownText => title;
-
-        protected override void OnAwake() => detail = Owner.Write(new(12, Owner.Size.Y / 2, Owner.Size.X - 24, Owner.Size.Y / 2 - 2), "", Lettering.Hint.Label());
-
-        public void Fill(int number)
-        {
-            this.number = number;
-            string[] lines = of.TextOf(of.found[number]).Split('\n', 2);
-            badges = [.. of.Badges?.Invoke(of.found[number]) ?? []];
-            title = RichText.Escape(lines[0]);
-            detail.Text = lines.Length > 1 ? RichText.Escape(lines[1]) : "";
-        }
-
-        protected override void Draw(Brush brush)
-        {
-            bool isMarked = number == of.marked;
-            var area = detail.Text == "" ? Owner.Area : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
-            if (isMarked) brush.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
-            look.Draw(brush.Canvas, area with { Width = area.Width - badges.Length * badge }, title, this.Look(of.hasChosen && of.found[number].Equals(of.Chosen)));
-            for (int i = 0; i < badges.Length; i++)
-            {
-                float x = Owner.Size.X - (badges.Length - i - .5f) * badge - 4, y = Owner.Size.Y / 2;
-                brush.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
-                Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(badges[i].Icon), x, y, badge - 7);
-            }
-        }
+        marked = number;
+        Ticks[tick].Turn(found[number], !Ticks[tick].IsOn(found[number]));
     }
 }
+
+/// <summary>Something about a row that is either so or not.</summary>
+public sealed record SearchListTick<T>(string Letter, Func<T, bool> IsOn, Action<T, bool> Turn);

@@ -11,6 +11,8 @@ static partial class StaffTools
         new("DateMusic", "The music of a date against its clock, with pauses that keep the beat", () => new AudioTestingFullTrack()),
         new("Wheel", "Grand wheels, one after the other, at any speed", () => new WheelOfPrizesTesting()),
         new("Bundles", "Which things to wear are unlocked together, and when", () => new AppearanceBundlesScene()),
+        new("Accessories", "What goes with which hair and clothes, in which colours", () => new CharacterAccessoriesTesting()),
+        new("AccessoryColours", "The pairs of colours in which something is worn on clothes", () => new ClothingAccessoriesSetup()),
         new("Costs", "What all things to wear would cost in coins", () => new AppearanceCosts()),
         new("Compatibility", "A client, a candidate, and what one thinks of the other", () => new CandidateCompatibilityTesting()),
     ]);

@@ -36,6 +36,9 @@ public sealed class DropDown : Button, IShowsText
         }
     }
 
+    /// <summary>Sets it without telling anybody.</summary>
+    public void Show(int choice) => chosen = choice;
+
     void Open()
     {
         float height = Math.Min(Choices.Count, LongestList) * RowHeight + 2 * Padding + 5;
