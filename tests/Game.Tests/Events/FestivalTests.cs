@@ -1,0 +1,167 @@
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>A festival with the whole town: the menu's strip, its page, and dates that count.</summary>
+public sealed class FestivalTests : OpenGame
+{
+    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+
+    protected override IBackendLine? Others => town;
+    static BackendManager Online => Top.onlineManager;
+    static BackendLink Link => Top.Owner.Get<BackendLink>()!;
+    MainMenuFestivalBanner Banner => Menu.buttonStateController.festivalBanner;
+
+    void SetUp()
+    {
+        State.player.levelAndProgress = 14;
+        State.progression.unlockedSystems = (ProgressionSystem)511;
+        State.tutorial.SetAllTutorialsAsSeen();
+        Online.LogPlayerIn(null);
+        stage.Run(.1f);
+        // What is new has been read.
+        Online.CheckForAnnouncements(14, false, null);
+        stage.Run(.1f);
+        Top.SaveGame("GameA");
+    }
+
+    void OpenMenu()
+    {
+        Go("MainMenu");
+        stage.Run(3);
+    }
+
+    /// <summary>The player's total in the challenge that began on that day.</summary>
+    int Total(DateTime challenge)
+    {
+        int? total = null;
+        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", 3, OnlineHighscoreRequestType.TopOfBoardWithPlayer, challenge,
+            (_, rows, _) => total = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score ?? 0);
+        Assert.True(stage.RunUntil(() => total is not null, 3));
+        return total!.Value;
+    }
+
+    [Fact]
+    public void Every_festival_of_the_year_hangs_its_strip_while_it_runs()
+    {
+        SetUp();
+        for (int month = 1; month <= 12; month++)
+            foreach (var (day, mode) in new (int, ChallengeMode?)[] { (7, null), (8, ChallengeMode.PostDateStars), (12, ChallengeMode.CollectCatsAndFlyByCoins), (15, ChallengeMode.FinalDecisionPoints), (21, ChallengeMode.BonusTime), (22, null) })
+            {
+                now = new(2027, month, day, 9, 0, 0, DateTimeKind.Utc);
+                Online.LogPlayerIn(null);
+                stage.Run(.1f);
+                Online.CheckForAnnouncements(14, false, null);
+                stage.Run(.1f);
+                OpenMenu();
+                Assert.Equal((month, day, mode is not null), (month, day, Banner.Owner.ActiveSelf));
+                if (mode is null) continue;
+                Menu.ViewFestival();
+                stage.Run(.2f);
+                Assert.Equal((month - 1, mode), (Online.festivalInfo!.festivalIndex, Online.festivalInfo.challengeMode));
+                Assert.True(stage.Shows(UIFestivalChallengeTitle.Describe(mode.Value)));
+            }
+    }
+
+    [Fact]
+    public void Its_page_borrows_the_strip_and_asks_anew_when_a_challenge_begins()
+    {
+        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
+        SetUp();
+        OpenMenu();
+        stage.Click(Banner.Owner);
+        stage.Run(.5f);
+        var screen = Menu.Screen<MainMenuFestivalScreen>();
+        Assert.True(Banner.Owner.Parent == screen.Owner && stage.Shows(Text("#challengeCatsAndCoins")));
+        Click("#boardNameFestival");
+        stage.Run(.5f);
+        stage.Click(stage.Root.Find("Close board")!);
+        stage.Run(.5f);
+        screen.Back();
+        stage.Run(.5f);
+        Assert.True(Banner.Owner.Parent == Menu.mainMenuRT && Banner.Owner.IsActive);
+
+        now = now.AddMinutes(3);
+        Menu.ViewFestival();
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#challengeDecisionMaking")));
+    }
+
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("a lost answer")]
+    [InlineData("an answer twice")]
+    [InlineData("no connection")]
+    [InlineData("a closed window")]
+    [InlineData("midnight")]
+    public void A_date_counts_once_whatever_happens(string trouble)
+    {
+        now = new(2026, 3, 14, 23, 58, 0, DateTimeKind.Utc);
+        var challenge = new DateTime(2026, 3, 12, 0, 0, 0, DateTimeKind.Utc);
+        SetUp();
+        Top.SetLastGameMode(GameMode.Regular);
+        State.location = RondivoLocation.British;
+        // Left over from a date that was broken off.
+        State.stats.UpdateStat(StatStrings.coinsCaught, 90, StatStrings.festivalGroupName);
+        Top.ChangeScene("Dating", false);
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot root && root.IsLoaded(), 20));
+        stage.Run(.5f);
+        State.stats.UpdateStat(StatStrings.coinsCaught, 4, StatStrings.festivalGroupName);
+        State.stats.UpdateStat(StatStrings.catsCaught, 3, StatStrings.festivalGroupName);
+        if (trouble == "midnight") now = now.AddMinutes(4);
+        if (trouble == "a lost answer") Link.Next = BackendLink.Mishap.Lost;
+        if (trouble == "an answer twice") Link.Next = BackendLink.Mishap.Twice;
+        if (trouble == "no connection") Link.Next = BackendLink.Mishap.Spoilt;
+
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        while (results.correctCandidatesList.size > 1) results.correctCandidatesList.RemoveAt(0);
+        results.bestMatchesList.Clear();
+        results.CreateBestMatchesList();
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
+        Assert.Equal(7, Assert.Single(SavedGame().online.festivalScores).amount);
+        if (trouble == "a closed window")
+        {
+            stage.Dispose();
+            stage = Start();
+            Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
+            Top.LoadSaveData(save, "GameA");
+        }
+        else
+        {
+            bool isShown = false;
+            for (float t = 0; t < 200 && Top.sceneRoot is DatingSceneRoot; t += .5f)
+            {
+                stage.Run(.5f);
+                isShown |= stage.Shows(Text("#challengeCatsAndCoins"));
+                stage.ClickAt(216, 60);
+            }
+            Assert.Equal(trouble is "nothing" or "an answer twice" or "midnight", isShown);
+            stage.Run(BackendLink.SecondsBetweenProbes + 1);        // whoever was gone is there again
+        }
+        OpenMenu();
+        Assert.Equal(7, Total(challenge));
+        Assert.Empty(State.online.festivalScores);
+    }
+
+    [Theory]
+    [InlineData(ChallengeMode.PostDateStars, 2)]
+    [InlineData(ChallengeMode.CollectCatsAndFlyByCoins, 7)]
+    [InlineData(ChallengeMode.FinalDecisionPoints, 5)]
+    [InlineData(ChallengeMode.BonusTime, 1)]
+    [InlineData(ChallengeMode.CollectCatsAndFlyByCoins, 0, GameMode.Friend)]
+    [InlineData(ChallengeMode.CollectCatsAndFlyByCoins, 0, GameMode.Regular, false)]
+    public void A_challenge_counts_what_it_says(ChallengeMode challenge, int amount, GameMode mode = GameMode.Regular, bool isOpen = true)
+    {
+        SetUp();
+        Top.SetLastGameMode(mode);
+        if (!isOpen) State.progression.unlockedSystems &= ~ProgressionSystem.Festivals;
+        Online.festivalInfo = new() { challengeMode = challenge };
+        foreach (var (stat, count) in new[] { (StatStrings.coinsCaught, 4), (StatStrings.catsCaught, 3), (StatStrings.bonusTimeAdded, 1) })
+            State.stats.UpdateStat(stat, count, StatStrings.festivalGroupName);
+        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults() };
+        while (results.rondivoResults.bestMatchesList.size > 5) results.rondivoResults.bestMatchesList.RemoveAt(5);
+        results.Choose(results.rondivoResults.bestMatchesList[0], 0);
+        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 })?.amount ?? 0);
+        Assert.Null(FestivalChallenge.Settle(State, new(), null));
+    }
+}
