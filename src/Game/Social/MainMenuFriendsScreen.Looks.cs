@@ -115,13 +115,17 @@ partial class MainMenuFriendsScreen
     static GameObject MakeTier(GameObject parent)
     {
         var tier = new GameObject("Tier", parent) { Bounds = new(0, 0, Wings.Scenery.Width, MainMenuFriendsItem.Height) };
+        // Behind the balcony, which belongs to the two boxes in the middle.
+        for (int place = -2; place < 4; place++)
+            if (place is < 0 or > 1) tier.Place(new(-Wings.Scenery.X + 14 + place * 208, 0, 196, 178), new Picture("Social/box_closed"));
         for (int side = 0; side < 2; side++) tier.Place(new(-Wings.Scenery.X + 14 + side * 208, 0, 196, 178), new MainMenuFriendsItem(isLeft: side == 0));
         return tier;
     }
 
     void FillTier(GameObject tier, int number)
     {
-        for (int side = 0; side < 2; side++) UpdateItem(tier.Children[side].Get<MainMenuFriendsItem>()!, number * 2 + side);
+        int index = number * 2;
+        foreach (var item in tier.GetAllInChildren<MainMenuFriendsItem>()) UpdateItem(item, index++);
     }
 
     /// <summary>An odd number of friends leaves the last box empty.</summary>
