@@ -25,6 +25,13 @@ public sealed class OnlineClientOfTheDayInfo
     static SpreadsheetTable Lines => SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
     static GameRandom Dice => GameContext.Current.Random;
 
+    /// <summary>Who comes on a day that has only its seed: the same person for everybody, in what this player has unlocked. The game's dice are left as they were.</summary>
+    public static Character MakeCharacterFromSeed(int seed)
+    {
+        using var loan = Dice.Borrow(seed);
+        return CreateCharacters.CreateClient(-1);
+    }
+
     /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
     public void MakeIntroTextFromSeed()
     {
