@@ -33,9 +33,7 @@ partial class PerksInfoShop
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer(Hide));
-        var light = new GameObject("Light", Owner) { Bounds = Owner.Area, Touchable = false };
-        light.Burst(shown.X, shown.Y, 330, new(0xa0f0447a), 14).TurnTo(360, 60, Ease.Linear).Loop();
-        light.Paint((pen, _) => pen.Glow(shown.X, shown.Y, 170, new(0xd0ff9a78)));
+        Limelight.Place(Owner, shown, 340);
 
         mainUIRT = Owner.Group(Owner.Area, "Bill");
         paper = mainUIRT.Place(bill, new Panel());

@@ -17,8 +17,9 @@ partial class PerksMenu
 
     protected override void OnAwake()
     {
-        Owner.Paint(Wings.Scenery, DrawRoom, "Room");
-        foreach (var (y, _, _) in PerkSelector.Shelves) Owner.Paint(new(Wings.Scenery.X, y, Wings.Scenery.Width, 28), DrawShelf, "Shelf");
+        var room = Owner.Paint(Wings.Scenery, DrawRoom, "Room");
+        foreach (var (y, _, _) in PerkSelector.Shelves) room.Paint(new(0, y - Wings.Scenery.Y, Wings.Scenery.Width, 28), DrawShelf, "Shelf");
+        room.Still = true;
         var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner;
         cat.Pivot = new(.5f, 1);
         cat.Position += new Vector2(0, 23);

@@ -20,8 +20,7 @@ partial class UIRewardsScreen
         Owner.Place(Owner.Area, new Dimmer { Strength = 1.15f });
         hurry = Hurry.Create(Owner);
         light = new("Light", Owner) { Bounds = Owner.Area, Touchable = false };
-        light.Burst(middle.X, middle.Y, 460, new(0xb0f0447a), 14).TurnTo(360, 60, Ease.Linear).Loop();
-        light.Paint((pen, _) => pen.Glow(middle.X, middle.Y, 200, new(0xffffb45a)));
+        Limelight.Place(light, middle, 460);
         sparkles = light.Place(Rect.Around(middle, 190, 150), new Particles(new("Particles/sparkle", "Particles/sparkle", "Particles/star")
         {
             Colors = [SKColors.White, Palette.GoldLight], Burst = 18, Rate = 10, Speed = (110, 330), Drag = 1.9f, Size = (14, 34), Life = (.7f, 1.5f), Spin = 60,

@@ -20,10 +20,12 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/salon");
-        Owner.Burst(200, 280, 420, new(0xc0fff4e6));
-        Owner.Paint((pen, _) => pen.Glow(200, 270, 230, new(0xa0fff0a8)));
-        Owner.Paint(new(Wings.Scenery.X, 424, Wings.Scenery.Width, Wings.Scenery.Bottom - 424), DrawDesk, "Desk");
+        var room = Owner.Group(Wings.Scenery, "Room");
+        room.Place(room.Area, new Picture("Backdrops/salon"));
+        room.Burst(200 - Wings.Scenery.X, 280 - Wings.Scenery.Y, 420, new(0xc0fff4e6));
+        room.Paint((pen, _) => pen.Glow(200 - Wings.Scenery.X, 270 - Wings.Scenery.Y, 230, new(0xa0fff0a8)));
+        room.Paint(new(0, 424 - Wings.Scenery.Y, Wings.Scenery.Width, Wings.Scenery.Bottom - 424), DrawDesk, "Desk");
+        room.Still = true;
         bank = Owner.Place(new(14, 146, 404, 404 * StarBank.Frame.Y / StarBank.Frame.X), new StarBank());
         Owner.Place(new(126, 80, 180, 34), new Ribbon(GameText.GetString("#starBank")) { TextSize = 21 });
 
