@@ -1,11 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>The colours of a row on any list of players. The outer one is its lip, the inner one lies behind the words.</summary>
+/// <summary>How rows of the player and of friends stand out on any list. The player's is a ticket with a lip.</summary>
 public static class UILeaderboardDefinitions
 {
-    public static readonly SKColor regularHighscoreColor = SKColor.Empty, regularHighscoreInnerColor = SKColor.Empty,
-        friendHighscoreColor = new(0xffcfe9e2), friendHighscoreInnerColor = new(0xffcfe9e2),
-        playerHighscoreColor = Palette.GoldDeep, playerHighscoreInnerColor = Palette.Gold;
+    public static readonly SKColor friendHighscoreInnerColor = new(0xffcfe9e2), playerHighscoreColor = Palette.GoldDeep, playerHighscoreInnerColor = Palette.Gold;
 
     /// <summary>The player, a friend, or anybody.</summary>
     public static RowKind KindOf(string id, BetterList<OnlineFriend>? friends) =>
@@ -14,43 +12,3 @@ public static class UILeaderboardDefinitions
 }
 
 public enum RowKind { Regular, Friend, Player }
-
-/// <summary>What rows of players have in common, whatever is written in them.</summary>
-static class RowLook
-{
-    /// <summary>How far the player's ticket reaches out on both sides.</summary>
-    public const float Ticket = 22;
-
-    static readonly string[] cups = ["trophy_gold", "trophy_silver", "trophy_bronze"];
-
-    /// <summary>The cup of a place, or null.</summary>
-    public static string? CupOf(long rank) => rank is >= 1 and <= 3 ? cups[rank - 1] : null;
-
-    public static TextStyle Name(RowKind kind) => kind == RowKind.Player ? Lettering.Display(19) : Lettering.Body with { Font = Lettering.ExtraBold, Size = 15.5f };
-
-    public static void Back(Pen pen, SKSize size, RowKind kind, float drop)
-    {
-        if (kind == RowKind.Player)
-        {
-            float w = size.Width + 2 * Ticket, h = size.Height - 2;
-            pen.Shape(Pen.TicketWithLip(-Ticket, -1 + drop, w, h, 9, 6, 5 - drop), UILeaderboardDefinitions.playerHighscoreColor);
-            pen.Shape(Pen.Ticket(-Ticket, -1 + drop, w, h, 9, 6), UILeaderboardDefinitions.playerHighscoreInnerColor);
-            pen.Glint(10 - Ticket, size.Width + Ticket - 10, 3 + drop, Palette.GoldLight);
-        }
-        else if (kind == RowKind.Friend) pen.Box(-6, 1 + drop, size.Width + 12, size.Height - 3, 9, UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
-    }
-
-    /// <summary>One line in the middle of its height.</summary>
-    public static RichText Line(this Pen pen, string text, TextStyle style, float x, float y, float width, float height, SKTextAlign align = SKTextAlign.Left)
-    {
-        var line = new RichText(text, (style with { Align = align }).Label(.7f), width);
-        line.Draw(pen.Canvas, x, y + (height - line.Size.Height) / 2);
-        return line;
-    }
-
-    /// <summary>From the end of a name to its number.</summary>
-    public static void Dots(this Pen pen, float from, float to, float y, SKColor colour)
-    {
-        for (float x = to; x > from; x -= 8) pen.Disc(x, y, 1.3f, colour, 0);
-    }
-}

@@ -147,6 +147,17 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Click(Sort!);
         stage.Run(12);
         Assert.True(stage.Shows("Lola"));   // nobody answers, so the page stays
+
+        line["connect"] = """{"userId":"me"}""";
+        stage.Run(20);
+        stage.Click("Lola");
+        stage.Run(.5f);
+        Click("#seeTheirDates");
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#portrait")));
+        stage.Click(stage.Root.Find("Back")!);
+        stage.Click(stage.Root.Find("Back")!);
+        Assert.True(stage.Shows(Text("#boardNameMain")));
     }
 
     GameObject? Sort => Menu.Screen<MainMenuLeaderboardScreen>().Owner.Find("Sort") is { IsActive: true } button ? button : null;
