@@ -35,7 +35,7 @@ partial class MainMenuFestivalScreen
 
     protected override void OnAwake()
     {
-        (records, scores, pages) = (new(this), new(this), new(this));
+        (records, scores) = (new(this), new(this));
         banner = Menu.buttonStateController.festivalBanner;
         Scenery.Place(Owner, "Title/town_far").Alpha = .55f;
         garland = Owner.Place(new(0, 160, Owner.Size.X, 90), new Garland());

@@ -8,7 +8,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 {
     const int best = 3, minutesBetweenScores = 5;
 
-    Questions records = null!, scores = null!, pages = null!;
+    Questions records = null!, scores = null!;
     DateTime lastDateRetrievedScores, challengeOfScores;
     RunningRoutine? countdown;
     bool isClientOutOfDate;
@@ -157,19 +157,10 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     void ShowLeaderboard(OnlineHighscoreRequestType requestType, bool checkSortButtons)
     {
-        if (Festival is not { } festival) return;
-        var isWanted = pages.Ask();
-        Online.GetHighscoreData(OnlineHighscoreTableType.Festival, "", UILeaderboard.Rows, requestType, festival.challengeStartDate, (success, list, info) =>
-        {
-            if (success && isWanted()) leaderboard.ShowLeaderboard(list, info, checkSortButtons);
-        });
+        if (Festival is { } festival) leaderboard.Load(OnlineHighscoreTableType.Festival, festival.challengeStartDate, requestType, checkSortButtons);
     }
 
-    public void CloseLeaderboardButtonClicked()
-    {
-        pages.Forget();
-        LoadFestival();
-    }
+    public void CloseLeaderboardButtonClicked() => LoadFestival();
 
     public void LeaderboardItemSelected(string id, string name) => Menu.ViewOnlinePlayerInDetail(id, name);
     public void ShowOnlineLeaderboardInfo() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Festival);

@@ -20,21 +20,13 @@ partial class MainMenu
     public UIMenuProfile profile { get; private set; } = null!;
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
-    // Screens that are still to be built, null until then. Each takes its field along when it comes: see Open<T>.
-    public MainMenuScreenBase? clientOfTheDayScreen;
-
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
     public void ViewMissions() => Open<MainMenuMissionsScreen>();
     public void ViewStarBank() => Open<MainMenuStarBankScreen>();
     public void ViewFestival() => Open<MainMenuFestivalScreen>();
-    public void ViewClientOfTheDay() => View(clientOfTheDayScreen);
+    public void ViewClientOfTheDay() => Open<MainMenuClientOfTheDayScreen>();
     public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
-
-    void View(MainMenuScreenBase? screen)
-    {
-        if (screen is not null) ViewScreen(screen);
-    }
 
     protected override void OnAwake()
     {

@@ -103,7 +103,7 @@ public sealed partial class MainMenu : Component
     public MainMenuScreenBase? ScreenOfLastGameMode() => Top.LastGameMode switch
     {
         GameMode.Regular => Screen<MainMenuLeaderboardScreen>(),
-        GameMode.ClientOfTheDay => clientOfTheDayScreen,
+        GameMode.ClientOfTheDay => Screen<MainMenuClientOfTheDayScreen>(),
         GameMode.YayOrNay => Screen<MainMenuYayOrNayScreen>(),
         _ => null,
     };

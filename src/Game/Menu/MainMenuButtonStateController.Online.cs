@@ -30,7 +30,7 @@ partial class MainMenuButtonStateController
     public void UpdateOnlineButtonInfo()
     {
         var menu = Owner.GetInParents<MainMenu>()!;
-        if (clientOfTheDayButton.IsOpen && menu.clientOfTheDayScreen is { } client) Run(ShowClientOfTheDay(client));
+        if (clientOfTheDayButton.IsOpen) Run(ShowClientOfTheDay(menu.Screen<MainMenuClientOfTheDayScreen>()));
         if (yayOrNayButton.IsOpen) Run(ShowTheme(menu.Screen<MainMenuYayOrNayScreen>()));
         else StopVoteCountdown();
         UpdateFriendRequests();

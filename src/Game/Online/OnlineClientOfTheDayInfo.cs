@@ -16,7 +16,7 @@ public sealed class OnlineClientOfTheDayInfo
     public DateTime date;
     public int seed;
 
-    /// <summary>Null when the day has only its seed.</summary>
+    /// <summary>Null while the day has only its seed: see <see cref="GetClient"/>.</summary>
     public Character? character;
     public TextDefinition[]? introTextArray;
     public int playerRank = -1;
@@ -30,6 +30,14 @@ public sealed class OnlineClientOfTheDayInfo
     {
         using var loan = Dice.Borrow(seed);
         return CreateCharacters.CreateClient(-1);
+    }
+
+    /// <summary>Today's client, whoever has thought them up.</summary>
+    public Character GetClient()
+    {
+        character ??= MakeCharacterFromSeed(seed);
+        character.characterType = CharacterType.Online;
+        return character;
     }
 
     /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>

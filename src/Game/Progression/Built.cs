@@ -9,7 +9,7 @@ public sealed class Built
     public static Built Current => GameContext.Current.Get<Built>();
 
     public ProgressionSystem systems = ProgressionSystem.Boosters | ProgressionSystem.Missions | ProgressionSystem.Locations | ProgressionSystem.Lobby | ProgressionSystem.TypeReveal | ProgressionSystem.Heartscope
-        | ProgressionSystem.Online | ProgressionSystem.Festivals;
+        | ProgressionSystem.Online | ProgressionSystem.Festivals | ProgressionSystem.ClientOfTheDay;
 
     public static bool Has(ProgressionSystem system) => (Current.systems & system) != 0;
 

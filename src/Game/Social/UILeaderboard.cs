@@ -17,6 +17,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     ScrollArea scrollRect = null!;
     GameObject loading = null!, empty = null!;
     RoundButton sortButton = null!;
+    Questions? questions;
     bool isPlayerShown;
     Vector2 rest;
 
@@ -50,6 +51,18 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     {
         if (isPlayerShown) showTopOfBoard();
         else showPlayerOnBoard();
+    }
+
+    /// <summary>Asks for a page. Only the answer to the last question is shown, and only while the board hangs there.</summary>
+    /// <param name="date">A time at which the wanted board was open.</param>
+    public void Load(OnlineHighscoreTableType tableType, DateTime date, OnlineHighscoreRequestType requestType, bool checkSortButtons)
+    {
+        var isWanted = (questions ??= new(this)).Ask();
+        Top.Instance.onlineManager.GetHighscoreData(tableType, "", Rows, requestType, date, (success, list, info) =>
+        {
+            if (!success || !isWanted() || !Owner.IsActive) return;
+            ShowLeaderboard(list, info, checkSortButtons);
+        });
     }
 
     /// <summary>Before the rows are asked for.</summary>

@@ -16,6 +16,7 @@ static class Scenery
         new("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),
         new("Heartscope", () => [.. BackdropPictures.Comparison(), .. DressingPictures.Heartscope()]),
         new("Post", PostPictures.All),
+        new("Events", MoonClock.All),
         new("Dressing", DressingPictures.All),
         new("Social", SocialPictures.All),
         new("Events", FestivalPictures.All),

@@ -1,0 +1,173 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// The one client whom the whole world is dating today: who they are, who has found them the best company so far, and until
+/// when. The menu fills it in the background for its button, too.
+/// </summary>
+public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
+{
+    const uint replayCost = 3;
+    const string replayItem = "COTD Replay";
+    const int minutesBetweenFetches = 5, best = 3;
+
+    DateTime lastDateRetrieved;
+    bool isFetching, isClientOutOfDate;
+
+    static Top Top => Top.Instance;
+    static BackendManager Online => Top.onlineManager;
+    static DateTime Now => GameContext.Current.UtcNow();
+    static string Text(string key) => GameText.GetString(key);
+    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
+    public override void Populate()
+    {
+        HideAllUI();
+        if (!Menu.onlineStatus.ShowOffline(Text("#COTDNoInternet"), null))
+        {
+            LoadClientOfTheDay();
+            return;
+        }
+        Menu.onlineStatus.MoveTo(onlineStatusParentRT);
+        Loaded = true;
+    }
+
+    public override void Show()
+    {
+        Top.menuHeader.Populate(Back);
+        Top.gameModeNotifications.lastViewedClientOfTheDay = Now;
+        if (mainRT.ActiveSelf) PlayEntrance();
+        Top.ShowTutorial("#tutClientOfTheDay01");
+    }
+
+    #region Today's record
+
+    /// <summary>Once in five minutes, and for every new day. Whoever asks meanwhile waits for the same answer.</summary>
+    public void LoadClientOfTheDay()
+    {
+        HideAllUI();
+        descriptionText.Text = TranslationText.ReplaceGenderText(Text("#COTDScreenSubtitle"), GameState.Current!.player.avatar?.GetGender() ?? Gender.Male)!;
+        Loaded = !isFetching && lastDateRetrieved.Date == Now.Date && Now - lastDateRetrieved < TimeSpan.FromMinutes(minutesBetweenFetches);
+        if (Loaded)
+        {
+            SetupUIForClientOfTheDay();
+            return;
+        }
+        loadingRT.SetActive(true);
+        if (isFetching) return;
+        isFetching = true;
+        lastDateRetrieved = Now;
+        ForgetScores();
+        Online.LogPlayerIn((isKnown, _) =>
+        {
+            if (isKnown) Online.GetClientOfTheDayData(TakeRecord);
+            else TakeRecord(OnlineCharacterResult.UnknownError);
+        });
+    }
+
+    void TakeRecord(OnlineCharacterResult result)
+    {
+        isFetching = false;
+        if (!IsAlive) return;
+        loadingRT.SetActive(false);
+        Loaded = true;
+        if (result != OnlineCharacterResult.Success)
+        {
+            lastDateRetrieved = default;
+            ShowError(result);
+            return;
+        }
+        SetupUIForClientOfTheDay();
+        if (Owner.IsActive) PlayEntrance();
+        Online.GetHighscoreData(OnlineHighscoreTableType.ClientOfTheDay, "", best, OnlineHighscoreRequestType.TopOfBoard, Now, (success, list, info) =>
+        {
+            if (!IsAlive) return;
+            if (success && list is not null)
+                for (int i = 0; i < Math.Min(best, list.Count); i++) ShowBest(i, ToolBox.AsTyped(list[i].name), list[i].score);
+            if (info is not null) SetupPlayerRankImageUI(info.entries);
+        });
+    }
+
+    void ShowError(OnlineCharacterResult result)
+    {
+        isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
+        errorRT.Say(Text(isClientOutOfDate ? "#COTDUpdateVersion" : "#COTDLoadError"), Text(isClientOutOfDate ? "#ok" : "#tryAgain"), ErrorButtonClicked);
+    }
+
+    public void ErrorButtonClicked()
+    {
+        if (isClientOutOfDate) Back();
+        else LoadClientOfTheDay();
+    }
+
+    protected override void OnEnabled() => Stage.Noticed += OnNotice;
+    protected override void OnDisabled() => Stage.Noticed -= OnNotice;
+
+    /// <summary>Whoever comes back to the window may find another day.</summary>
+    void OnNotice(InputKind notice)
+    {
+        if (notice == InputKind.Restored && Online.IsLoggedIn && !leaderboardRT.ActiveSelf) LoadClientOfTheDay();
+    }
+
+    #endregion
+
+    #region Off to the date
+
+    public void PlayButtonClicked()
+    {
+        if (Online.clientOfTheDay is not { } today) return;
+        Top.SetCurrentClient(today.GetClient());
+        Top.SetLastGameMode(GameMode.ClientOfTheDay);
+        Menu.GoToNextScene();
+    }
+
+    /// <summary>One more date with the same client. It is paid when the service has agreed, and saved before the date begins.</summary>
+    public void TryAgainButtonClicked()
+    {
+        if (!GameState.Current!.online.hasFullAccount)
+        {
+            const string needsAccount = "#zelvaCantReplayCOTD01";
+            Top.Zelva.ShowMessage(needsAccount, Text(needsAccount), "positive", ZelvaMessageUI.MakeDefault());
+            return;
+        }
+        if (!Top.TryToMakePearlsPurchase(replayItem, replayCost, false)) return;
+        Top.onlineStatusOverlay.ShowWaiting();
+        Online.ReplayClientOfTheDay(success =>
+        {
+            if (!success)
+            {
+                Top.onlineStatusOverlay.ShowError(Text("#purchaseFailed"), null);
+                return;
+            }
+            Top.onlineStatusOverlay.Hide();
+            Top.TryToMakePearlsPurchase(replayItem, replayCost);
+            Top.SaveGame();
+            if (IsAlive) PlayButtonClicked();
+        });
+    }
+
+    #endregion
+
+    #region The board
+
+    public void LeaderboardButtonClicked()
+    {
+        mainRT.SetActive(false);
+        leaderboardRT.SetActive(true);
+        descriptionText.Text = Text("#todaysScores");
+        leaderboard.PrepareLeaderboard();
+        leaderboard.SwingIn();
+        ShowLeaderboard(OnlineHighscoreRequestType.Any, checkSortButtons: true);
+    }
+
+    public void ShowTopOfLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.TopOfBoard, checkSortButtons: false);
+    public void ShowPlayerOnLeaderboard() => ShowLeaderboard(OnlineHighscoreRequestType.AroundPlayer, checkSortButtons: false);
+
+    void ShowLeaderboard(OnlineHighscoreRequestType requestType, bool checkSortButtons) =>
+        leaderboard.Load(OnlineHighscoreTableType.ClientOfTheDay, Now, requestType, checkSortButtons);
+
+    public void CloseLeaderboardButtonClicked() => LoadClientOfTheDay();
+    public void LeaderboardItemSelected(string id, string name) => Menu.ViewOnlinePlayerInDetail(id, name);
+    public void ShowOnlineLeaderboardInfo() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.ClientOfTheDay);
+
+    #endregion
+}

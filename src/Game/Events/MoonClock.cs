@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>The moon as a clock, behind whoever stands in front of it. At twelve the client goes home.</summary>
+public sealed class MoonClock : Component
+{
+    static readonly Vector2 middle = new(186, 184);
+
+    GameObject hour = null!, minute = null!;
+    double isWoundAt;
+
+    protected override void OnAwake()
+    {
+        Owner.Add(new Picture("Events/moon_clock"));
+        hour = AddHand("Events/hand_hour", 48);
+        minute = AddHand("Events/hand_minute", 42);
+    }
+
+    /// <summary>Turns about its lower end.</summary>
+    GameObject AddHand(string picture, float width)
+    {
+        var size = Stage.Art.SizeOf(picture);
+        float height = width * size.Height / size.Width;
+        var hand = new GameObject(picture, Owner) { Pivot = new(.5f, .97f) };
+        hand.Bounds = new(middle.X - width / 2, middle.Y - .97f * height, width, height);
+        hand.Add(new Picture(picture));
+        return hand;
+    }
+
+    /// <summary>The hands run to the right time, the long one past a whole round.</summary>
+    public void Wind()
+    {
+        const float seconds = 1.2f;
+        var time = GameContext.Current.UtcNow().TimeOfDay;
+        isWoundAt = Stage.Time.RealNow + seconds;
+        (hour.Rotation, minute.Rotation) = (0, 0);
+        hour.TurnTo(HourAt(time), seconds, Ease.OutBack);
+        minute.TurnTo(360 + MinuteAt(time), seconds, Ease.OutBack);
+    }
+
+    protected override void Update()
+    {
+        if (Stage.Time.RealNow <= isWoundAt) return;
+        var time = GameContext.Current.UtcNow().TimeOfDay;
+        (hour.Rotation, minute.Rotation) = (HourAt(time), MinuteAt(time));
+    }
+
+    static float HourAt(TimeSpan time) => (float)(time.TotalHours % 12) * 30;
+    static float MinuteAt(TimeSpan time) => time.Minutes * 6;
+}

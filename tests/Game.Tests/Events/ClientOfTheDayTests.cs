@@ -1,0 +1,65 @@
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>A day with the world's client, on a service of one's own.</summary>
+public sealed class ClientOfTheDayTests : OpenGame
+{
+    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+
+    protected override IBackendLine? Others => town;
+    static BackendManager Online => Top.onlineManager;
+
+    /// <summary>Somebody with an account, at the screen.</summary>
+    void Open(bool withAccount = true)
+    {
+        State.player.levelAndProgress = 9;
+        State.progression.unlockedSystems = (ProgressionSystem)511;
+        foreach (string heard in new[] { "#tutOnline01", "#tutOnlineModes01", "#tutClientOfTheDay01", "#tutLoveRankBoard01", "#tutHeartscope01", "#tutMissions01", "#tutFestivals01" }) State.tutorial.SetMessageSeen(heard);
+        if (withAccount) Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
+        else Online.LogPlayerIn(null);
+        stage.Run(.5f);
+        Top.SaveGame("save1862");
+        Go("MainMenu");
+        stage.Run(1);
+        stage.Save("out/cotd0.png");
+        Menu.ViewClientOfTheDay();
+        stage.Run(2);
+    }
+
+    [Fact]
+    public void One_client_for_the_world_is_met_ranked_and_met_again_for_three_pearls()
+    {
+        Open();
+        stage.Save("out/cotd1.png");
+        var client = Online.clientOfTheDay!.character!;
+        Assert.True(stage.Shows(client.GetDisplayName()));
+        stage.Click(stage.Root.Find("Board")!);
+        stage.Run(1);
+        stage.Save("out/cotd2.png");
+        stage.Click(stage.Root.Find("Close board")!);
+        stage.Run(1);
+        Click("#play");
+        stage.Run(1);
+        Assert.Equal(("Locations", client, GameMode.ClientOfTheDay), (Scene, Top.CurrentClient, Top.LastGameMode));
+
+        // After the date the screen is there again, with the player's place.
+        Online.SendClientOfTheDayHighscore(52000, 71, null);
+        stage.Run(.2f);
+        Go("MainMenu");
+        stage.Run(1.5f);
+        stage.Save("out/cotd3.png");
+        Assert.True(stage.Shows(ToolBox.GetNumberAsOrdinal(Online.clientOfTheDay!.playerRank)));
+        Assert.Equal(client.GetDisplayName(), Online.clientOfTheDay.GetClient().GetDisplayName());
+
+        State.player.pearls = 2;
+        Click("#COTDAgain");
+        stage.Run(1.5f);
+        Assert.True(stage.Shows(Text("#zelvaNotEnoughPearls01")));
+        Top.Zelva.Hide();
+        State.player.pearls = 5;
+        Click("#COTDAgain");
+        stage.Run(1);
+        Assert.Equal(("Locations", 2u, 2u), (Scene, State.player.pearls, SavedGame().player.pearls));
+    }
+}
