@@ -9,6 +9,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     const float patience = 400, thought = 3.5f;
 
     int decisions;
+    bool wasShown;
 
     /// <summary>Also asks questions, and catches what flies by.</summary>
     public bool IsCurious { get; init; }
@@ -46,11 +47,19 @@ sealed class Guest(Stage stage, Action<string> photograph)
         if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return BecomeSomebody(flow);
         foreach (string way in ways)
             if (GameText.GetStringOrNull(way) is { } text && stage.Shows(text) && TryClick(text)) return true;
-        return Decide() || PickSomebody();
+        return Decide() || PickSomebody() || LeaveWhatWasShown();
     }
 
     /// <summary>Presses what the host points at, if she does.</summary>
-    public bool FollowTheHand() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && Press(shown);
+    public bool FollowTheHand() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
+
+    /// <summary>A page of the menu to which the hand has led, and where nothing is to be done.</summary>
+    bool LeaveWhatWasShown()
+    {
+        if (!wasShown || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
+        wasShown = false;
+        return Press(back);
+    }
 
     /// <summary>Types into the field with this hint.</summary>
     public void Write(string hint, string text)
