@@ -43,7 +43,7 @@ partial class MainMenuClientOfTheDayScreen
         leaderboardRT = Owner.Group(Owner.Area, "Board");
         leaderboard = leaderboardRT.Place(board, new UILeaderboard(Text("#boardNameCOTD"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
         leaderboard.HangFrom(board.Y - 40);
-        leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close board");
+        leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close scores");
         HideAllUI();
     }
 
@@ -67,7 +67,7 @@ partial class MainMenuClientOfTheDayScreen
         for (int i = 0; i < best; i++) BuildCard(i);
         playButton = mainRT.Place(new(82, 634, 268, 74), new TicketButton(Text("#play"), PlayButtonClicked) { TextSize = 35 });
         tryAgainButton = mainRT.Place(playButton.Owner.Bounds, new TicketButton(Text("#COTDAgain"), TryAgainButtonClicked) { TextSize = 30 });
-        mainRT.Place(new(18, 644, 52, 52), new RoundButton("missions", LeaderboardButtonClicked) { Tone = Tone.Paper, IconScale = .62f }, "Board");
+        mainRT.Place(new(18, 644, 52, 52), new RoundButton("missions", LeaderboardButtonClicked) { Tone = Tone.Paper, IconScale = .62f }, "Scores");
         mainRT.Place(new(362, 644, 52, 52), new RoundButton("gift", ShowOnlineLeaderboardInfo) { Tone = Tone.Teal }, "Prizes");
         var clock = mainRT.Paint(new(100, 718, 232, 30), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 15, Palette.Night), "Clock");
         clock.Show("clock", 17, 15, 22);

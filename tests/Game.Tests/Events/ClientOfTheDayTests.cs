@@ -34,10 +34,10 @@ public sealed class ClientOfTheDayTests : OpenGame
         stage.Save("out/cotd1.png");
         var client = Online.clientOfTheDay!.character!;
         Assert.True(stage.Shows(client.GetDisplayName()));
-        stage.Click(stage.Root.Find("Board")!);
+        stage.Click(stage.Root.Find("Scores")!);
         stage.Run(1);
         stage.Save("out/cotd2.png");
-        stage.Click(stage.Root.Find("Close board")!);
+        stage.Click(stage.Root.Find("Close scores")!);
         stage.Run(1);
         Click("#play");
         stage.Run(1);
