@@ -16,6 +16,10 @@ public sealed record ServiceSettings
     /// <summary>Who may publish clients of the day: names in small letters, with their passwords. Nobody else can take such a name.</summary>
     public IReadOnlyDictionary<string, string> Staff { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>Reads them from "name:password;name:password".</summary>
+    public static IReadOnlyDictionary<string, string> ReadStaff(string? accounts) =>
+        (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]);
+
     /// <summary>How far the residents' clocks are ahead of UTC. They should dine when the player does.</summary>
     public TimeSpan TownClock { get; init; }
 

@@ -47,7 +47,7 @@ public static class FrontDoor
         {
             Mail = post,
             NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
-            Staff = settings.Staff.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]),
+            Staff = ServiceSettings.ReadStaff(settings.Staff),
         });
         var limits = new Limits(settings);
         var places = new SemaphoreSlim(settings.Database == "" ? AtOnceInFile : AtOnce);

@@ -199,7 +199,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     protected internal override void Draw(Brush brush)
     {
         var (canvas, room) = (brush.Canvas, Owner.Size.X - 2 * Padding);
-        float top = (Owner.Size.Y - Layout.Size.Height) / 2, at = Layout.CursorAt(cursor).Left;
+        float top = (Owner.Size.Y - Layout.Size.Height) / 2, at = IsEditing ? Layout.CursorAt(cursor).Left : 0;      // at rest it shows how it begins
         scrolled = Math.Clamp(scrolled, Math.Max(0, at - room + 2), Math.Max(0, at));
         int saved = canvas.Save();
         canvas.ClipRect(SKRect.Create(Padding - 2, 0, room + 4, Owner.Size.Y));

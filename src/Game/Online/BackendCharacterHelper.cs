@@ -154,7 +154,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         });
     }
 
-    static OnlineClientOfTheDayInfo ReadClientOfTheDay(DataTree data, DateTime day) => new()
+    internal static OnlineClientOfTheDayInfo ReadClientOfTheDay(DataTree data, DateTime day) => new()
     {
         date = day,
         seed = data["seed"]?.AsInt ?? 0,

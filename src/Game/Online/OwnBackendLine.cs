@@ -12,9 +12,13 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
     Store? store;
     Service? service;
 
+    /// <summary>The environment variable with the staff accounts, as "name:password".</summary>
+    public const string StaffVariable = "ZELVA_PREVIEW_STAFF";
+
     /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
     public static OwnBackendLine In(string folder, ContentFolder content) => new(() => Store.InFile(Path.Combine(folder, "Town", "town.db")), new GamePeople(content),
-        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")), TownClock = DateTimeOffset.Now.Offset });
+        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")), TownClock = DateTimeOffset.Now.Offset,
+            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)) });
 
     public bool IsLocal => true;
 

@@ -96,7 +96,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         numItemsText = Owner.Caption(header.SplitRight(80).Right, "", Lettering.Caption with { Align = SKTextAlign.Right });
         foreach (var (area, type) in types.Columns(10).Zip(Enum.GetValues<StereoType>()))
         {
-            Owner.Show(type.Icon(), area.Centre.X, area.Y + 14, 26);
+            Owner.Show(UITypeInfoPopup.IconOf((int)type), area.Centre.X, area.Y + 14, 26);
             typeScoresTextArray[(int)type] = Owner.Caption(area.SplitBottom(18).Bottom, "", Lettering.Caption.Centred());
         }
         list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected)
@@ -207,7 +207,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
     {
         int step = item.Accessory == "" ? 1 : 2;
         var weights = Enum.GetValues<StereoType>().Select(type => (Type: type, Weight: (item.GetWeight((int)type) + item.GetAccessoryWeight((int)type)) / step)).ToList();
-        return weights.Where(it => it.Weight == 2).Select(it => (it.Type.Icon(), Palette.Great)).Concat(weights.Where(it => it.Weight == 1).Select(it => (it.Type.Icon(), Palette.Good)));
+        return weights.Where(it => it.Weight == 2).Select(it => (UITypeInfoPopup.IconOf((int)it.Type), Palette.Great)).Concat(weights.Where(it => it.Weight == 1).Select(it => (UITypeInfoPopup.IconOf((int)it.Type), Palette.Good)));
     }
 
     public void Populate() => ChangeCategory(AppearanceCategory.Hairstyle);

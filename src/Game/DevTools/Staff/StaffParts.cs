@@ -5,8 +5,6 @@ public static class StaffParts
 {
     static readonly TextStyle small = Lettering.Caption with { Size = 14 };
 
-    public static string Icon(this StereoType type) => type.ToString().ToLowerInvariant() + "_icon";
-
     public static TicketButton Press(this GameObject on, Rect area, string text, Action clicked, bool isMain = false) =>
         on.Place(area, new TicketButton(text, clicked) { Tone = isMain ? Tone.Gold : Tone.Paper, TextSize = Math.Min(18, area.Height * .44f) });
 

@@ -15,6 +15,7 @@ static partial class StaffTools
         new("AccessoryColours", "The pairs of colours in which something is worn on clothes", () => new ClothingAccessoriesSetup()),
         new("Costs", "What all things to wear would cost in coins", () => new AppearanceCosts()),
         new("Compatibility", "A client, a candidate, and what one thinks of the other", () => new CandidateCompatibilityTesting()),
+        new("ClientOfTheDay", "Who comes on which day", () => new ClientOfTheDayScene()),
     ]);
 
     static partial void Attach(Stage stage)
