@@ -2,7 +2,13 @@ using System.Diagnostics;
 using Zelva.Look;
 
 // All parts of the interface on one sheet: in a window (--cpu: without the GPU; --gl: with OpenGL in any case), or as a picture (a name that ends with .png).
+// "icons FOLDER" writes the program's own icons.
 using var art = new Art(ContentFolder.Find());
+if (args is ["icons", var icons])
+{
+    ProgramIcons.Write(art, icons);
+    return;
+}
 var sheet = new Sheet(art);
 if (args.FirstOrDefault(a => a.EndsWith(".png")) is { } file)
 {

@@ -3,12 +3,13 @@ namespace Zelva.Game;
 /// <summary>The host in her mirror, for the window's corner and the desktop's bar.</summary>
 public static class WindowIcon
 {
-    public const int Size = 128;
+    const float designed = 128;
 
-    public static SKImage Draw(Art art)
+    public static SKImage Draw(Art art, int size = 128)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Premul));
         var canvas = surface.Canvas;
+        canvas.Scale(size / designed);
         var pen = new Pen(canvas);
         pen.Disc(64, 68, 57, Palette.Gold, 5);
         pen.Disc(64, 68, 47, Palette.Blush, 4);
@@ -17,7 +18,7 @@ public static class WindowIcon
         canvas.Translate(61, 71);
         canvas.Scale(1.06f);
         canvas.Translate(-70, -76);
-        art.Get("Host/portrait_pleased", 1).Draw(canvas, SKColors.White, 1);
+        art.Get("Host/portrait_pleased", Math.Max(1, size / designed)).Draw(canvas, SKColors.White, 1);
         return surface.Snapshot();
     }
 }
