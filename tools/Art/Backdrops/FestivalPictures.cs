@@ -7,7 +7,7 @@ namespace Zelva.Art.Backdrops;
 /// What stands about at festivals: the light that counts for the town, and those who came to watch.
 static class FestivalPictures
 {
-    public static IEnumerable<Picture> All() => [Lantern(), Audience()];
+    public static IEnumerable<Picture> All() => [Lantern(), Audience(), HatboxBack(), HatboxFront(), Dummy()];
 
     /// White paper, for the tint of any festival. Caps, ribs and tassels keep their colours.
     static Picture Lantern()
@@ -39,4 +39,31 @@ static class FestivalPictures
         6 => Shape("M-24 -70L-26 -98L-14 -84L0 -102L14 -84L26 -98L24 -70Z", colour, line),
         _ => "",
     };
+
+    /// People duck between its two halves and come up in something else.
+    static Picture HatboxBack() => new("hatbox_back", new(0, 0, 250, 132), Shape("M10 26A115 20 0 0 1 240 26A115 20 0 0 1 10 26Z", Night));
+
+    static Picture HatboxFront()
+    {
+        const string side = "M14 26A111 20 0 0 0 236 26V104A111 20 0 0 1 14 104Z";
+        return new("hatbox_front", new(0, 0, 250, 132),
+            Shape("M14 26A111 20 0 0 0 236 26V108A111 20 0 0 1 14 108Z", GoldDeep)
+            + Clip(side, Fill("M0 0H250V140H0Z", Paper) + Each(8, i => Fill($"M{6 + 32 * i} 0h16V140h-16Z", i % 2 == 0 ? Rose : "#ff8fae")) + Fill("M196 0H250V140H180Z", Ink, .14))
+            + Line(side)
+            + Shape("M8 24A117 20 0 0 0 242 24V38A117 20 0 0 1 8 38Z", Gold) + Line("M20 38A117 20 0 0 0 90 48", 3, GoldLight)
+            + Shape("M125 84C104 66 84 66 84 82C84 98 104 100 125 88C146 100 166 98 166 82C166 66 146 66 125 84Z", Teal)
+            + Shape("M118 90L104 114L116 112L122 120L128 92Z", Teal) + Shape("M132 90L146 114L134 112L128 120L122 92Z", Teal)
+            + Disc(125, 86, 9, "#4fb3a9"));
+    }
+
+    /// The dressmaker's. It has seen everything.
+    static Picture Dummy() => new("dummy", new(0, 0, 200, 330),
+        Shape("M92 250H108V300H92Z", GoldDeep) + Shape("M100 292L150 322H50Z", GoldDeep) + Line("M60 318H140", 3, Gold)
+        + Shape("M100 30C84 30 88 52 82 60C60 66 40 66 34 84C28 110 50 140 50 170C50 200 34 220 34 250Q100 268 166 250C166 220 150 200 150 170C150 140 172 110 166 84C160 66 140 66 118 60C112 52 116 30 100 30Z", "#ffd3cf")
+        + Fill("M124 64C150 68 160 72 164 86C168 110 148 140 148 170C148 200 164 220 164 249Q140 256 116 257C140 190 120 150 140 110C146 92 136 78 124 64Z", "#f3b3ad")
+        + Dashes("M100 66V256", 2, RoseDeep, "6 7")
+        + Disc(100, 26, 11, Gold)
+        + Shape("M70 58Q100 84 130 58L142 68Q150 130 138 176L126 174Q136 128 130 82Q100 96 70 82Q62 120 66 150L54 152Q50 100 58 68Z", Gold)
+        + Line("M131 100L138 100M132 116H139M131 132H138M129 148H136M127 162H134M57 92H64M55 108H62M55 124H62M56 138H63", 2)
+        + Disc(88, 120, 3, Rose, 1.5) + Disc(112, 200, 3, Teal, 1.5) + Disc(76, 206, 3, Gold, 1.5));
 }
