@@ -14,7 +14,7 @@ Family[] families =
     new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw(), .. Beards.Draw(), .. Earrings.Draw()]),
     new("People/Eyes", Eyes.Draw),
     new("People/Hair", () => [.. WomensHair.Draw(), .. MensHair.Draw()]),
-    new("People/Hats", Hats.Draw),
+    new("People/Hats", () => [.. Hats.Draw(), .. FestivalHats.Draw()]),
     new("People/Glasses", Glasses.Draw),
     new("Letters", Album.Draw),
     .. Scenery.Families,

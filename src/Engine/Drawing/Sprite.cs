@@ -31,6 +31,9 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     public SKImage? Plain => plain;
     public SKRect PlainPlace { get; } = plainPlace;
 
+    /// <summary>Where anything of it is drawn.</summary>
+    public SKRect Reach => plain is null ? Place : SKRect.Union(Place, PlainPlace);
+
     /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);

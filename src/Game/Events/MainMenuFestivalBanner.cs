@@ -31,8 +31,8 @@ public sealed class MainMenuFestivalBanner : Component
         Owner.Place(new(0, 2, 404, 56), new Picture("Parts/banner_pattern")).Owner.Alpha = .8f;
         for (int i = 0; i < 2; i++)
         {
-            var room = new GameObject("Guest", Owner) { Bounds = new(i == 0 ? -8 : 292, -24, 120, 84), Clip = 0, Touchable = false };
-            guests[i] = room.Place(new(11, -12, 98, 130), new UICharacterVisuals());
+            var room = new GameObject("Guest", Owner) { Bounds = new(i == 0 ? -8 : 292, -44, 120, 104), Clip = 0, Touchable = false };
+            guests[i] = room.Place(new(11, 8, 98, 130), new UICharacterVisuals());
         }
         Owner.Paint(new(16, 59.5f, 372, 2.5f), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 0, Palette.Ink, 0));
         festivalNameText = Owner.Write(new(86, 3, 232, 35), "", Lettering.Display(23).Label(.6f));

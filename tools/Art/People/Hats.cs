@@ -219,7 +219,7 @@ static class Hats
     }
 
     /// Crown, ribbon and brim, the brim in front.
-    static Part Brimmed(string name, string crown, string brim, Tone ribbon, Tone? felt = null, bool weave = false)
+    public static Part Brimmed(string name, string crown, string brim, Tone ribbon, Tone? felt = null, bool weave = false)
     {
         var tone = felt ?? Cloth;
         var p = new Part(name).Outline([crown, brim]).Form(crown, tone, (-11, -7), 0);
@@ -241,7 +241,7 @@ static class Hats
         return p;
     }
 
-    static void Flower(Part p, double x, double y, double r, Tone tone, string heart)
+    public static void Flower(Part p, double x, double y, double r, Tone tone, string heart)
     {
         var petals = Enumerable.Range(0, 5).Select(i =>
         {

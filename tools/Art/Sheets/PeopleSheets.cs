@@ -95,7 +95,7 @@ static class PeopleSheets
     public static void Hats(Sheet sheet, string[] args)
     {
         // Bands, flowers and clips are meant to leave the hair free.
-        string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25"];
+        string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25", "hat_30"];
         var pairs = new List<(int Shown, string Hair, string Hat)>();
         foreach (string line in File.ReadLines(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data", "accessories_hair_compatibility.csv")).Skip(1))
         {
