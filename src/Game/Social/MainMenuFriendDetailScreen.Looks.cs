@@ -18,6 +18,7 @@ partial class MainMenuFriendDetailScreen
     TicketButton playButton = null!, dayButton = null!, tryAgainButton = null!;
     Action? tryAgain;
     bool isToday;
+    RunningRoutine? entrance;
 
     protected override void OnAwake()
     {
@@ -66,13 +67,12 @@ partial class MainMenuFriendDetailScreen
     void ShowFriend(OnlineFriend friend)
     {
         var character = friend.character;
+        entrance?.Stop();
         onlineNameText.Text = ToolBox.AsTyped(friend.name);
         foreach (var it in new[] { characterVisuals.Owner, detailsRT, icons, avatarNameText.Owner }) it.SetActive(character is not null);
         noCharacterVisualsRT.SetActive(character is null);
         if (character is null) return;
-        characterVisuals.GenerateCharacter(character);
-        characterVisuals.Animator.ChangeExpression("happy player");
-        characterVisuals.Owner.RiseTo(stand);
+        entrance = Run(characterVisuals.Rise(character, stand));
         avatarNameText.Text = ToolBox.AsTyped(IsPlayer ? Player.GetDisplayName() : character.GetDisplayName());
         heartscopeLockButton.SetActive(!GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Heartscope));
         foreach (var old in icons.Children.ToArray()) old.Destroy();

@@ -13,7 +13,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     const float balcony = 146, curtainWay = 12;
 
-    static readonly Rect seat = new(20, 12, 156, 166);
+    static readonly Rect seat = new(20, 12, 156, 166), sitting = Boards.Figure(78, 168, 172);
 
     GameObject characterParentRT = null!, noVisualsRT = null!, scoreRT = null!, tickImage = null!, plates = null!, leftCurtain = null!, rightCurtain = null!;
     UICharacterVisuals characterVisuals = null!;
@@ -22,6 +22,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
     Label rankText = null!, scoreText = null!;
     Rank rankPlate = null!;
     OnlineFriend? onlineFriend;
+    RunningRoutine? entrance;
 
     public string ShownText => onlineFriend?.name ?? "";
 
@@ -29,7 +30,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
     {
         characterParentRT = PlaceBox(Owner, out leftCurtain, out rightCurtain);
         noVisualsRT = characterParentRT.Place(new(10, 24, 136, 150), new Picture("Parts/silhouette")).Owner;
-        characterVisuals = characterParentRT.Place(Boards.Figure(78, 168, 172), new UICharacterVisuals());
+        characterVisuals = characterParentRT.Place(sitting, new UICharacterVisuals());
         float from = isLeft ? Wings.Scenery.X : 216, to = isLeft ? 216 : Wings.Scenery.Right, left = isLeft ? 14 : 222;
         Owner.Paint(new(from - left, balcony, to - from, 54), (pen, _) =>
         {
@@ -87,11 +88,10 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         (rankText.Text, rankPlate.IsPlayer) = (ToolBox.GetNumberAsOrdinal(rank), isPlayer);
 
         noVisualsRT.SetActive(friend.character is null);
-        characterVisuals.Owner.SetActive(friend.character is not null);
+        entrance?.Stop();
+        characterVisuals.Owner.SetActive(false);
         tickImage.SetActive(friend is { character: not null, dailyDateStatus: OnlineFriendDateStatus.Taken });
-        if (friend.character is null) return;
-        characterVisuals.GenerateCharacter(friend.character);
-        characterVisuals.Animator.ChangeExpression("happy player");
+        if (friend.character is not null) entrance = Run(characterVisuals.Rise(friend.character, sitting));
     }
 
     /// <summary>Nobody sits here.</summary>
@@ -99,6 +99,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
     {
         onlineFriend = null;
         (Interactable, plates.Alpha) = (false, 0);
+        entrance?.Stop();
         noVisualsRT.SetActive(false);
         characterVisuals.Owner.SetActive(false);
     }

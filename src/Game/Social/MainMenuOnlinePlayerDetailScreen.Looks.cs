@@ -7,7 +7,7 @@ partial class MainMenuOnlinePlayerDetailScreen
 {
     const int perColumn = 4;
 
-    static readonly Rect poster = new(34, 86, 248, 330), bill = new(14, 446, 404, 226), button = new(44, 684, 344, 62);
+    static readonly Rect poster = new(34, 86, 248, 330), bill = new(14, 446, 404, 226), button = new(44, 684, 344, 62), stand = Boards.Figure(108, 306, 296);
 
     /// <summary>Each trait's icon and word, for yes and for no.</summary>
     static readonly (Func<CharacterPersonality, bool> Has, string Yes, string No)[] traits =
@@ -18,6 +18,7 @@ partial class MainMenuOnlinePlayerDetailScreen
 
     GameObject mainRT = null!, loadingRT = null!, noCharacterImage = null!, sheet = null!, bioPage = null!, bioItemsRT = null!;
     Notice errorRT = null!;
+    RunningRoutine? entrance;
     UICharacterVisuals characterVisuals = null!;
     MainMenuOnlinePlayerDetailAwardScreen awardScreen = null!;
     Ribbon nameText = null!;
@@ -55,7 +56,7 @@ partial class MainMenuOnlinePlayerDetailScreen
             pen.Rays(size.Width / 2, 130, 330, 18, Palette.TealLight.WithAlpha(150));
         });
         noCharacterImage = inside.Place(new(8, 60, 200, 250), new Picture("Parts/silhouette")).Owner;
-        characterVisuals = inside.Place(Boards.Figure(108, 306, 296), new UICharacterVisuals());
+        characterVisuals = inside.Place(stand, new UICharacterVisuals());
         nameText = mainRT.Place(new(46, 386, 224, 42), new Ribbon("") { TextSize = 24 });
     }
 
@@ -74,6 +75,7 @@ partial class MainMenuOnlinePlayerDetailScreen
 
     void ShowLoading()
     {
+        entrance?.Stop();
         nameText.Text = ToolBox.AsTyped(currentName);
         loadingRT.SetActive(true);
         mainRT.SetActive(false);
@@ -99,9 +101,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         foreach (var it in new[] { infoText.Owner, noCharacterImage }) it.SetActive(character is null);
         if (character is not null)
         {
-            characterVisuals.GenerateCharacter(character);
-            characterVisuals.Animator.ChangeExpression("happy player");
-            characterVisuals.Owner.RiseTo(Boards.Figure(108, 306, 296));
+            entrance = Run(characterVisuals.Rise(character, stand));
             SetupRondivoBio(character);
         }
         SetupNumbers(playerInfo ?? new());

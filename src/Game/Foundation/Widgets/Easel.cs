@@ -70,13 +70,6 @@ public static class Easel
 
     public static void Shadow(this Pen pen, float x, float y, float width, float height) => pen.Canvas.DrawOval(x, y, width / 2, height / 2, Pen.Fill(Palette.Ink.WithAlpha(71)));
 
-    /// <summary>From behind whatever hides their hips.</summary>
-    public static void RiseTo(this GameObject it, Rect place, float way = 60, float after = 0)
-    {
-        it.Bounds = place.Offset(0, way);
-        it.MoveTo(place.Centre, .35f, Ease.OutBack).After(after);
-    }
-
     /// <summary>A bubble just high enough for its words, with its tail towards a mouth in the parent's space.</summary>
     public static GameObject Say(this GameObject on, float x, float y, float width, string speech, Vector2 mouth, float size = 15)
     {
