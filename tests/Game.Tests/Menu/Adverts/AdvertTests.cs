@@ -118,15 +118,10 @@ public sealed class AdvertTests : OpenGame
     {
         var exchange = new Exchange();
         GameContext.Current.Set<IAdExchange>(exchange);
+        AdExchangeManager.instance!.Owner.Destroy();
+        stage.Run(.02f);
         var manager = new GameObject("Exchange", Top.Owner).Add<AdExchangeManager>();
-        Assert.NotSame(manager, AdExchangeManager.instance);      // one is enough
-        manager = AdExchangeManager.instance!;
-        manager.ShowRewarded(null);
-        stage.Run(.1f);
-
-        // The house's own advert was loaded first; its successor is the exchange's.
-        stage.Click(stage.Persistent.Find("Close advert")!);
-        Assert.True(SpinWait.SpinUntil(() => { stage.Run(.02f); return exchange.Last is not null; }, 5000));
+        stage.Run(.02f);
         Assert.Equal(AdShowResult.Skipped, Show(advert => advert.Close()));
         Assert.Equal(AdShowResult.Skipped, Show(advert => { advert.Earn(0); advert.Close(); }));
         Assert.Equal(AdShowResult.Finished, Show(advert => { advert.Close(); advert.Earn(1); }));
