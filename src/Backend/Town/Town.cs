@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Zelva.Backend;
@@ -34,16 +35,28 @@ sealed class Town(ServiceSettings settings)
 
     public Resident? FindByName(string name) => Find(Resident.IdOf(name));
 
-    /// <summary>Their rows on a board as it stands now.</summary>
-    public IReadOnlyList<Row> On(Db db, Board board, DateTime now) => board.Kind switch
+    /// <summary>What was worked out last for each kind of board: most players look at the same ones.</summary>
+    readonly ConcurrentDictionary<BoardKind, (string Board, DateTime Minute, IReadOnlyList<Row> Rows)> last = [];
+
+    /// <summary>Their rows on a board as it stands now, to the minute.</summary>
+    public IReadOnlyList<Row> On(Db db, Board board, DateTime now)
+    {
+        if (board.Kind == BoardKind.Friends) return Visits(db, board, now);
+        var minute = new DateTime(now.Ticks - now.Ticks % TimeSpan.TicksPerMinute, DateTimeKind.Utc);
+        if (last.TryGetValue(board.Kind, out var known) && known.Board == board.Code && known.Minute == minute) return known.Rows;
+        var rows = Play(board, minute);
+        last[board.Kind] = (board.Code, minute, rows);
+        return rows;
+    }
+
+    List<Row> Play(Board board, DateTime now) => board.Kind switch
     {
         BoardKind.Global => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Closes)).Select(date => (date.Points, 0L)))),
         BoardKind.ClientOfTheDay => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Start.AddDays(1))).Take(1)
             .Where(date => Fate.Of("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
         BoardKind.Festival => Rows(board, resident => Sum(Dates(resident, board.Start, Earlier(now, board.Closes - Calendar.Grace)).Select(date => FestivalPoints(Challenge.At(board.Start)!, date)))),
-        BoardKind.Friends => Visits(db, board, now),
         BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
-        _ => [],
+        _ => [],                            // they have real rows there
     };
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
