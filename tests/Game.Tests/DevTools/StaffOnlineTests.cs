@@ -5,13 +5,17 @@ namespace Zelva.Game.Tests;
 /// <summary>The staff's tools and a player, at the same service.</summary>
 public sealed class StaffOnlineTests : IDisposable
 {
-    const string staff = "editor:only the editor knows";
+    const string staff = "editor:only the editor knows", password = "for tests only";
 
     readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText, Staff = ServiceSettings.ReadStaff(staff) });
     readonly DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     Stage stage = null!;
 
-    public StaffOnlineTests() => Environment.SetEnvironmentVariable(OwnBackendLine.StaffVariable, staff);
+    public StaffOnlineTests()
+    {
+        Environment.SetEnvironmentVariable(OwnBackendLine.StaffVariable, staff);
+        Environment.SetEnvironmentVariable("ZELVA_TEST_PASSWORD", password);
+    }
 
     public void Dispose()
     {
@@ -85,5 +89,64 @@ public sealed class StaffOnlineTests : IDisposable
 
         // Nobody else may do that.
         Assert.Equal("not-allowed", Ask("UPLOAD_COTD", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(now.Date), ["seed"] = 5 }).Error("ERROR"));
+    }
+
+    void Fill(string field, string text)
+    {
+        stage.Click(field);
+        stage.Type(text);
+    }
+
+    /// <summary>Somebody else who is at the service, too.</summary>
+    DataTree AskAs(ref string? token, string name, DataTree attributes)
+    {
+        string request = new DataTree { ["kind"] = name, ["id"] = Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
+        var answer = BackendAnswer.Parse(line.Ask(token, request, now).Result)!;
+        Assert.False(answer.HasErrors, answer.ErrorText);
+        token ??= answer.Data["token"]!.AsString;
+        return answer.Data;
+    }
+
+    [Fact]
+    public void A_request_is_sent_by_hand_and_its_answer_read()
+    {
+        Open("Requests");
+        Fill("User name", "tester");
+        Fill("Password", password);
+        stage.Click("Register");
+        Assert.True(stage.RunUntil(() => stage.Shows("Score of the week")));
+        Fill("Score of the week", "123400");
+        stage.Click("Send");
+        Assert.True(stage.RunUntil(() => stage.Shows("tester") && stage.Shows("123400")));
+
+        string? token = null;
+        AskAs(ref token, "register", new() { ["userName"] = "Greta", ["displayName"] = "Greta", ["password"] = password, ["email"] = "" });
+        string tester = AskAs(ref token, "FIND_PLAYERS", new() { ["displayName"] = "tester" })["playerList"]!.AsArray![0]!["Id"]!.AsString!;
+        AskAs(ref token, "FRIEND_REQUEST", new() { ["player_id"] = tester, ["message"] = "Was it you, at the wheel?" });
+        Assert.True(stage.RunUntil(() => stage.Shows("New Friend Requests!"), 15));
+        stage.Click("Friends");
+        stage.Click("Accept");
+        Assert.True(stage.RunUntil(() => stage.Shows("Nobody has asked") && stage.Shows("Greta")));
+
+        stage.Click("Avatar");
+        stage.Click("Somebody else");
+        stage.Click("Upload");
+        Assert.True(stage.RunUntil(() => stage.Shows("Character updated on server")));
+        Assert.NotNull(AskAs(ref token, "GET_CHARACTER", new() { ["player_id"] = tester, ["responseDataBitMask"] = 3 })["data"]?["character"]);
+    }
+
+    [Fact]
+    public void Test_accounts_enter_somebody_one_after_the_other()
+    {
+        Open("Entries");
+        Fill("0", "48");
+        stage.Click("Enter somebody new");
+        stage.Run(.1f);
+        stage.Click("Enter somebody new");
+        Assert.True(stage.RunUntil(() => stage.Shows("done 50"), 20));
+        stage.Run(3);
+        string? token = null;
+        AskAs(ref token, "authenticate", new() { ["userName"] = "yon49", ["password"] = password });
+        Assert.True(AskAs(ref token, "GET_BASIC_YON_INFO", new() { ["platform"] = "android", ["language"] = "english" })["enteredNextTheme"]!.AsBoolean);
     }
 }

@@ -16,6 +16,8 @@ static partial class StaffTools
         new("Costs", "What all things to wear would cost in coins", () => new AppearanceCosts()),
         new("Compatibility", "A client, a candidate, and what one thinks of the other", () => new CandidateCompatibilityTesting()),
         new("ClientOfTheDay", "Who comes on which day", () => new ClientOfTheDayScene()),
+        new("Requests", "Asks the other players' side by hand: scores, friends, avatars", () => new BackendTesting()),
+        new("Entries", "Fills the next yay-or-nay theme with people", () => new CharacterTesting()),
     ]);
 
     static partial void Attach(Stage stage)

@@ -8,6 +8,8 @@ public sealed class StaffBackend : Component
     /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
     public static bool IsPreview => GameContext.Current.Find<IBackendLine>() is not { IsLocal: false };
 
+    public bool IsSignedIn => session.IsSignedIn;
+
     IBackendLink Link => Top.Instance.Owner.Get<BackendLink>() is { } link ? link : new NoBackendLink();
 
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered) => Link.Send(name, attributes, answer =>
