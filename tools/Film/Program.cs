@@ -10,6 +10,7 @@ using Zelva.Film;
 //   votepages FOLDER LANGUAGE                       its pages at full size
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
+//   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -192,6 +193,26 @@ switch (args[0])
             }
         }
         first.Finish();
+        break;
+
+    case "speed":
+        // What each frame costs on one core without a graphics card.
+        using (var date = new AfterDate("en", Number(1, 3), 8) { Thought = 2 })
+        using (var surface = SKSurface.Create(new SKImageInfo(540, 960)))
+        {
+            var costs = new List<(double Milliseconds, float At)>();
+            var watch = new System.Diagnostics.Stopwatch();
+            date.Play(null, 1, played =>
+            {
+                watch.Restart();
+                date.Stage.Draw(surface.Canvas, new Viewport(540, 960));
+                surface.Flush();
+                costs.Add((watch.Elapsed.TotalMilliseconds, played));
+                // In real time: pictures are made on other threads meanwhile.
+                Thread.Sleep(Math.Max(0, 33 - (int)watch.ElapsedMilliseconds));
+            });
+            foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2)) Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");
+        }
         break;
 
     case "sheet":

@@ -6,6 +6,9 @@ public sealed partial class BestMatchScreen : Component
     /// <summary>The ranking has been seen.</summary>
     public Action? onResultsShown;
 
+    /// <summary>Somebody is looked at closely, and may soon be on the stage.</summary>
+    public Action<Character>? onConsidered;
+
     /// <summary>Gets the chosen place in the ranking, the chosen one and the best one.</summary>
     public Action<int, Character, Character>? onChosen;
 
@@ -91,12 +94,24 @@ public sealed partial class BestMatchScreen : Component
     /// <summary>The client's eyes go to whoever the pointer rests on.</summary>
     void LookAt(UICandidatePickerItem? candidate)
     {
+        if (candidate is not null) candidateView.Prepare(candidate.data.character);
         if (candidate is null) waitingClient.Animator.ChangeExpression(waiting);
         else if (candidate.Owner.StageCentre.X > 190) waitingClient.Animator.LookForwardsUp();
         else waitingClient.Animator.LookStraightUp();
     }
 
     const string waiting = "thinking player";
+
+    /// <summary>Everybody is painted while the client still speaks.</summary>
+    public void Prepare(Character client, RondivoResults results)
+    {
+        (this.client, bestMatchesList) = (client, results.bestMatchesList);
+        worstMatchData = BestMatchRules.FindWorst(bestMatchesList);
+        FillPicker();
+        candidatePicker.Prepare();
+        waitingClient.Prepare(client);
+        clientView.Prepare(client);
+    }
 
     public void Populate(Character client, RondivoResults results)
     {
@@ -159,6 +174,7 @@ public sealed partial class BestMatchScreen : Component
         chooseButton.Owner.SetActive(!WorstIsGone || chosenCandidateData != worstMatchData);
 
         var (candidate, known) = (chosenCandidateData.character, chosenCandidateData.itemsRevealedList);
+        onConsidered?.Invoke(candidate);
         candidateView.Populate(candidate, known);
         clientView.Match(client, candidate, known);
         candidateView.Match(candidate, client, known);

@@ -85,6 +85,7 @@ partial class PostDateController
         // Whoever regrets the choice now and closes the window finds it made.
         Settle();
         Top.Instance.Zelva.candidate = chosenCandidate;
+        if (!correct) set.bestMatchVisuals.Prepare(bestCandidate);
         Run(Reveal(correct, chosenCandidate, bestCandidate));
     }
 

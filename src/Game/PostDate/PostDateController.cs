@@ -34,7 +34,7 @@ public sealed partial class PostDateController : Component
         set = AddScreen(new PostDateSet());
         BuildReveal();
         bestMatchIntroScreen = AddScreen(new BestMatchIntroScreen { onContinue = ShowBestMatchChoice });
-        bestMatchScreen = AddScreen(new BestMatchScreen { onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
+        bestMatchScreen = AddScreen(new BestMatchScreen { onConsidered = who => set.candidateVisuals.Prepare(who), onChosen = ShowBestMatchResultsScreen, onResultsShown = OnBestMatchResultsFinished });
         resultsScreen = AddScreen(new PostDateResultsScreen { set = set, onComplete = ShowCouplesFutureScreen, GetPreDateStatValue = GetPreDateStatValue, SceneStartedOnline = SceneStartedOnline });
         couplesFutureScreen = AddScreen(new CouplesFutureScreen { onFinished = ShowFestivalScreen });
         festivalScreen = AddScreen(new PostDateFestivalScreen { onFinished = ReturnToMainMenu });
@@ -53,7 +53,11 @@ public sealed partial class PostDateController : Component
         set.HideLove();
         set.Show(set.clientVisuals, results.client, PostDateSet.InTheBeam);
         set.clientVisuals.Owner.SetActive(false);
-        if (HasChoice) set.ShowQueue(results.bestMatchesList.Select(match => match.character));
+        if (HasChoice)
+        {
+            set.ShowQueue(results.bestMatchesList.Select(match => match.character));
+            bestMatchScreen.Prepare(results.client, results);
+        }
         bestMatchIntroScreen.Owner.SetActive(true);
         bestMatchIntroScreen.Populate(results);
         if (results.correctCandidatesList.size == 1) gameResults.chosenMatch = results.correctCandidatesList[0];

@@ -149,7 +149,7 @@ public sealed class PostDateSet : Component
     /// <summary>All who may still be chosen wait in the dark behind the client.</summary>
     public void ShowQueue(IEnumerable<Character> waiting)
     {
-        (float X, float Height)[] places = [(-4, 290), (126, 290), (316, 280), (436, 290), (66, 380), (372, 350)];
+        (float X, float Height)[] places = [(118, 296), (322, 286), (36, 376), (398, 352)];
         foreach (var (who, place) in waiting.Zip(places))
         {
             var shadow = queue.Place(Boards.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());

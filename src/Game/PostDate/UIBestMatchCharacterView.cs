@@ -49,6 +49,9 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         typeImage = Owner.Place(Rect.Around(new(isRight ? 412 : 20, SheetTop - 24), 36, 36), new Picture(), "Type");
     }
 
+    /// <summary>Has somebody's pictures made on other threads, shortly before they are shown here.</summary>
+    public void Prepare(Character next) => figure.Prepare(next);
+
     /// <param name="itemsRevealedList">Null when everything is known.</param>
     public void Populate(Character character, BetterList<CharacterBioTopic>? itemsRevealedList)
     {

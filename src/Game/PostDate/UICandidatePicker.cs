@@ -90,6 +90,12 @@ public sealed class UICandidatePicker : Component
             }
     }
 
+    public void Prepare()
+    {
+        foreach (var item in itemArray)
+            if (item.Owner.ActiveSelf) item.Prepare();
+    }
+
     public UICandidatePickerItem this[int index] => itemArray[index];
 
     /// <summary>They rise one after the other, and then the hearts pop.</summary>

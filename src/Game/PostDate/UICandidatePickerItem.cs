@@ -62,6 +62,9 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     public void ShowOpinions(Character client) => lamps = string.Concat(Enumerable.Range(0, topics).Select(i => (CharacterBioTopic)i).Select(topic =>
         !data.itemsRevealedList.Contains(topic) ? '?' : (char)('2' + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2))));
 
+    /// <summary>Has the person's pictures made on other threads.</summary>
+    public void Prepare() => figure.Prepare(data.character);
+
     void Lift(float down)
     {
         if (figure is not null) figure.Owner.MoveTo(figure.Owner.Position with { Y = people.Size.Y + figure.Owner.Size.Y * .24f + down }, .1f);
@@ -71,7 +74,13 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     {
         var home = figure.Owner.Position;
         figure.Owner.Position = home + new Vector2(0, figure.Owner.Size.Y * .8f);
-        figure.Owner.MoveTo(home, .35f, Ease.OutBack).After(after);
+        // Not all in one frame: each has to be put together when first seen.
+        people.SetActive(false);
+        Run(CoroutineUtils.AfterSeconds(after, () =>
+        {
+            people.SetActive(true);
+            figure.Owner.MoveTo(home, .35f, Ease.OutBack);
+        }));
     }
 
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), lamps, State));

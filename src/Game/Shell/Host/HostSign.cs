@@ -33,5 +33,8 @@ public sealed class HostSign : Component, IShowsText
         Owner.ScaleTo(1, .28f, Ease.OutBack);
     }
 
+    /// <summary>She is never there twice.</summary>
+    protected override void Update() => Owner.Alpha = Top.Instance.IsZelvaMessageOpen() ? 0 : 1;
+
     public void Hide() => Owner.SetActive(false);
 }
