@@ -35,7 +35,7 @@ partial class MainMenu
         profile = canvas.Place(new(14, 78, 404, 90), new UIMenuProfile());
 
         mainMenuRT = new("Body", canvas) { Bounds = Owner.Area };
-        if (!Built.Has(ProgressionSystem.ClientOfTheDay)) HostAtDesk.Place(mainMenuRT, Desk);
+        if (!State.progression.IsSystemUnlocked(ProgressionSystem.Online)) HostAtDesk.Place(mainMenuRT, Desk);
         buttonStateController = mainMenuRT.Add<MainMenuButtonStateController>();
 
         trainingRT = new("Training", canvas) { Bounds = Owner.Area };

@@ -25,12 +25,9 @@ partial class MainMenuButtonStateController
         var menu = Owner.GetInParents<MainMenu>()!;
         gameModeButtonsRT = new("Game modes", Owner) { Bounds = Owner.Area };
         BuildFestival();
-        // With friends as the only other mode, the host's desk has two leaves.
-        var (friends, desk) = HasFriends ? MainMenu.Desk.SplitRight(124, 8) : (default, MainMenu.Desk);
-        BuildRegular(menu, HasOnlineModes ? new(14, 240, 404, 146) : desk);
-        BuildOnline(menu, friends);
-        foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton }) button.Owner.SetActive(HasOnlineModes);
-        friendsButton.Owner.SetActive(HasFriends);
+        BuildRegular(menu, hasOnlineModes ? new(14, 240, 404, 146) : MainMenu.Desk);
+        BuildOnline(menu);
+        foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(hasOnlineModes);
 
         bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
         missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
@@ -52,18 +49,18 @@ partial class MainMenuButtonStateController
     void BuildRegular(MainMenu menu, Rect place)
     {
         // Around the host's desk those who wait are there themselves.
-        rondivoButton = Add(place, HasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
+        rondivoButton = Add(place, hasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
         {
             TextSize = 27, Centred = false, Words = new(24, 0, 182, place.Height - 8), Rays = new(300, place.Height * .7f),
         }
         : new(Text("#modeRegular"), "", menu.ViewRondivo) { TextSize = 40, Words = new(20, 34, place.Width - 40, place.Height - 72), Rays = new(place.Width / 2, place.Height) });
         waitingClients = rondivoButton.iconContentRT.Place(new(206, 10, 188, place.Height * 1.25f), new WaitingClients(2));
-        waitingClients.Owner.SetActive(HasOnlineModes);
+        waitingClients.Owner.SetActive(hasOnlineModes);
         rondivoLobbySizeText = rondivoButton.Owner.Place(new(26, 14, 72, 24), new Counter("person"));
         rondivoLobbySizeRT = rondivoLobbySizeText.Owner;
     }
 
-    void BuildOnline(MainMenu menu, Rect friendsLeaf)
+    void BuildOnline(MainMenu menu)
     {
         clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19 });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
@@ -71,19 +68,13 @@ partial class MainMenuButtonStateController
         clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
         clientOfTheDayPreview = clientOfTheDayPreviewText.Owner;
 
-        friendsButton = HasOnlineModes ? AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends) : Add(friendsLeaf, FriendsLeaf(menu));
+        friendsButton = AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends);
         yayOrNayButton = AddSmall(new(222, 510, 196, 100), "#modeYayOrNay", "thumb", Tone.Purple, menu.ViewYayOrNay);
         yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(76, 6, 108, 18), new Label("", Lettering.Caption with { Color = SKColors.White }));
         yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
         clientOfTheDayPreview.SetActive(false);
         yayOrNayPreview.SetActive(false);
     }
-
-    static ModeTicket FriendsLeaf(MainMenu menu) => new(Text("#modeFriends"), "", menu.ViewFriends)
-    {
-        Tone = Tone.Teal, TextSize = 20, Words = new(8, 92, 108, 64), Rays = new(62, 60),
-        Inside = brush => menu.Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("friends"), 62, 54, 62),
-    };
 
     MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)
     {
@@ -95,7 +86,7 @@ partial class MainMenuButtonStateController
     MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => gameModeButtonsRT.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
 
     /// <summary>The host's desk is lower than the tickets of all modes together.</summary>
-    static float lowerButtons => HasOnlineModes ? 678 : 692;
+    float lowerButtons => hasOnlineModes ? 678 : 692;
 
     GameObject AddBelow(float x, string icon, string title, Action clicked)
     {

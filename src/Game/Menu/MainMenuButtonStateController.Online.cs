@@ -9,13 +9,13 @@ partial class MainMenuButtonStateController
     bool clientOfTheDayHasData, yayOrNayHasData;
     RunningRoutine? voteCountdown;
 
-    static bool HasOnlineModes => Built.Has(ProgressionSystem.ClientOfTheDay);
-    static bool HasFriends => HasOnlineModes || Built.Has(ProgressionSystem.Online) && IsUnlocked(ProgressionSystem.Online);
+    /// <summary>Until there are other modes, the host and her desk have all the room. Settled when the menu is made.</summary>
+    readonly bool hasOnlineModes = IsUnlocked(ProgressionSystem.Online);
 
     void UpdateOnlineSubtitles()
     {
         friendsButton.Subtitle = Text(friendsButton.IsOpen ? "#friendsModeSubtitle" : "#playToUnlockMode");
-        if (!HasOnlineModes) return;
+        if (!hasOnlineModes) return;
         if (!clientOfTheDayButton.IsOpen || !clientOfTheDayHasData)
         {
             clientOfTheDaySilhouetteCharacter ??= CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
@@ -98,7 +98,7 @@ partial class MainMenuButtonStateController
 
     void UpdateFriendRequests()
     {
-        if (HasFriends) Top.onlineManager.GetFriendRequests((success, requests) =>
+        if (hasOnlineModes) Top.onlineManager.GetFriendRequests((success, requests) =>
         {
             int count = success ? requests?.Count ?? 0 : 0;
             friendsButton.ShowAlert(count > 0, count > 9 ? "9+" : count.ToString());

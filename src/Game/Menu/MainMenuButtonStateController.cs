@@ -31,7 +31,7 @@ public sealed partial class MainMenuButtonStateController : Component
         rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
         rondivoLobbySizeText.Text = $"{waiting}/{GameState.LobbySize}";
         rondivoButton.Subtitle = Text(waiting > 0 ? "#openForBusiness" : "#nobodyWaiting");
-        if (HasOnlineModes) waitingClients.Populate();
+        if (hasOnlineModes) waitingClients.Populate();
 
         UpdateOnlineSubtitles();
         bottomButtonsRT.SetActive(State.progression.unlockedBoosters.Count > 0);
@@ -40,8 +40,8 @@ public sealed partial class MainMenuButtonStateController : Component
         heartscopeButton.SetActive(IsUnlocked(ProgressionSystem.Heartscope));
         UpdateAlerts();
 
-        if (IsUnlocked(ProgressionSystem.Online) && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
-        else if (IsUnlocked(ProgressionSystem.ClientOfTheDay) && !HasSeen("#tutOnlineModes01")) SetMainMenuPendingTutorialKey("#tutOnlineModes01");
+        if (hasOnlineModes && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
+        else if (hasOnlineModes && IsUnlocked(ProgressionSystem.ClientOfTheDay) && !HasSeen("#tutOnlineModes01")) SetMainMenuPendingTutorialKey("#tutOnlineModes01");
         else if (heartscopeButton.ActiveSelf && !HasSeen("#tutHeartscope01")) SetMainMenuPendingTutorialKey("#tutHeartscope01");
     }
 
@@ -69,7 +69,7 @@ public sealed partial class MainMenuButtonStateController : Component
         var (now, seen) = (GameContext.Current.UtcNow(), Top.gameModeNotifications);
         var week = DateHelper.GetWeekFromDateTime(now);
         var halfWeek = DateHelper.DayOfWeekAsInt(now) > 4 ? week.AddDays(4) : week;
-        rondivoButton.ShowAlert(HasFriends && seen.lastViewedGlobal < week);
+        rondivoButton.ShowAlert(hasOnlineModes && seen.lastViewedGlobal < week);
         clientOfTheDayButton.ShowAlert(clientOfTheDayButton.IsOpen && seen.lastViewedClientOfTheDay < now.Date);
         yayOrNayButton.ShowAlert(yayOrNayButton.IsOpen && seen.lastViewedYayOrNay < halfWeek);
     }

@@ -19,7 +19,8 @@ public sealed class MainMenuGameModeButton : Component
         Controller = Owner.Get<ModeTicket>()!;
         var inside = Owner.Area.Inset(2, 2, 2, 8);
         iconContentRT = new("Icon", Owner) { Bounds = inside, Clip = 14, Touchable = false };
-        lockedRT = Owner.Place(Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y * .3f), 40, 40), new Picture("Icons/lock")).Owner;
+        // Where the icon would be: beside the words, or above them.
+        lockedRT = Owner.Place(Rect.Around(Controller.Centred ? new(Owner.Size.X / 2, Owner.Size.Y * .3f) : new(43, 47), 40, 40), new Picture("Icons/lock")).Owner;
         lockedRT.SetActive(false);
         alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!" });
         alertRT = alert.Owner;

@@ -32,7 +32,7 @@ public sealed partial class Progression
     public bool IsSecondTutorialDateDone() => tutorialDatesDone > 1;
     public bool IsThirdTutorialDateDone() => tutorialDatesDone > 2;
 
-    public bool IsSystemUnlocked(ProgressionSystem system) => (unlockedSystems & Built.Current.systems & system) != 0;
+    public bool IsSystemUnlocked(ProgressionSystem system) => (unlockedSystems & system) != 0;
     public bool HasCheckedPostReleaseSystemUnlock(ProgressionSystem system) => (checkedPostReleaseSystemUnlocks & system) != 0;
 
     public void UnlockSystem(ProgressionSystem system)

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Something to read on the way to a date and back: a tip of the host, or a poster of one of our other games.</summary>
 public sealed partial class LoadingScreen
 {
-    const int FirstLevelWithPopups = 5, aboutColumn = 3, levelColumn = 4;
+    const int FirstLevelWithPopups = 5, levelColumn = 4;
 
     GameObject zelvaPopup = null!, zelvaBacking = null!, loadingText = null!;
     ZelvaMessage zelvaMessage = null!;
@@ -105,7 +105,7 @@ public sealed partial class LoadingScreen
         {
             tipsPlaylist.Clear();
             for (int row = 0; row < tips.Length; row++)
-                if (int.TryParse(tips.GetCell(row, levelColumn), out int from) && from <= level && Built.HasSubject(tips.GetCell(row, aboutColumn))) tipsPlaylist.Add(tips.GetCell(row, 0));
+                if (int.TryParse(tips.GetCell(row, levelColumn), out int from) && from <= level) tipsPlaylist.Add(tips.GetCell(row, 0));
             var flair = GameContext.Current.Flair;
             for (int i = tipsPlaylist.size - 1; i > 0; i--)
             {

@@ -26,7 +26,7 @@ public sealed class UIMenuProfile : Component
         Owner.Place(frame.Bounds, new Button(() => Owner.GetInParents<MainMenu>()?.EditAvatarButtonClicked()), "Edit avatar");
         pencil = Owner.Place(new(62, 56, 27, 27), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
         pencil.Touchable = false;
-        bool hasRank = Built.Has(ProgressionSystem.ClientOfTheDay);
+        bool hasRank = GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
         playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
         starsText = Owner.Place(new(118, 48, hasRank ? 126 : 180, 19), new ProgressBar { Tone = Tone.Gold });

@@ -14,7 +14,7 @@ public sealed class LobbyTests : OpenGame
     public void Whoever_is_picked_speaks_and_comes_along()
     {
         stage.Scenes.Register("Dating", _ => { });
-        Built.Current.systems = ProgressionSystem.Lobby;
+        State.progression.unlockedSystems = ProgressionSystem.Lobby;
         Go("Lobby");
         Assert.True(stage.Shows(Text("#zelvaChooseClient")));
         Assert.False(stage.Shows(Text("#newClient")));

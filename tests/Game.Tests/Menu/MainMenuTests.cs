@@ -93,7 +93,6 @@ public sealed class MainMenuTests : OpenGame
     [InlineData(everything, "Lobby")]
     public void The_way_to_a_date_leads_past_what_is_still_locked(ProgressionSystem unlocked, string scene)
     {
-        Built.Current.systems = ProgressionSystem.Boosters | ProgressionSystem.Locations | ProgressionSystem.Lobby;
         foreach (string name in new[] { "Dating", "Perks", "Locations", "Lobby" }) stage.Scenes.Register(name, _ => { });
         Go("MainMenu");
         State.progression.unlockedSystems = unlocked;
@@ -105,22 +104,23 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
-    public void What_is_not_built_is_neither_seen_nor_explained()
+    public void Until_there_are_other_modes_the_host_has_all_the_room()
     {
-        Built.Current.systems = ProgressionSystem.Lobby;
-        State.UpdateXP(3000);
         Go("MainMenu");
+        Assert.Contains(stage.Root.GetAllInChildren<HostAtDesk>(), host => host.Owner.IsActive);
+        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#playToUnlockMode" }) Assert.False(stage.Shows(Text(key)), key);
+        State.UpdateXP(800);
+        Go("MainMenu");
+        Assert.DoesNotContain(stage.Root.GetAllInChildren<HostAtDesk>(), host => host.Owner.IsActive);
+        stage.Save("out/menu6.png");
         stage.Run(1);
-        Assert.False(Top.IsZelvaMessageOpen());
-        foreach (string key in new[] { "#modeFriends", "#modeClientOfTheDay", "#missions", "#heartscope", "#playToUnlockMode" })
-            Assert.False(stage.Shows(Text(key)), key);
-        Assert.True(State.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions | ProgressionSystem.Online));
+        stage.Save("out/menu6.png");
+        Assert.True(stage.Shows(Text("#modeFriends")));
     }
 
     [Fact]
     public void Online_modes_open_with_their_explanation()
     {
-        Built.Current.systems = everything;
         State.UpdateXP(800);
         State.tutorial.SetMessageSeen("#tutOnline01");
         Go("MainMenu");

@@ -47,7 +47,6 @@ public sealed partial class AccountPanelTests : IDisposable
     {
         var home = Start(storage, 1);
         GameState.Current!.progression.tutorialDatesDone = 3;
-        Built.Current.systems |= ProgressionSystem.Online;
         GameState.Current.progression.UnlockSystem(ProgressionSystem.Online);
         Player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
         Player.avatar.Personality.hobbies[0] = "#interest001";

@@ -4,9 +4,8 @@ public sealed class FestivalBannerTests : OnlineGame
 {
     static GameObject Banner => Menu.buttonStateController.festivalBanner.Owner;
 
-    void Open(int index, string runs = "true", ProgressionSystem built = (ProgressionSystem)511)
+    void Open(int index, string runs = "true")
     {
-        Built.Current.systems = built;
         State.player.levelAndProgress = 14;
         State.player.AddPremiumTokens(3);
         State.progression.unlockedSystems = (ProgressionSystem)511;

@@ -29,7 +29,6 @@ public class ApplyingDateTests : IDisposable
     {
         Apply();
         Assert.Equal(0, state.locations.locationInfoList[0].xpForLevel);
-        Built.Current.systems |= ProgressionSystem.Locations;
         state.progression.UnlockSystem(ProgressionSystem.Locations);
         state.location = RondivoLocation.British;
         state.locationEffectData = new();

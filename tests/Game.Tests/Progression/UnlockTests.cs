@@ -50,7 +50,6 @@ public class UnlockTests
         int Count(string unlock) => Enumerable.Range(1, 100).Count(row => levels.GetCell(row, 5).StartsWith(unlock));
 
         using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 1);
-        Built.Current.systems = (ProgressionSystem)511;
         var state = GameState.Current!;
         int dates = 0;
         for (; state.player.prestigeCount == 0 && dates < 5000; dates++)
