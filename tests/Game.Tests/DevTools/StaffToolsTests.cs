@@ -102,6 +102,9 @@ public sealed class StaffToolsTests : IDisposable
         Press(Key.F1);
         stage.Click("Unlock missions");
         Assert.True(SaveHelper.LoadGame("mine", out var save) && save!.gameState.progression.unlockedSystems.HasFlag(ProgressionSystem.Missions));
+        GameState.Current.mainLobbyQueue.Clear();
+        stage.Click("Two clients for an empty lobby");
+        Assert.Equal(2, GameState.Current.mainLobbyQueue.Count);
         stage.Click("Unlock all");
         Assert.Equal((90, 3), (GameState.Current.player.GetLevel(), GameState.Current.progression.tutorialDatesDone));
 

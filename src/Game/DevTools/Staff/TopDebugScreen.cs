@@ -46,7 +46,7 @@ public sealed class TopDebugScreen : Component
 
     void BuildMain()
     {
-        var rows = mainMenuRT.Area.Inset(24, 24).Rows(height: 38, gap: 8);
+        var rows = mainMenuRT.Area.Inset(24, 24).Rows(height: 35, gap: 7);
         mainMenuRT.Caption(rows.Next(28), "Debug", Lettering.Title);
         foreach (var (text, system) in unlocks)
         {
@@ -56,6 +56,7 @@ public sealed class TopDebugScreen : Component
         }
         mainMenuRT.Press(rows.Next(), "One level up", LevelUpButtonClicked);
         mainMenuRT.Press(rows.Next(), "Unlock all: level 90, all explained", UnlockAllButtonClicked);
+        mainMenuRT.Press(rows.Next(), "Two clients for an empty lobby", SetupTestLobby);
         mainMenuRT.Press(rows.Next(), "Forget the account of this device", BackendManager.ClearPlayerPrefs);
         mainMenuRT.Press(rows.Next(), "Test rewarded advert", () => TestAd(AdManager.CreateFakeRewardAd));
         mainMenuRT.Press(rows.Next(), "Test plain advert", () => TestAd(AdManager.CreateFakeNoRewardAd));
@@ -135,6 +136,15 @@ public sealed class TopDebugScreen : Component
         State.progression.tutorialDatesDone = Math.Max(3, State.progression.tutorialDatesDone);
         State.tutorial.SetAllTutorialsAsSeen();
         Menu?.profile.Populate();
+    }
+
+    static void SetupTestLobby()
+    {
+        if (State.mainLobbyQueue.Count > 0) return;
+        State.progression.UnlockSystem(ProgressionSystem.Lobby);
+        State.AddMainQueueClient();
+        State.AddMainQueueClient();
+        Top.Instance.SaveGame();
     }
 
     void TestAd(Action createOffer)
