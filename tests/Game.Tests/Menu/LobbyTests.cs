@@ -67,6 +67,28 @@ public sealed class LobbyTests : OpenGame
     }
 
     [Fact]
+    public void However_fast_somebody_picks_and_lets_go_the_buttons_are_right()
+    {
+        Go("MainMenu");
+        State.RemoveMainQueueClient(Queue[0]);
+        Go("Lobby");
+        foreach (float pause in new[] { .1f, .1f, .3f })
+        {
+            stage.Click(Queue[0].firstName);
+            stage.Run(pause);
+            stage.ClickAt(216, 240);        // the wall
+            stage.Run(pause);
+        }
+        stage.Run(1);
+        Assert.Equal((true, false), (stage.Shows(Text("#newClient")), stage.Shows(Text("#sendAway"))));
+
+        // The third comes by the clock, and there is something to read again.
+        now = now.AddMinutes(31);
+        stage.Run(2);
+        Assert.True(stage.Shows(Text("#pickAClient")));
+    }
+
+    [Fact]
     public void The_clock_waits_for_an_advert_and_then_nobody_comes_twice()
     {
         Go("MainMenu");

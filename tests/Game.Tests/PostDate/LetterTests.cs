@@ -56,6 +56,9 @@ public class LetterTests
         Assert.Equal(3, heard.Pick("ending", [3, 4]));
         Assert.Equal(4, heard.Pick("ending", [3, 4]));
         Assert.Equal(4, heard.Pick("ending", [4]));
+
+        heard.Keep();
+        Assert.Equal(5, new HeardVariants().Pick("ending", [2, 3, 4, 5]));       // tomorrow
     }
 
     [Fact]

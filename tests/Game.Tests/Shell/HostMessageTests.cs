@@ -100,6 +100,18 @@ public sealed class HostMessageTests : IDisposable
         Assert.True(other.IsAlive);
     }
 
+    [Fact]
+    public void A_button_that_has_gone_takes_along_the_message_that_waited_for_it()
+    {
+        var target = stage.Scenes.Current!.Root.Place(new Rect(20, 100, 160, 60), new TicketButton("Target"));
+        Zelva.onMessageAction += _ => Top.Instance.tutorialController.SetupButton(target, false, true, null);
+        Top.Instance.ShowTutorial("#tutAppearanceDate04");
+        stage.Run(1);
+        target.Owner.Destroy();
+        stage.Run(1);
+        Assert.False(Top.Instance.IsZelvaMessageOpen());
+    }
+
     [Theory]
     [InlineData(GameLanguage.English, "", "@playerFirstName! @clientFirstName likes @candidateHimHer.", "B@ob", "B@ob! Eva likes him.")]
     [InlineData(GameLanguage.English, "", "@playerFirstName.", "<b>@click", "Bclick.")]
