@@ -28,6 +28,7 @@ public sealed class MainMenuFestivalBanner : Component
     protected override void OnAwake()
     {
         button = Owner.Add(new Button(() => Owner.GetInParents<MainMenu>()?.ViewFestival()));
+        button.Changed += TurnGuests;
         Owner.Place(new(0, 2, 404, 56), new Picture("Parts/banner_pattern")).Owner.Alpha = .8f;
         for (int i = 0; i < 2; i++)
         {
@@ -40,6 +41,22 @@ public sealed class MainMenuFestivalBanner : Component
         subtitleText = Owner.Write(new(94, 37, 216, 20), "", (Lettering.Caption with { Color = SKColors.White, Size = 14 }).Centred().Label(.7f));
         alertRT = Owner.Place(new(396, 2, 6, 6), new Badge { Sign = "!" }).Owner;
         alertRT.SetActive(false);
+    }
+
+    /// <summary>Whoever points at them makes them look at each other.</summary>
+    void TurnGuests()
+    {
+        var (left, right) = (guests[0].Animator, guests[1].Animator);
+        if (button.IsHovered)
+        {
+            left.LookForwards();
+            right.LookBackwards();
+        }
+        else
+        {
+            left.LookAtPlayer();
+            right.LookAtPlayer();
+        }
     }
 
     protected override void Draw(Brush brush) => strip.Draw(brush.Canvas, Owner.Area, bannerColor);

@@ -89,7 +89,7 @@ partial class PostDateFestivalScreen
         change = boardUpdateRT.Paint(new(202, 33, 76, 48), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 14, Palette.Good), "Climbed");
         boardChangeArrowImage = change.Show("up", 19, 24, 26).Owner;
         boardPositionChangeText = change.Write(new(34, 0, 38, 48), "", Lettering.Display(26).Centred().Label(.5f));
-        boardFirstEntryNewText = boardUpdateRT.Place(new(60, 92, 180, 36), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 18 });
+        boardFirstEntryNewText = boardUpdateRT.Place(new(82, 92, 136, 36), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 18 });
     }
 
     void HideAll()
