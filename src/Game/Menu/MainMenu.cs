@@ -202,7 +202,7 @@ public sealed partial class MainMenu : Component
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && !IsAtAdverts
+        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && !IsAtAdverts && !AdManager.isVideoRunning && !Top.levelUpScreen.Owner.ActiveSelf
         && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
 
     #endregion

@@ -84,9 +84,7 @@ public sealed partial class Progression
     {
         switch (unlock.type)
         {
-            case UnlockType.Coins: Rewards.Grant(gameState, new Reward(RewardKind.Coins, unlock.amount)); break;
-            case UnlockType.Pearls: Rewards.Grant(gameState, new Reward(RewardKind.Pearls, unlock.amount)); break;
-            case UnlockType.SpinTokens: Rewards.Grant(gameState, new Reward(RewardKind.SpinTokens, unlock.amount)); break;
+            case UnlockType.Coins or UnlockType.Pearls or UnlockType.SpinTokens: Rewards.Grant(gameState, unlock.Reward!.Value); break;
             case UnlockType.Booster when unlock.unlock == personalityBoosters:
                 for (var type = PerkType.RevealActivity; type <= PerkType.RevealRomance; type++)
                     AddUnlockedBooster(gameState, PerkManager.GetKeyForPerkType(type));

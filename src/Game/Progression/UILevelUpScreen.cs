@@ -68,7 +68,7 @@ public sealed partial class UILevelUpScreen : Component
     {
         bool wasActive = Owner.ActiveSelf;
         Owner.SetActive(true);
-        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, isPoured, hideOnContinue) = (mode, xpAdded, startingLevel, true, false, true);
+        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, isPoured, hideOnContinue, reachedLevelFive) = (mode, xpAdded, startingLevel, true, false, true, false);
         levelQueue.Clear();
         int last = Math.Min(newLevel, startingLevel - startingLevel % levelsInRun + levelsInRun);
         for (int level = startingLevel + 1; level <= last; level++)

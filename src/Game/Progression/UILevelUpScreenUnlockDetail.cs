@@ -56,7 +56,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         headerText.Text = GameText.GetString(header);
         (targetValue, startingValue) = (total, total - Math.Min(total, (uint)unlock.amount));
         totalIcon.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
-        totalText.Text = startingValue.ToString();
+        totalText.Text = ToolBox.GetNumberInGroups(startingValue);
         totalIcon.Owner.SetActive(true);
         totalText.Owner.SetActive(true);
     }
@@ -100,8 +100,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         if (!totalText.Owner.ActiveSelf) yield break;
         yield return Wait.GameSeconds(.7f);
         Stage.Audio.Play("add_coins");
-        yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = value.ToString("F0"));
-        totalText.Text = targetValue.ToString();
+        yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = ToolBox.GetNumberInGroups((uint)value));
+        totalText.Text = ToolBox.GetNumberInGroups(targetValue);
         Run(TweenHelper.Swell(totalText.Owner, 1.12f, .11f));
     }
 

@@ -10,4 +10,13 @@ public sealed class UnlockInfo(UnlockType type, string unlock, int amount = 0)
     public readonly UnlockType type = type;
     public readonly string unlock = unlock;
     public readonly int amount = amount;
+
+    /// <summary>Null for whatever opens something.</summary>
+    public Reward? Reward => type switch
+    {
+        UnlockType.Coins => new(RewardKind.Coins, amount),
+        UnlockType.Pearls => new(RewardKind.Pearls, amount),
+        UnlockType.SpinTokens => new(RewardKind.SpinTokens, amount),
+        _ => null,
+    };
 }

@@ -8,10 +8,8 @@ static class UnlockLooks
 
     public static string GetIcon(UnlockInfo unlock) => unlock.type switch
     {
-        UnlockType.Coins => "coin",
-        UnlockType.Pearls => "pearl",
-        UnlockType.SpinTokens => "spin_token",
-        UnlockType.Booster => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(unlock.unlock)) is { Length: > 0 } icon ? icon : "active_relaxed",
+        UnlockType.Coins or UnlockType.Pearls or UnlockType.SpinTokens => RewardLooks.Icon(unlock.Reward!.Value),
+        UnlockType.Booster => RewardLooks.Icon(new(RewardKind.Booster, 1, unlock.unlock)),
         UnlockType.BoosterPack => "booster_pack",
         UnlockType.ClothingTier => "clothing_tier",
         UnlockType.MapPlot => "map_plot",

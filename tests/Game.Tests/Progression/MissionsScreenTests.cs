@@ -56,7 +56,9 @@ public sealed class MissionsScreenTests : OpenGame
         videos.Answer!(AdShowResult.Skipped);
         Assert.Equal("#mission001", State.missions.missionList[0].key);
         Click("#newMission");
+        Assert.False(Menu.CanReloadScene());        // a new day waits for the end of the video
         videos.Answer!(AdShowResult.Finished);
+        Assert.True(Menu.CanReloadScene());
         stage.Run(1);
         string drawn = State.missions.missionList[0].key;
         Assert.NotEqual("#mission001", drawn);

@@ -58,4 +58,25 @@ public sealed class RewardsScreenTests : OpenGame
             return true;
         }
     }
+
+    [Fact]
+    public void Only_level_5_begins_the_menu_anew()
+    {
+        Go("MainMenu");
+        foreach (int level in (int[])[5, 6])
+        {
+            var menu = Menu;
+            bool isToldOf = false;
+            Top.levelUpScreen.onComplete = () => isToldOf = true;
+            Top.levelUpScreen.Populate(level - 1, level, UILevelUpScreen.Mode.Standalone, 0);
+            Top.levelUpScreen.Show();
+            while (Top.levelUpScreen.Owner.ActiveSelf)
+            {
+                stage.ClickAt(290, 742);
+                stage.Run(.5f);
+            }
+            stage.Run(2);
+            Assert.Equal((level == 6, level == 6), (isToldOf, menu.IsAlive));
+        }
+    }
 }

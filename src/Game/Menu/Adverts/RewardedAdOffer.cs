@@ -17,12 +17,13 @@ public class RewardedAdOffer(string analyticsName)
         }
         GameContext.Current.Audio.Bus("MusicBus").Paused = true;
         Analytics.Send("Ad Watched", ("name", analyticsName));
+        AdManager.isVideoRunning = true;
         videos.Show(HandleShowAdvertResult);
     }
 
     void HandleShowAdvertResult(AdShowResult result)
     {
-        GameContext.Current.Audio.Bus("MusicBus").Paused = false;
+        GameContext.Current.Audio.Bus("MusicBus").Paused = AdManager.isVideoRunning = false;
         if (result == AdShowResult.Finished) AdManager.UpdateRewardedAdWatchedAnalytics();
         onRewardClaimed?.Invoke(result == AdShowResult.Finished);
     }

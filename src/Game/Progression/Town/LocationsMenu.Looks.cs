@@ -24,7 +24,7 @@ partial class LocationsMenu
         popup = new GameObject("Venue", Owner).Add(new MapPopup(PlayButtonClicked, LocationInfoClicked, ClosePopup));
         levelUpText = Owner.Place(Rect.Around(Vector2.Zero, 400, 60), new BigWords(Tone.Rose.Write(Lettering.Display(38), 9).Centred().Label()), "Level up");
         levelUpText.Text = GameText.GetString("#venueLevelUp");
-        inputBlocker = Owner.Place(Owner.Area, new Dimmer { Strength = 0 }, "Blocker").Owner;
+        inputBlocker = Hurry.Create(Owner).Owner;
         levelUp = Owner.Place(Owner.Area, new UILocationLevelUp());
         shop = Owner.Place(Owner.Area, new UILocationsShop(scene.World));
         foreach (var hidden in new[] { popup.Owner, levelUpText.Owner, inputBlocker, levelUp.Owner, shop.Owner }) hidden.SetActive(false);

@@ -216,9 +216,10 @@ public sealed partial class LocationsMenu(Scene scene) : Component
 
     void OnShopCancel()
     {
-        // Who only read about a venue finds its card again.
-        if (!popup.Owner.ActiveSelf) mapController.PlayAnimationsForPauseScreen();
         ShowHeader();
+        if (popup.Owner.ActiveSelf) return;     // who only read about a venue finds its card again
+        headerText.SetActive(true);
+        mapController.PlayAnimationsForPauseScreen();
     }
 
     #endregion

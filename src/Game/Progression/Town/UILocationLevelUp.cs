@@ -13,7 +13,8 @@ public sealed class UILocationLevelUp : Component
     UIImage locationImage = null!;
     Ribbon ribbon = null!;
     Label effectHeaderText = null!;
-    GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!, spinTokensRT = null!, spinTokensAnimationRT = null!, fullscreenButton = null!, fullscreenButtonPointerImage = null!;
+    GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!, spinTokensRT = null!, spinTokensAnimationRT = null!;
+    TapToContinue fullscreenButton = null!;
     Label effectCooldownTitleText = null!, oldCooldownText = null!, effectText = null!, spinTokensHeaderText = null!;
     BigWords newCooldownText = null!, spinTokensAmountText = null!;
     Clock oldClock = null!, newClock = null!;
@@ -69,8 +70,7 @@ public sealed class UILocationLevelUp : Component
         });
         locationImage = Owner.Place(Rect.Around(new(67, 407), 38, 38), new UIImage(new("Icons")));
 
-        fullscreenButton = Owner.Place(Owner.Area, new Dimmer(Continue) { Strength = 0 }, "Continue").Owner;
-        fullscreenButtonPointerImage = fullscreenButton.Show("tap_hand", 216, 722, 58).Owner;
+        fullscreenButton = TapToContinue.Create(Owner, Continue);
     }
 
     /// <summary>Grants what the venue's present level brings. To be saved before anything is shown.</summary>
@@ -82,7 +82,7 @@ public sealed class UILocationLevelUp : Component
         house.Name = venue.House;
         _ = Stage.Art.Prepare([venue.House], Stage.Art.BaseScale * house.Owner.Size.X / 280);
         locationImage.ChangeSprite(venue.Icon);
-        fullscreenButton.SetActive(false);
+        fullscreenButton.Owner.SetActive(false);
 
         var reward = Locations.GetUnlockForLevel(info, info.level);
         spinTokensToAdd = Math.Max(0, reward - LocationLevelUpUnlock.SpinToken1 + 1);
@@ -143,6 +143,7 @@ public sealed class UILocationLevelUp : Component
         if (spinTokensToAdd > 0)
         {
             spinTokensHeaderText.Text = Text("#yourSpinTokens");
+            spinTokensAmountText.Text = $"{displaySpinTokens}";
             while (spinTokensToAdd > 0)
             {
                 spinTokensToAdd--;
@@ -155,7 +156,7 @@ public sealed class UILocationLevelUp : Component
             }
             yield return Wait.GameSeconds(.5f);
         }
-        ShowFullscreenButton();
+        fullscreenButton.Owner.SetActive(true);
     }
 
     /// <summary>The hours of rest shrink on the new clock; the old time is struck out, and the new one lands.</summary>
@@ -172,18 +173,8 @@ public sealed class UILocationLevelUp : Component
         yield return newCooldownText.Owner.ScaleTo(1, .25f, Ease.OutBack);
     }
 
-    void ShowFullscreenButton()
-    {
-        fullscreenButton.SetActive(true);
-        fullscreenButtonPointerImage.CancelTweens();
-        fullscreenButtonPointerImage.Position = new(216, 722);
-        fullscreenButtonPointerImage.MoveBy(new(0, -28), .3f, Ease.OutCubic).Swing();
-    }
-
     void Continue()
     {
-        fullscreenButtonPointerImage.CancelTweens();
-        ButtonSounds.Play(Stage, "gui_continue");
         Owner.SetActive(false);
         onComplete?.Invoke();
     }

@@ -11,7 +11,7 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     IEnumerator<Wait?> TryOn()
     {
-        bool onBody = addedAppearanceItemsList[0].unlockableAppearanceItem.category is AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes or AppearanceCategory.BodyAccessory;
+        bool onBody = Mannequin.ShowsBody(addedAppearanceItemsList[0].unlockableAppearanceItem.category);
         model.Owner.Bounds = onBody ? wornOnBody : worn;
         model.GenerateCharacter(doll!);
         model.Animator.ChangeExpression("surprised player");
@@ -25,33 +25,22 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     Character Dress(WheelAppearanceUnlockItem prize)
     {
-        // The game's dice must not notice that somebody looks at clothes.
         using var loan = GameContext.Current.Random.Borrow();
-        var doll = CreateCharacters.CreateDefaultCharacter(prize.unlockableAppearanceItem.genderNumber, 0);
-        if (Player.avatar is { appearances: not null } avatar) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
-        UpdateCharacterForCategory(doll, prize, segmentData.contentKey == WheelOfFortuneSegmentData.appearance);
+        var doll = Mannequin.Wearing(prize.unlockableAppearanceItem);
+        if (GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
+        {
+            // What the everyday wheel gives has its colour already.
+            if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock) PickColours(doll, prize);
+            doll.Appearance.SetAssetNumberForCategory(dye, prize.colourNumber1);
+        }
+        if (Mannequin.HasVariant(prize.unlockableAppearanceItem)) doll.Appearance.colour_clothes_accessory = prize.colourNumber2;
         return doll;
     }
 
-    /// <param name="isColourDataSetup">Else it is shown in any of its colours.</param>
-    void UpdateCharacterForCategory(Character character, WheelAppearanceUnlockItem prize, bool isColourDataSetup)
-    {
-        var (item, look) = (prize.unlockableAppearanceItem, character.Appearance);
-        bool hasVariant = item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData);
-        var dye = UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category);
-        if (!isColourDataSetup && dye is not null) PickColours(character, prize, hasVariant);
-
-        UnlockedAppearanceHelper.UpdateCharacterAppearance(character, item.category, item.appearanceNumber);
-        if (dye is not null) look.SetAssetNumberForCategory(GetColourCategoryForAppearanceCategory(item.category), prize.colourNumber1);
-        if (!hasVariant) return;
-        look.accessories_clothing = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, character).GetRowIndexByKey(item.extraData);
-        look.colour_clothes_accessory = prize.colourNumber2;
-    }
-
-    void PickColours(Character character, WheelAppearanceUnlockItem prize, bool hasVariant)
+    void PickColours(Character character, WheelAppearanceUnlockItem prize)
     {
         var (item, dice) = (prize.unlockableAppearanceItem, GameContext.Current.Random);
-        if (hasVariant)
+        if (Mannequin.HasVariant(item))
         {
             var pairs = characterClothesColours.GetColoursForInnerClothesVariant(item.appearanceNumber, item.extraData, character.genderNumber);
             if (pairs.Count > 0 && pairs[dice.Range(0, pairs.Count)] is var pair) (prize.colourNumber1, prize.colourNumber2) = (pair.colour1, pair.colour2);
@@ -61,14 +50,6 @@ partial class MainMenuPrizeWheelUnlockDetail
         if (colours.Count > 0) prize.colourNumber1 = colours[dice.Range(0, colours.Count)];
     }
 
-    static AppearanceCategory GetColourCategoryForAppearanceCategory(AppearanceCategory category) => category switch
-    {
-        AppearanceCategory.InnerClothes => AppearanceCategory.ColourClothesInner,
-        AppearanceCategory.OuterClothes => AppearanceCategory.ColourClothesOuter,
-        AppearanceCategory.Earrings => AppearanceCategory.ColourEarrings,
-        AppearanceCategory.Glasses => AppearanceCategory.ColourGlasses,
-        AppearanceCategory.BodyAccessory => AppearanceCategory.ColourBodyAccessory,
-        AppearanceCategory.HairAccessory => AppearanceCategory.ColourHairAccessory,
-        _ => AppearanceCategory.Unknown,
-    };
+    static AppearanceCategory GetColourCategoryForAppearanceCategory(AppearanceCategory category) =>
+        WardrobeCategory.Of(category) is { IsClothing: true } worn ? worn.Colour : AppearanceCategory.Unknown;
 }

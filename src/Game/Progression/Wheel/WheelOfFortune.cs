@@ -44,6 +44,7 @@ public sealed partial class WheelOfFortune : Component
     {
         mechanics.Spin(speed);
         wheel.Enabled = false;
+        foreach (var segment in segmentArray) segment.Dull();
         OpenHub();
         onWheelStateChanged?.Invoke(WheelState.Spinning);
         Stage.Audio.Play("wheel_start");

@@ -38,7 +38,10 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
         jackpotFrame.SetActive(prize.segmentType == WheelOfFortuneSegmentType.Jackpot);
         content.Populate(prize);
         sparkles?.Stop(clear: true);
+        if (prize.segmentType == WheelOfFortuneSegmentType.Jackpot) Sparkle();
     }
+
+    public void Dull() => sparkles?.Stop();
 
     /// <summary>Over the turning disc, which is a picture.</summary>
     public void Sparkle()

@@ -234,5 +234,11 @@ public sealed class TownTests : OpenGame
         stage.Click(Top.menuHeader.backButton.Owner);
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#play")));
+
+        stage.Click(FreePlot.Owner);
+        stage.Run(.5f);
+        stage.Click(Top.menuHeader.backButton.Owner);
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#townMap")));
     }
 }
