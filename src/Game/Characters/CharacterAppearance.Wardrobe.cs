@@ -17,6 +17,10 @@ partial class CharacterAppearance
         foreach (var category in takenOff) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
     }
 
+    /// <summary>Nothing worn is 0 in some looks and 1 in others.</summary>
+    public bool LooksLike(CharacterAppearance other) =>
+        Array.TrueForAll(Enum.GetValues<AppearanceFeature>(), feature => feature == AppearanceFeature.ColourLips || Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
+
     /// <summary>Whether the tables have all its rows.</summary>
     public bool IsInsideTables(int genderNumber)
     {

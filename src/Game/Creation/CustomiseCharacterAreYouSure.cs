@@ -61,15 +61,15 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         Section<CustomiseCharacterBirthdayAndBeliefs>(sheet, new(12, 336, 376, 78), new(366, 42));
         Section<CustomiseCharacterLikes>(sheet, new(12, 420, 376, 60), new(366, 30));
 
-        sheet.Paint(new(262, 30, 140, 170), static (pen, size) =>
+        sheet.Paint(new(252, 38, 140, 170), static (pen, size) =>
         {
             pen.Shape("M44 92L30 164L58 148L72 164L74 92ZM68 92L74 164L90 146L114 158L96 86Z", Palette.PurpleDeep);
             for (int i = 0; i < 16; i++) pen.Disc(70 + 44 * MathF.Sin(i * MathF.Tau / 16), 64 - 44 * MathF.Cos(i * MathF.Tau / 16), 11, Palette.Purple);
             pen.Disc(70, 64, 44, Palette.Purple, 0);
             pen.Disc(70, 64, 36, Palette.Paper);
         });
-        typeImage = sheet.Show("Question", 332, 94, 52);
-        typeText = sheet.Place(new(284, 130, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
+        typeImage = sheet.Show("Question", 322, 102, 52);
+        typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
         characterNameText = sheet.Write(new(14, 266, 352, 70), "", (Lettering.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink }).WithRim(10, Palette.RoseDeep).Centred().Label(.35f));
@@ -77,15 +77,15 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         genderImage = sheet.Show("female", 38, 42, 30);
 
         horoscopeImage = sheet.Show("Horoscope-Aries", 46, 378, 54);
-        birthdayText = sheet.Write(new(80, 348, 126, 32), "", Lettering.Display(26).Label());
+        birthdayText = sheet.Write(new(80, 348, 126, 32), "", (Lettering.Display(26) with { Font = Lettering.Black }).Label());
         horoscopeText = sheet.Write(new(81, 378, 120, 24), "", (Lettering.Caption with { Size = 16 }).Label());
         horoscopeTickCrossImage = Belief("horoscope", 232);
         vegetarianTickCrossImage = Belief("vegetarian", 310);
         sheet.Paint(new(20, 410, 360, 14), static (pen, size) => pen.Line("M0 7H360", Palette.GoldDeep, 2));
 
         sheet.Show("heart", 44, 450, 36);
-        likesText = sheet.Write(new(74, 434, 84, 32), "", Lettering.Display(24).Label());
-        sexualityImage = sheet.Show("male", 172, 450, 28);
+        likesText = sheet.Write(new(70, 434, 84, 32), "", Lettering.Display(24).Label());
+        sexualityImage = sheet.Show("male", 173, 450, 28);
         sheet.Show("hair", 214, 450, 34);
         hairColourImage = sheet.Place(Rect.Around(new(248, 450), 32, 32), new Swatch());
         sheet.Show("eye", 292, 450, 34);
@@ -126,7 +126,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
         Section<CustomiseCharacterPersonality>(sheet, new(176, 28, 216, 206), new(200, 190));
         for (int i = 0; i < traits.Length; i++)
-            traits[i] = sheet.Place(Rect.Around(new((i < 3 ? 212 : 248) + i % 3 * 71, i < 3 ? 76 : 170), 68, 86), new TraitBadge(i % 2 != 0));
+            traits[i] = sheet.Place(new(182, 32 + i * 40, 206, 38), new TraitBadge(i % 2 != 0));
 
         interests = Note<CustomiseCharacterInterests>(new(12, 242, 180, 72), -2, "interests", new(0xfffff4e6));
         occupation = Note<CustomiseCharacterOccupation>(new(206, 246, 180, 72), 2, "occupation", new(0xffffe28a));
@@ -171,7 +171,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
             _ => ("Icons/both_gender", Text("#likesBothUI")),
         };
         horoscopeImage.Name = CustomiseCharacterBirthdayAndBeliefs.PictureOf(character.horoscopeNumber) ?? horoscopeImage.Name;
-        birthdayText.Text = $"{Text($"#months{character.birthdayMonth}")} {character.birthdayDay}";
+        birthdayText.Text = CustomiseCharacterBirthdayAndBeliefs.BirthdayOf(character);
         horoscopeText.Text = Text($"#horoscope{character.horoscopeNumber}");
         ShowYesNo(horoscopeTickCrossImage, personality.horoscopeBelief);
         ShowYesNo(vegetarianTickCrossImage, personality.isVegetarian);

@@ -31,6 +31,9 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         return null;
     }
 
+    public static string BirthdayOf(Character somebody) =>
+        GameText.Fill("#birthday", ("month", Text($"#months{somebody.birthdayMonth}")), ("day", somebody.birthdayDay));
+
     protected override void OnAwake()
     {
         balloon = new("Balloon", Owner) { Pivot = new(.5f, .35f), Bounds = new(312, 164, 112, 190) };
@@ -52,7 +55,8 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         {
             cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper }, name + " down");
             cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper }, name + " up");
-            var style = Lettering.Display(size) with { Color = SKColors.White };
+            // In the display font an 11 looks like a pause.
+            var style = Lettering.Display(size) with { Font = Lettering.Black, Color = SKColors.White };
             return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithRim(7, Palette.Ink).Centred().Label()), name);
         }
     }
@@ -139,7 +143,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     void FillDateAndHoroscope()
     {
         birthdayDayText.Text = dateDay.ToString();
-        birthdayMonthText.Text = Text($"#months{dateMonth}");
+        birthdayMonthText.Text = Text($"#monthsLong{dateMonth}");
         horoscopeImage.Name = PictureOf(horoscopeNumber) ?? horoscopeImage.Name;
         horoscopeText.Text = Text($"#horoscope{horoscopeNumber}");
     }

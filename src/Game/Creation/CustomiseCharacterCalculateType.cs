@@ -15,7 +15,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     static readonly string[] voices = ["Edgy", "Vintage", "Hippy", "Chic", "Arty", "Practical", "Sporty", "Glam", "Geeky", "Hipster"];
     static readonly Tone[] podiumTones = [Tone.Gold, Tone.Teal, Tone.Purple];
-    static readonly Rect inShadow = new(66, 268, 300, 400), onPodium = new(86, 200, 260, 347);
+    static readonly Rect inShadow = new(66, 268, 300, 400), onPodium = new(86, 228, 260, 347);
 
     readonly int[] bestTypesArray = new int[best], bestScoreArray = new int[best];
     readonly float[] shares = new float[best];
@@ -24,7 +24,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     GameObject night = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
     TypeRing ring = null!;
     CharacterVisuals person = null!;
-    Label calculatingText = null!, typeText = null!, questionMark = null!;
+    Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
     Picture typeImage = null!;
     int minScore, maxScore, potentialTypes, selectedTypeIndex = -1;
 
@@ -70,7 +70,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         typeImage = winner.Show("Question", 104, 192, 54);
 
         multipleTypesMessageGroup = Owner.Place(new(66, 158, 300, 64), new Marquee { Radius = 24, IsPrize = true }).Owner;
-        multipleTypesMessageGroup.Write(new(16, 13, 268, 38), Text("#typeSeveral"), (Lettering.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
+        multipleTypesMessage = multipleTypesMessageGroup.Write(new(16, 13, 268, 38), "", (Lettering.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
         pickTypeGroup = Owner.Group(Owner.Area, "Pick");
         for (int i = 0; i < best; i++)
         {
@@ -185,6 +185,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
             podium.Show(bestTypesArray[i], NameOf(bestTypesArray[i], customiseFlow.playerAvatar!), null);
         }
         revealCanvasGroup.FadeTo(1, .25f);
+        multipleTypesMessage.Text = Text("#typeSeveral");
         yield return multipleTypesMessageGroup.FadeTo(1, .25f);
         Comment("#zelvaCreateCharacter18");
         yield return Wait.GameSeconds(1);
@@ -198,12 +199,14 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         if (selectedTypeIndex >= 0) pickTypeButtonArray[selectedTypeIndex].Pick(false);
         pickTypeButtonArray[index].Pick(true);
         selectedTypeIndex = index;
+        multipleTypesMessage.Text = NameOf(bestTypesArray[index], customiseFlow.playerAvatar!);
         person.Animator.ChangeExpression("happy player");
         SayTip(bestTypesArray[index]);
         customiseFlow.nextButton.Owner.SetActive(true);
     }
 
-    void SayTip(int type) => customiseFlow.ShowZelvaMessageText($"zelva{voices[type]}Types", Text($"#zelvaTipType{31 + type}"), true);
+    void SayTip(int type) =>
+        customiseFlow.ShowZelvaMessageText($"zelva{voices[type]}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), EditedGender)!, true);
 
     #endregion
 }

@@ -19,8 +19,16 @@ public sealed class CustomiseCharacterPersonalityStart : CustomiseCharacterScree
             var card = Owner.Place(Rect.Around(new(56 + trait * 80, 598 + trait % 2 * 10), 72, 84), new Panel { Keyline = false }).Owner;
             card.Rotation = (trait - 2) * 3;
             card.Show(questions[trait], 36, 39, 52);
+            card.Add(new Button(Begin));
         }
         DressingFurniture.PlaceBoard(Owner);
+    }
+
+    /// <summary>Whoever picks up a card has begun.</summary>
+    void Begin()
+    {
+        ButtonSounds.Play(Stage, ButtonSounds.Click);
+        customiseFlow.Continue();
     }
 
     public override void Populate()

@@ -45,7 +45,7 @@ public sealed class Swatch : Component
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, Colour);
 }
 
-/// <summary>A trait as a badge with its word below.</summary>
+/// <summary>A trait as a badge with its word beside it.</summary>
 public sealed class TraitBadge(bool isGold) : Component
 {
     Picture image = null!;
@@ -53,14 +53,13 @@ public sealed class TraitBadge(bool isGold) : Component
 
     protected override void OnAwake()
     {
-        float middle = Owner.Size.X / 2;
         Owner.Paint((pen, _) =>
         {
-            pen.Disc(middle, 34, 29, Palette.Ink.WithAlpha(70), 0);
-            pen.Disc(middle, 31, 29, isGold ? Palette.GoldLight : Palette.Paper);
+            pen.Disc(19, 21, 18, Palette.Ink.WithAlpha(70), 0);
+            pen.Disc(19, 19, 18, isGold ? Palette.GoldLight : Palette.Paper);
         });
-        image = Owner.Place(Rect.Around(new(middle, 31), 40, 40), new Picture());
-        label = Owner.Write(new(0, 62, Owner.Size.X, 20), "", (Lettering.Caption with { Font = Lettering.Black }).Centred().Label());
+        image = Owner.Place(Rect.Around(new(19, 19), 26, 26), new Picture());
+        label = Owner.Write(new(46, 6, Owner.Size.X - 46, 26), "", (Lettering.Text(17) with { Font = Lettering.Black }).Label());
     }
 
     public void Show(string icon, string word) => (image.Name, label.Text) = (Art.IconPath(icon), word);

@@ -130,6 +130,20 @@ public sealed class WardrobeTests : OpenGame
     }
 
     [Fact]
+    public void Next_sells_nobody_what_they_came_in()
+    {
+        Enter(1);
+        Worn.hairstyle = 3;
+        Open(AppearanceCategory.Hairstyle);
+        Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, AppearanceCategory.Hairstyle, default), data => data.item1 == 3 && data.coinsCost > 0);
+        Click("#next");
+        stage.Run(.5f);
+        Assert.False(stage.Root.Find("Buy")!.IsActive);
+        Assert.True(stage.Root.Find("Table")!.IsActive);
+        Assert.Equal(3, Worn.hairstyle);
+    }
+
+    [Fact]
     public void Colours_of_what_is_locked_can_only_be_looked_at()
     {
         Enter();

@@ -65,12 +65,14 @@ public sealed partial class CharacterAppearanceOptions
     void AddItems(BetterList<AppearanceChangeData> list, SpreadsheetTable table, Character character, AppearanceCategory category)
     {
         int currentColour = character.Appearance.GetAssetNumberForCategory(GetColourCategoryForAppearanceCategory(category));
+        int worn = IsClothesCategory(category) ? character.Appearance.GetAssetNumberForCategory(category) : 0;
         var fitting = GetFitting(character, category)?.ToHashSet();
         for (int row = 1; row < table.Length; row++)
         {
             if (category == AppearanceCategory.BodyAccessory && !IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
             var data = new AppearanceChangeData { item1 = row, key = table.GetCell(row, 0) == "null" ? "null" : null };
             SetupColourAndUnlockDataForClothing(data, table, category, currentColour, character.genderNumber);
+            if (row == worn) data.colour1 = currentColour;      // also in a colour that came with the first look and was never bought
             SetupNewStateForItem(data, category, character.genderNumber);
             if (!CheckAndUpdateDataLockState(data, "", character.genderNumber, category, table)) continue;
             data.isValid = fitting?.Contains(row) ?? true;
@@ -99,6 +101,7 @@ public sealed partial class CharacterAppearanceOptions
         if (CheckAndUpdateDataLockState(plain, "", gender, AppearanceCategory.InnerClothes, table))
         {
             SetupColourAndUnlockDataForClothing(plain, table, AppearanceCategory.InnerClothes, look.colour_clothes_inner, gender);
+            if (row == look.clothing_inner && look.accessories_clothing < 2) plain.colour1 = look.colour_clothes_inner;
             SetupNewStateForInnerClothes(plain, gender);
             list.Add(plain);
         }

@@ -115,22 +115,27 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         else ContinueFlow();
     }
 
-    /// <summary>Next takes what is worn as if it had been tapped.</summary>
+    /// <summary>Next takes what is worn as if it had been tapped. But nobody is asked to pay for what they came in.</summary>
     public void SelectOrContinue()
     {
         if (appearanceChangeData.size == 0) return;
         var chosen = ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0];
-        HandleSelectedData(chosen, checkIsLocked: true);
+        if (chosen.coinsCost > 0 && IsWorn(chosen) && Look.LooksLike(originalCharacter.Appearance)) ReturnToHub();
+        else HandleSelectedData(chosen, checkIsLocked: true);
     }
 
     /// <summary>The copy becomes the person.</summary>
     void ContinueFlow()
     {
         customiseFlow.playerAvatar = updatedCharacter;
-        if (parentAppearanceCategory != AppearanceCategory.Unknown) ClearNewNotificationsForCategory(parentAppearanceCategory);
-        parentAppearanceCategory = AppearanceCategory.Unknown;
         appearanceHub.hasChanged = true;
-        GoBack();
+        ReturnToHub();
+    }
+
+    void ReturnToHub()
+    {
+        Leave();
+        appearanceHub.ReturnToHub();
     }
 
     public void GoBack()
@@ -150,11 +155,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             parentAppearanceCategory = AppearanceCategory.Unknown;
             ChangeCategory(back);
         }
-        else
-        {
-            Leave();
-            appearanceHub.ReturnToHub();
-        }
+        else ReturnToHub();
     }
 
     void TakeOff()
@@ -166,7 +167,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     /// <summary>Whatever hung here has now been seen.</summary>
     public void Leave()
     {
-        ClearNewNotificationsForCategory(currentAppearanceCategory);
+        ClearNewNotificationsForCategory(parentAppearanceCategory == AppearanceCategory.Unknown ? currentAppearanceCategory : parentAppearanceCategory);
         customiseFlow.onContinue = customiseFlow.onBack = null;
     }
 

@@ -15,7 +15,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     static readonly Tone owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink), notOwned = new(new(0xffd3a0b8), new(0xff9c5d80), SKColors.White, Palette.Ink),
         notFitting = new(new(0xffb98aa6), new(0xff7f4a6b), SKColors.White, Palette.Ink);
 
-    readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned);
+    readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned, bool HasColours = false);
 
     readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
     readonly CounterLook coins = new() { Icon = "coin" }, pearls = new() { Icon = "pearl" };
@@ -81,7 +81,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
     {
         this.data = data;
-        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned);
+        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0);
         characterArea.Clip = name == "" ? 12 : 0;
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
@@ -161,8 +161,9 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
             pen.Canvas.Restore();
             pen.Line($"M0 {foot}H{w}", Palette.Ink);
             var style = Lettering.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
-            var words = Pen.Fitted(s.Caption, style, SKRect.Create(11, foot, 60, Strip - 4));
-            words.Draw(pen.Canvas, 11, foot + (Strip - 4 - words.Size.Height) / 2);
+            float left = s.HasColours ? 27 : 11;
+            var words = Pen.Fitted(s.Caption, style, SKRect.Create(left, foot, 60, Strip - 4));
+            words.Draw(pen.Canvas, left, foot + (Strip - 4 - words.Size.Height) / 2);
         }
         pen.Line($"M0 {foot - 20}V{bottom - 14}A14 14 0 0 0 14 {bottom}H{w - 14}A14 14 0 0 0 {w} {bottom - 14}V{foot - 20}", Palette.Ink);
     }
@@ -173,6 +174,8 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     {
         var canvas = brush.Canvas;
         front.Draw(canvas, Owner.Area, shown);
+        // A palette, as the numbers count colours.
+        if (shown.HasColours) Stage.Art.DrawIcon(canvas, Art.IconPath("interests"), 16, Height - 15, 17);
         var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
         if (data.coinsCost > 0) coins.Draw(canvas, price, $"{data.coinsCost}", Stage.Art);
         else if (data.pearlsCost > 0) pearls.Draw(canvas, price, $"{data.pearlsCost}", Stage.Art);

@@ -47,7 +47,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         sexualityImage.Name = Art.IconPath(ClientOfTheDayScene.SexualityIcon(character));
         horoscopeImage.Name = Art.IconPath($"Horoscope-{(Horoscope)character.horoscopeNumber}");
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
-        birthdayText.Text = $"{GameText.GetString($"#months{character.birthdayMonth}")} {character.birthdayDay}";
+        birthdayText.Text = CustomiseCharacterBirthdayAndBeliefs.BirthdayOf(character);
         horoscopeText.Text = GameText.GetString($"#horoscope{character.horoscopeNumber}");
         typeText.Text = GameText.GetString($"#stereo0{character.outerTypeNumber}");
         CheckIfDataHasChanged();
