@@ -34,8 +34,8 @@ partial class MainMenuClientOfTheDayScreen
     {
         Scenery.Place(Owner, "Title/town_far").Alpha = .75f;
         moon = Owner.Place(new(30, 100, 372, 368), new MoonClock());
-        loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
         BuildMain();
+        loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
         descriptionText = Owner.Write(new(16, 74, 400, 24), "", (Lettering.Caption with { Size = 15.5f, Color = SKColors.White }).Centred().Label());
         errorRT = Owner.Place(middle, new Notice());
         onlineStatusParentRT = Owner.Group(middle, "Online status");
@@ -51,9 +51,9 @@ partial class MainMenuClientOfTheDayScreen
 
     void BuildMain()
     {
+        characterVisuals = Owner.Place(client, new UICharacterVisuals());
+        Owner.Rail(rail);
         mainRT = Owner.Group(Owner.Area, "Main");
-        characterVisuals = mainRT.Place(client, new UICharacterVisuals());
-        mainRT.Rail(rail);
         genderImage = mainRT.Show("male", 50, 474, 42);
         sexualityImage = mainRT.Show("both_gender", 382, 474, 42);
         nameText = mainRT.Place(new(92, 448, 248, 44), new Ribbon("") { TextSize = 26, Tail = 14 });
@@ -89,8 +89,7 @@ partial class MainMenuClientOfTheDayScreen
 
     void HideAllUI()
     {
-        foreach (var it in new[] { loadingRT, mainRT, leaderboardRT }) it.SetActive(false);
-        moon.Owner.SetActive(true);
+        foreach (var it in new[] { loadingRT, mainRT, leaderboardRT, characterVisuals.Owner }) it.SetActive(false);
         errorRT.Hide();
         if (Owner.IsActive) Menu.onlineStatus.Owner.SetActive(false);
     }
@@ -107,6 +106,7 @@ partial class MainMenuClientOfTheDayScreen
     {
         if (Online.clientOfTheDay is not { } today) return;
         mainRT.SetActive(true);
+        characterVisuals.Owner.SetActive(true);
         var character = today.GetClient();
         if (characterVisuals.character != character) characterVisuals.GenerateCharacter(character);
         characterVisuals.Animator.ChangeExpression("happy player");
@@ -147,6 +147,7 @@ partial class MainMenuClientOfTheDayScreen
     void ShowAward(string? icon)
     {
         foreach (var old in award.Children.ToArray()) old.Destroy();
+        yourRankText.Owner.Bounds = new(icon is null ? 20 : 64, 0, icon is null ? 152 : 112, 42);
         if (icon is not null) award.Show(icon, award.Size.X / 2, award.Size.Y / 2, 46);
     }
 

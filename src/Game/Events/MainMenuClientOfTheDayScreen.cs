@@ -151,7 +151,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
 
     public void LeaderboardButtonClicked()
     {
-        mainRT.SetActive(false);
+        HideAllUI();
         leaderboardRT.SetActive(true);
         descriptionText.Text = Text("#todaysScores");
         leaderboard.PrepareLeaderboard();

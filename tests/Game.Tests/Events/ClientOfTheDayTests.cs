@@ -14,7 +14,8 @@ public sealed class ClientOfTheDayTests : OpenGame
     void Open(bool withAccount = true)
     {
         State.player.levelAndProgress = 9;
-        State.progression.unlockedSystems = (ProgressionSystem)511;
+        // Straight to the table: no venue to choose, no boosters.
+        State.progression.unlockedSystems = (ProgressionSystem)511 & ~(ProgressionSystem.Locations | ProgressionSystem.Boosters);
         foreach (string heard in new[] { "#tutOnline01", "#tutOnlineModes01", "#tutClientOfTheDay01", "#tutLoveRankBoard01", "#tutHeartscope01", "#tutMissions01", "#tutFestivals01" }) State.tutorial.SetMessageSeen(heard);
         if (withAccount) Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
         else Online.LogPlayerIn(null);
@@ -41,12 +42,15 @@ public sealed class ClientOfTheDayTests : OpenGame
         stage.Run(1);
         Click("#play");
         stage.Run(1);
-        Assert.Equal(("Locations", client, GameMode.ClientOfTheDay), (Scene, Top.CurrentClient, Top.LastGameMode));
+        Assert.Equal((client, GameMode.ClientOfTheDay), (Top.CurrentClient, Top.LastGameMode));
 
         // After the date the screen is there again, with the player's place.
-        Online.SendClientOfTheDayHighscore(52000, 71, null);
-        stage.Run(.2f);
-        Go("MainMenu");
+        var guest = new Guest(stage, name => stage.Save($"out/cotd_{name}.png"));
+        State.tutorial.SetAllTutorialsAsSeen();
+        guest.PlayUntil(() => stage.Shows(Text("#boardNameCOTD")), "the board");
+        stage.Run(1);
+        guest.Photograph("board");
+        guest.PlayUntil(() => stage.Shows(Text("#COTDAgain")), "the client's page");
         stage.Run(1.5f);
         stage.Save("out/cotd3.png");
         Assert.True(stage.Shows(ToolBox.GetNumberAsOrdinal(Online.clientOfTheDay!.playerRank)));
@@ -60,6 +64,6 @@ public sealed class ClientOfTheDayTests : OpenGame
         State.player.pearls = 5;
         Click("#COTDAgain");
         stage.Run(1);
-        Assert.Equal(("Locations", 2u, 2u), (Scene, State.player.pearls, SavedGame().player.pearls));
+        Assert.Equal((client.firstName, 2u, 2u), (Top.CurrentClient!.firstName, State.player.pearls, SavedGame().player.pearls));
     }
 }

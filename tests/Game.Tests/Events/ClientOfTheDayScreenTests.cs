@@ -1,0 +1,111 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>The day's page when the service has something odd to say, or nothing.</summary>
+public sealed class ClientOfTheDayScreenTests : OnlineGame
+{
+    const string record = """{"version":"1.2","seed":4711,"rank":0}""";
+
+    MainMenuClientOfTheDayScreen Page => Menu.Screen<MainMenuClientOfTheDayScreen>();
+    int Fetches => line.Asked.Count(asked => asked.Kind == "GET_COTD");
+
+    void Open(string answer = record)
+    {
+        line["GET_COTD"] = answer;
+        State.tutorial.SetAllTutorialsAsSeen();
+        SignIn();
+        Go("MainMenu");
+        Menu.ViewClientOfTheDay();
+    }
+
+    [Fact]
+    public void One_answer_serves_whoever_asks_and_lasts_five_minutes_or_until_midnight()
+    {
+        Open();
+        Page.Populate();                    // the menu's button asks, too
+        Assert.False(Page.Loaded);
+        stage.Run(1);
+        Assert.Equal((1, true, true), (Fetches, Page.Loaded, stage.Shows(Online.clientOfTheDay!.GetClient().GetDisplayName())));
+
+        now = now.AddMinutes(4);
+        Page.Populate();
+        Assert.Equal((1, true), (Fetches, Page.Loaded));
+        now = now.AddMinutes(1);
+        Page.Populate();
+        stage.Run(.5f);
+        Assert.Equal(2, Fetches);
+        now = now.Date.AddDays(1).AddSeconds(-30);
+        Page.Populate();
+        stage.Run(1.2f);
+        stage.Save("out/day_midnight.png");
+        now = now.AddMinutes(1);
+        Page.Populate();
+        stage.Run(.5f);
+        Assert.Equal(4, Fetches);
+    }
+
+    [Fact]
+    public void A_failure_is_told_and_can_be_tried_again()
+    {
+        line.Refuse("GET_COTD", """{"ERROR":"soup"}""");
+        State.tutorial.SetAllTutorialsAsSeen();
+        SignIn();
+        Go("MainMenu");
+        Menu.ViewClientOfTheDay();
+        stage.Run(1);
+        stage.Save("out/day_error.png");
+        Assert.True(Page.Loaded);
+        line["GET_COTD"] = record;
+        Click("#tryAgain");
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#play")));
+
+        line["GET_COTD"] = """{"version":"99.0","seed":1}""";
+        now = now.AddMinutes(9);
+        Page.Populate();
+        stage.Run(1);
+        stage.Save("out/day_version.png");
+        Assert.True(stage.Shows(Text("#COTDUpdateVersion")));
+        Click("#ok");
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
+    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Spoilt), InlineData(BackendLink.Mishap.Twice)]
+    public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendLink.Mishap mishap)
+    {
+        Open("""{"version":"1.2","seed":4711,"rank":7}""");
+        (State.online.hasFullAccount, State.player.pearls) = (true, 5);
+        Page.Populate();
+        stage.Run(1);
+        Link.Next = mishap;
+        Click("#COTDAgain");
+        stage.Run(.1f);
+        stage.Save("out/day_waiting.png");
+        stage.Run(BackendLink.LongestAnswer + 1);
+        bool isGranted = mishap == BackendLink.Mishap.Twice;
+        Assert.Equal(isGranted ? 2u : 5u, State.player.pearls);
+        if (isGranted) return;
+        stage.Save("out/day_refused.png");
+        Click("#ok");
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#COTDAgain")));
+    }
+
+    [Fact]
+    public void Names_are_shown_as_they_are_typed()
+    {
+        var client = Character.Create();
+        client.NewSpecificCharacter(1, 3, 0, 1);
+        (client.firstName, client.lastName) = ("<size=300>Maximiliana", "von Hohenzollern");
+        line["GET_COTD"] = new DataTree { ["version"] = "1.2", ["character"] = CharacterData.Write(client)!.ToJson(), ["introText"] = "[]", ["rank"] = 0 }.ToJson();
+        line["boardTop"] = """{"rows":[{"userId":"a","userName":"<b>WWWWWWWWWWW","rank":1,"SCORE":1234567},{"userId":"b","userName":"i","rank":2,"SCORE":1}],"entries":2}""";
+        State.tutorial.SetAllTutorialsAsSeen();
+        SignIn();
+        Go("MainMenu");
+        Menu.ViewClientOfTheDay();
+        stage.Run(2);
+        stage.Save("out/day_names.png");
+        Assert.Contains("<size=300>", string.Join(" ", stage.Texts()));
+        Assert.Contains("<b>WWW", string.Join(" ", stage.Texts()));
+    }
+}
