@@ -9,6 +9,7 @@ public sealed class StaffOnlineTests : IDisposable
 
     readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText, Staff = ServiceSettings.ReadStaff(staff) });
     readonly DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+    MemoryStorage storage = new();
     Stage stage = null!;
 
     public StaffOnlineTests()
@@ -27,7 +28,8 @@ public sealed class StaffOnlineTests : IDisposable
     void Open(string scene)
     {
         stage?.Dispose();
-        stage = ZelvaGame.Open(new MemoryStorage(), scene, seed: 3, others: line);
+        Assert.Null(new BackendSession(storage).Token);         // no sign-in outlives a tool
+        stage = ZelvaGame.Open(storage = new(), scene, seed: 3, others: line);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
         stage.Run(1);
