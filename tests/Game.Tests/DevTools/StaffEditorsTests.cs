@@ -143,6 +143,9 @@ public sealed class StaffEditorsTests : IDisposable
         Assert.Equal(pairs - 2, new CharacterClothesColours().GetColoursForInnerClothesVariant(number, "necktie_02", 1).Count);
         var she = CreateCharacters.CreateDefaultCharacter(1, 0);
         she.Appearance.clothing_inner = number;
+        // On the rails of the dressing room, too.
+        int tie = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey("necktie_02");
+        Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(she, AppearanceCategory.InnerClothes, default), data => (data.item1, data.item2) == (number, tie));
         int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("body_pearls");
         for (int i = 0; i < 200; i++) Assert.NotEqual(pearls, she.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, she));
     }

@@ -82,8 +82,13 @@ public sealed class StaffOnlineTests : IDisposable
         var online = Top.Instance.onlineManager;
         online.LogPlayerIn(null);
         Assert.True(stage.RunUntil(() => online.IsLoggedIn));
-        online.GetClientOfTheDayData(null);
-        Assert.True(stage.RunUntil(() => online.clientOfTheDay is not null));
+        var state = GameState.Current!;
+        state.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
+        (state.progression.tutorialDatesDone, state.player.avatar.characterType) = (3, CharacterType.Player);
+        Top.Instance.ChangeScene("MainMenu", false);
+        stage.Run(2);
+        ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu.ViewClientOfTheDay();
+        Assert.True(stage.RunUntil(() => online.clientOfTheDay?.character is { } client && stage.Shows(client.GetDisplayName())));
         var today = online.clientOfTheDay!;
         Assert.Contains(today.character!.GetDisplayName(), shown);
         Assert.Equal((0, CharacterType.Online, (int)StereoType.Glam), (today.seed, today.character.characterType, today.character.outerTypeNumber));
