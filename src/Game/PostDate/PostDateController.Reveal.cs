@@ -16,7 +16,7 @@ partial class PostDateController
     {
         bestMatchResultsRT = new("Reveal", Owner) { Bounds = Owner.Area };
         finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
-        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(23).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
+        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
         finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
     }
@@ -49,6 +49,9 @@ partial class PostDateController
         bestMatchResultsRT.SetActive(true);
         finalQuestion.SetActive(true);
         finalText.Text = PostDateCoupleLetter.InsertNames(GameText.GetString(key), Round.client, candidate);
+        // No word stands alone on the last line.
+        var room = finalQuestion.Area.Inset(18, 10, 18, 14);
+        finalText.Owner.Bounds = room.Middle(ZelvaMessage.EvenWidth(finalText, room.Width), room.Height);
     }
 
     void Congratulate()

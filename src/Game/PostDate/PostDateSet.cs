@@ -32,7 +32,7 @@ public sealed class PostDateSet : Component
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
     readonly List<UICharacterVisuals> shadows = [];
-    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!;
+    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, glory = null!;
     Particles confetti = null!;
 
     public CharacterVisuals clientVisuals { get; private set; } = null!;
@@ -56,6 +56,8 @@ public sealed class PostDateSet : Component
         BuildDark();
         Heart = Owner.Place(Rect.Around(new(216, 300), 420, 400), new HeartOfLamps());
         Heart.Owner.SetActive(false);
+        glory = Owner.Set(pen => pen.Rays(216, 330, 1100, 22, Palette.GoldLight.WithAlpha(80)), "Glory");
+        glory.SetActive(false);
         love = Owner.Paint(Rect.Around(new(216, 400), 420, 400), (pen, size) =>
         {
             pen.Canvas.Translate(size.Width / 2, size.Height / 2);
@@ -65,7 +67,7 @@ public sealed class PostDateSet : Component
         }, "Love");
         love.SetActive(false);
         Air = new("Air", Owner) { Bounds = Owner.Area };
-        confetti = Air.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti));
+        confetti = Air.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }));
 
         people = new("People", Owner) { Bounds = Owner.Area };
         beams = new("Beams", people) { Bounds = Owner.Area };
@@ -113,12 +115,14 @@ public sealed class PostDateSet : Component
         Show(clientVisuals, client, pair.Client);
         Show(candidateVisuals, candidate, pair.Candidate);
         RailTo(pair.Rail, 0);
+        Beam(pair != Celebrating, 0);
     }
 
     /// <summary>The two change how they stand, and the stage with them.</summary>
     public Tween Stand(Pair pair, float seconds)
     {
         RailTo(pair.Rail, seconds);
+        Beam(pair != Celebrating && !love.ActiveSelf, seconds);
         Stand(candidateVisuals, pair.Candidate, seconds);
         return Stand(clientVisuals, pair.Client, seconds);
     }
@@ -130,10 +134,14 @@ public sealed class PostDateSet : Component
         return visuals.Owner.MoveTo(new(spot.X, spot.Bottom), seconds, Ease.InOutCubic);
     }
 
+    /// <summary>The heart of lamps is light enough.</summary>
+    void Beam(bool shines, float seconds) => beams.FadeTo(shines ? 1 : 0, Math.Max(.01f, seconds));
+
     /// <summary>After a rehearsal the client takes the bow alone.</summary>
     public void Bow(float seconds)
     {
         RailTo(Celebrating.Rail, seconds);
+        Beam(false, seconds);
         Stand(clientVisuals, Bowing, seconds);
     }
 
@@ -196,6 +204,9 @@ public sealed class PostDateSet : Component
     public void ShowLove()
     {
         love.SetActive(true);
+        glory.SetActive(true);
+        TweenHelper.TweenAlpha(glory, 0, 1, .5f);
+        Beam(false, .2f);
         love.Scale = new(.7f);
         TweenHelper.TweenAlpha(love, 0, 1, .15f);
         love.ScaleTo(1, .6f, Ease.OutBack).Then(() => love.ScaleTo(1.035f, .45f, Ease.InOutSine).Swing());
@@ -204,6 +215,7 @@ public sealed class PostDateSet : Component
 
     public void HideLove()
     {
+        glory.SetActive(false);
         love.CancelTweens();
         love.SetActive(false);
     }
