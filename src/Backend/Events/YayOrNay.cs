@@ -158,14 +158,13 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
             LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, LoveRanks.FortyVotes, 0);
             LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
         }
-        // Many write to the same few entries. Each is held on its own, for a moment, or everybody would wait for everybody.
+        // Many write to the same few entries: last of all, to hold them only for a moment, and in one order, or two would wait for each other.
         bool isOpen = theme == Calendar.Theme(call.Now);
-        foreach (var (id, yay, isBonus) in results)
-            call.Db.Afterwards.Add(db =>
-            {
-                db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
-                if (yay && isOpen) Boards.Raise(db, Board.YayOrNay(theme), id, isBonus ? 2 : 1);
-            });
+        foreach (var (id, yay, isBonus) in results.OrderBy(result => result.Id, StringComparer.Ordinal))
+        {
+            call.Db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
+            if (yay && isOpen) Boards.Raise(call.Db, Board.YayOrNay(theme), id, isBonus ? 2 : 1);
+        }
         return Counts(before, after);
     }
 

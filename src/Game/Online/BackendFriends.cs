@@ -58,6 +58,9 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             else
             {
+                // Whoever has ended the friendship sits in no box any more.
+                for (int i = Friends.Count - 1; i >= 0; i--)
+                    if (list.GetValueOrDefault(Friends[i].id) is null) Friends.RemoveAt(i);
                 foreach (var (id, entry) in list)
                     if (entry is { Kind: DataKind.Object }) Merge(id, entry);
                 UpdateOnlineFriendWithFriendBoardData(own, answer.Data["ownData"]);

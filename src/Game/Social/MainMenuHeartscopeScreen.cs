@@ -42,17 +42,21 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
             charactersList.Add(new() { displayName = GameText.GetString("#createCharacter") });
             SortCharactersList();
         }
+        Top.onlineManager.GetFriendsList(UpdateFriends, useCached: true);
         ShowSlots();
-        Top.onlineManager.GetFriendsList(AddFriends, useCached: true);
     }
 
     public override void Show() => Top.menuHeader.Populate(Back);
 
     static CharacterInfo EntryFor(Character character) => new() { character = character, displayName = character.GetDisplayName() };
 
-    void AddFriends(bool ok, BetterList<OnlineFriend>? friends)
+    void UpdateFriends(bool ok, BetterList<OnlineFriend>? friends)
     {
         if (!ok || friends is null) return;
+        bool IsGone(CharacterInfo? entry) => entry?.onlineId is { } id && ToolBox.Find(friends, friend => friend.id == id) is null;
+        foreach (var entry in charactersList.ToArray().Where(IsGone)) charactersList.Remove(entry);
+        if (IsGone(leftCharacter)) leftCharacter = null;
+        if (IsGone(rightCharacter)) rightCharacter = null;
         foreach (var friend in friends)
         {
             if (friend.character is null) continue;

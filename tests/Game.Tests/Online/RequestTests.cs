@@ -72,6 +72,8 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("False", Hear(said => Online.GetCharacterForOnlineFriend(ann, (OnlineCharacterDataFlags)3, success => said($"{success}"))));
         Assert.Equal("Anna", ann.character.firstName);
 
+        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"c":{"displayName":"Cem"}}}""";
+        Assert.Equal("True Cem  Unknown", Friends());
         line["GET_PLAYER_FRIENDS"] = "{}";
         Assert.Equal("False none", Friends());
         line.Refuse("GET_PLAYER_FRIENDS", """{"ERROR":"empty-document"}""");
