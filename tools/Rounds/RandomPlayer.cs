@@ -8,6 +8,9 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 
     readonly Action<float> advance = advance ?? stage.Advance;
 
+    /// <summary>What a child is kept away from.</summary>
+    public Func<Button, bool> MayPress { get; init; } = _ => true;
+
     readonly Random chance = new(seed);
     readonly Queue<string> recent = [];
 
@@ -57,7 +60,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
     {
         foreach (var button in stage.Root.GetAllInChildren<Button>().ToList())
         {
-            if (!button.IsRunning || !button.Interactable) continue;
+            if (!button.IsRunning || !button.Interactable || !MayPress(button)) continue;
             stage.Pointer.Move(button.Owner.StageCentre);
             if (stage.Pointer.Under == button.Owner) yield return button;
         }

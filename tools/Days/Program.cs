@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using System.Globalization;
+using Zelva.Days;
+
+// Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
+// Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
+// pictures of every tenth day.
+//   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
+string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
+Directory.CreateDirectory(folder);
+
+var clock = Stopwatch.StartNew();
+var findings = new Findings();
+using var life = new Life(language, seed, folder, findings);
+long settled = 0;
+for (int day = 1; day <= days; day++)
+{
+    life.PlayDay(day);
+    if (day % 10 != 0 && day != days) continue;
+    long memory = GC.GetTotalMemory(forceFullCollection: true);
+    if (day >= 20 && settled == 0) settled = memory;
+    if (settled > 0 && memory > settled * 1.5 + 20e6) findings.Add($"memory has grown from {settled / 1e6:0} to {memory / 1e6:0} MB by day {day}");
+    Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory / 1e6:0.0} MB, process {Environment.WorkingSet / 1e6:0} MB, {findings.Count} findings");
+}
+Console.WriteLine(life.Visits);
+findings.Write();
+return findings.Count == 0 ? 0 : 1;
