@@ -12,10 +12,10 @@ namespace Zelva.Days;
 sealed class Life : IDisposable
 {
     const float longestDate = 900, longestWayHome = 400;
-    const int picturesFrom = 10;
+    const int picturesEvery = 10;
 
     readonly MemoryStorage storage = new();
-    readonly OwnBackendLine town;
+    readonly Town town;
     readonly Findings findings;
     readonly string language, folder;
     readonly int seed;
@@ -29,15 +29,17 @@ sealed class Life : IDisposable
     ContactSheet? album;
     string lastSight = "";
     int today, sameSight;
+    bool isOpening;
 
     public Life(string language, int seed, string folder, Findings findings)
     {
         (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
         foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
-        town = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        town = new(new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }), () => Now);
         Log.Listener = (level, message) =>
         {
+            if (Environment.GetEnvironmentVariable("DAYS_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
             if (level > LogLevel.Info && !message.StartsWith("Adjusting threshold")) findings.Add($"{level}: {message}");
         };
     }
@@ -46,7 +48,7 @@ sealed class Life : IDisposable
     static GameState State => GameState.Current!;
     static string Text(string key) => GameText.GetString(key);
     static MainMenu? Menu => (Top.sceneRoot as MainMenuSceneRoot)?.mainMenu;
-    DateTime Now => morning.AddSeconds(stage.Time.RealNow - startedAt);
+    DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
 
     public int Level => State.player.GetLevel() + State.player.prestigeCount * 100;
     public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
@@ -56,7 +58,7 @@ sealed class Life : IDisposable
         today = day;
         findings.Where = $"day {day}";
         if (day > 1) morning = morning.Date.AddDays(1).AddHours(9 + day % 12);
-        album = day % picturesFrom == 0 || day == 1 ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
+        album = day % picturesEvery == 0 || day == 1 ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
         Attempt("morning", WakeUp);
         Attempt("date", PlayDate);
         foreach (var place in TodaysPlaces()) Attempt(place, () => Visit(place));
@@ -93,21 +95,27 @@ sealed class Life : IDisposable
         }
         if (today == 1) BecomeSomebody();
         GoHome();
+        // Enough to buy something of everything in the course of time, and never all of it.
+        Rewards.Grant(State, new Reward(RewardKind.Coins, 1500), new Reward(RewardKind.Pearls, 25));
+        if (!State.online.hasFullAccount && State.progression.IsSystemUnlocked(ProgressionSystem.Online)) OpenAccount();
         Photograph("menu");
     }
 
     void Reopen()
     {
+        if (stage is not null) morning = Now;
+        isOpening = true;
         stage?.Dispose();
         stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
         startedAt = 0;
+        isOpening = false;
         GameContext.Current.UtcNow = () => Now;
         stage.Persistent.Add(new Reader(findings, foreign));
         guest = new(stage, Photograph);
-        forbidden.UnionWith([Text("#languageEnglish"), Text("#languageSpanish"), Text("#resetProfile"), Text("#logIntoExistingAccount"), Text("#createAccount")]);
-        hands = new(stage, seed * 1000 + today) { MayPress = button => !forbidden.Contains((button as IShowsText)?.ShownText ?? "") };
+        hands = new(stage, seed * 1000 + today) { MayPress = MayPress };
         guest.PlayUntil(() => stage.Shows(Text("#play")), "the title");
         Photograph("title");
+        forbidden.UnionWith([Text("#languageEnglish"), Text("#languageSpanish"), Text("#resetProfile"), Text("#logIntoExistingAccount"), Text("#createAccount")]);
         guest.Click("#play");
         stage.Run(2);
     }
@@ -123,6 +131,18 @@ sealed class Life : IDisposable
             guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), "a rehearsal");
             ComeHomeFromDate();
         }
+    }
+
+    /// <summary>Friends need one.</summary>
+    void OpenAccount()
+    {
+        Top.onlineManager.CreateFullAccount("Lola" + language, $"{language}@example.org", "longenough", (result, _) =>
+        {
+            if (result != OnlineCreateAccountResult.Success) findings.Add($"no account: {result}");
+        });
+        stage.Run(.5f);
+        Top.onlineManager.UploadAvatar(true, true, null);
+        stage.Run(.5f);
     }
 
     void PlayDate()
@@ -152,14 +172,65 @@ sealed class Life : IDisposable
             // Something may call the player back to the menu on the way, such as a portrait that is due.
             if (IsHome) Click("#modeRegular");
             else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
-            else GoOn();
+            else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseTonight()) GoOn();
         }
         Photograph("date");
     }
 
+    /// <summary>Somebody who waits, and somewhere to go: another one on every evening.</summary>
+    bool ChooseTonight()
+    {
+        string? wanted = null;
+        if (Top.sceneRoot is LobbySceneRoot)
+        {
+            if (State.mainLobbyQueue.Count == 0) morning = morning.AddMinutes(25);      // a client comes in while the player has tea
+            else wanted = stage.Shows(Text("#continue")) ? Text("#continue") : State.mainLobbyQueue[today % State.mainLobbyQueue.Count].firstName;
+        }
+        else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
+        {
+            if (stage.Shows(Text("#play"))) wanted = Text("#play");
+            else if (today % 3 == 0 && sameSight == 0 && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site.Selectable) is { } plot) return Build(plot);
+            else if (stage.Root.GetInChildren<MapController>() is { } town)
+            {
+                var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>().Where(house => house.Owner.IsActive).ToList();
+                if (open.Count == 0) return false;
+                return Press(open[today % open.Count].Owner);
+            }
+        }
+        return wanted is not null && stage.Texts().LastOrDefault(text => text.Contains(wanted)) is not null && Press(null, wanted);
+    }
+
+    bool Build(MapSite plot)
+    {
+        if (!Press(plot.Owner)) return false;
+        Photograph("venues for sale");
+        if (stage.Shows(Text("#build"))) Press(null, Text("#build"));
+        stage.Run(6);
+        Photograph("built");
+        sameSight = 1;
+        return true;
+    }
+
+    bool Press(GameObject? target, string text = "")
+    {
+        sameSight++;
+        try
+        {
+            if (target is null) stage.Click(text);
+            else stage.Click(target);
+        }
+        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        stage.Run(.6f);
+        return true;
+    }
+
     void ComeHomeFromDate()
     {
-        guest.PlayUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, "the end of the date");
+        for (double end = stage.Time.RealNow + longestDate; Top is not { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false };)
+        {
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the date never ends. There is: {guest.Sees}");
+            GoOn();
+        }
     }
 
     #endregion
@@ -169,6 +240,11 @@ sealed class Life : IDisposable
     /// <summary>Another language, another player: these would be another life.</summary>
     readonly HashSet<string> forbidden = [];
 
+    bool isShopping;
+
+    /// <summary>The shop is everywhere; once a visit is enough.</summary>
+    bool MayPress(Button button) => !forbidden.Contains((button as IShowsText)?.ShownText ?? "") && (isShopping || button != Top.menuHeader.shopButton);
+
     static readonly string[] places = ["#modeYayOrNay", "#missions", "#modeFriends", "#prizeWheel", "#heartscope", "#modeClientOfTheDay", "#shop", "festival", "love rank", "stars", "avatar", "settings"];
 
     IEnumerable<string> TodaysPlaces() => album is not null ? places : places.Where((_, i) => (i + today) % 4 == 0);
@@ -177,10 +253,12 @@ sealed class Life : IDisposable
     void Visit(string place)
     {
         if (WayTo(place) is not { IsActive: true } way || way.GetInParents<Button>() is { Interactable: false }) return;
+        isShopping = place == "#shop";
         stage.Click(way);
         stage.Run(1.2f);
         visits[place] = visits.GetValueOrDefault(place) + 1;
         Photograph(place);
+        if (place == "#modeFriends") MeetFriends();
         for (int i = 0; i < 12; i++)
         {
             if (!hands.PressSomething()) guest.GoOn();
@@ -188,6 +266,24 @@ sealed class Life : IDisposable
             if (i % 4 == 3) Photograph($"{place} {i + 1}");
         }
         GoHome();
+    }
+
+    /// <summary>Says yes to whoever writes, and takes somebody out.</summary>
+    void MeetFriends()
+    {
+        var online = Top.onlineManager;
+        online.GetFriendRequests((_, requests) =>
+        {
+            foreach (var request in requests ?? []) online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, true, null);
+        }, false);
+        stage.Run(1);
+        var friends = stage.Root.GetAllInChildren<MainMenuFriendsItem>().Where(friend => friend.Owner.IsActive).ToList();
+        if (friends.Count == 0 || !Press(friends[today % friends.Count].Owner)) return;
+        Photograph("friend");
+        if (!stage.Shows(Text("#findThemADate")) || !Press(null, Text("#findThemADate"))) return;
+        visits["date with a friend"] = visits.GetValueOrDefault("date with a friend") + 1;
+        GoToDate();
+        ComeHomeFromDate();
     }
 
     GameObject? WayTo(string place) => place switch
@@ -257,6 +353,14 @@ sealed class Life : IDisposable
     }
 
     void Photograph(string name) => album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
+
+    /// <summary>The other players live by the same clock, even while the game is still opening.</summary>
+    sealed class Town(OwnBackendLine line, Func<DateTime> clock) : IBackendLine
+    {
+        public bool IsLocal => line.IsLocal;
+        public Task<string?> Ask(string? token, string request, DateTime now) => line.Ask(token, request, clock());
+        public void Dispose() => line.Dispose();
+    }
 
     public void Dispose()
     {
