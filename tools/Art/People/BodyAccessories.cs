@@ -5,8 +5,9 @@ namespace Zelva.Art.People;
 /// What hangs round a neck or over a shoulder. Cut to each body, under the same name.
 sealed class BodyAccessories(string name, Body body) : Garment(name, body)
 {
-    static readonly Dictionary<string, Action<BodyAccessories>> both = new()
+    static readonly Dictionary<string, Action<BodyAccessories>> all = new()
     {
+        ["pearls"] = g => g.Pearls(),
         ["choker"] = g => g.Choker(),
         ["beads"] = g => g.Beads(),
         ["pendant"] = g => g.Pendant(),
@@ -24,19 +25,14 @@ sealed class BodyAccessories(string name, Body body) : Garment(name, body)
         ["scarf"] = g => g.Scarf(),
         ["garland"] = g => g.Garland(),
         ["boa"] = g => g.Boa(),
+        ["shawl"] = g => g.Shawl(),
         ["statement"] = g => g.Statement(),
     };
 
-    static readonly Dictionary<string, Action<BodyAccessories>> womens = new()
-    {
-        ["pearls"] = g => g.Pearls(),
-        ["shawl"] = g => g.Shawl(),
-    };
+    public static IEnumerable<Part> Women() => Draw(Body.Female);
+    public static IEnumerable<Part> Men() => Draw(Body.Male);
 
-    public static IEnumerable<Part> Women() => Draw(Body.Female, [.. both, .. womens]);
-    public static IEnumerable<Part> Men() => Draw(Body.Male, [.. both]);
-
-    static IEnumerable<Part> Draw(Body body, KeyValuePair<string, Action<BodyAccessories>>[] list) => list.Select(item =>
+    static IEnumerable<Part> Draw(Body body) => all.Select(item =>
     {
         var made = new BodyAccessories("body_" + item.Key, body);
         item.Value(made);
