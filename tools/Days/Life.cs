@@ -289,7 +289,7 @@ sealed class Life : IDisposable
     GameObject? WayTo(string place) => place switch
     {
         "festival" => stage.Root.GetInChildren<MainMenuFestivalBanner>()?.Owner,
-        "love rank" => Menu?.Owner.Find("Love rank"),
+        "love rank" => Menu?.Owner.Find("Love rank board"),
         "stars" => Menu?.profile.Owner.Find("Star bank"),
         "avatar" => Menu?.profile.Owner.Find("Edit avatar"),
         "settings" => Top.menuHeader.settingsButton.Owner,
