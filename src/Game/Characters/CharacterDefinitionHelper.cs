@@ -3,6 +3,18 @@ namespace Zelva.Game;
 /// <summary>People made by a written definition, such as the guests of a themed evening.</summary>
 public static class CharacterDefinitionHelper
 {
+    /// <summary>What a definition can ask for, by its names.</summary>
+    static readonly (string Name, AppearanceCategory Category, AppearanceCategory Colour)[] worn =
+    [
+        ("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner),
+        ("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter),
+        ("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory),
+        ("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses),
+        ("earrings", AppearanceCategory.Earrings, AppearanceCategory.ColourEarrings),
+        ("hairstyle", AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair),
+        ("hair_accessory", AppearanceCategory.HairAccessory, AppearanceCategory.ColourHairAccessory),
+    ];
+
     static GameRandom Dice => GameContext.Current.Random;
 
     public static void RandomCharacterFromData(DataTree rootData, Character character, bool generateSimpleCharacter)
@@ -16,35 +28,30 @@ public static class CharacterDefinitionHelper
         character.NewSpecificCharacter(isWoman ? 1 : 0, type, (int)Sexuality.Straight, 3, generateSimpleCharacter);
 
         var look = character.Appearance;
-        bool changed = Set("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner, ref look.clothing_inner, ref look.colour_clothes_inner);
-        changed |= Set("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter, ref look.clothing_outer, ref look.colour_clothes_outer);
-        if (changed)      // what is worn on the old clothes may not go with the new ones
-            foreach (var worn in new[] { AppearanceFeature.AccessoriesBody, AppearanceFeature.AccessoriesClothing, AppearanceFeature.ColourClothesAccessory })
-                look.RandomiseCharacterAssets(worn, character);
-
-        Set("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory, ref look.accessories_body, ref look.colour_body_accessory);
-        Set("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses, ref look.glasses, ref look.colour_glasses);
-        Set("earrings", AppearanceCategory.Earrings, AppearanceCategory.ColourEarrings, ref look.earring, ref look.colour_earring);
-        Set("hairstyle", AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair, ref look.hairstyle, ref look.colour_hair);
+        if (PutOn("clothing_inner") | PutOn("clothing_outer"))      // what is worn on the old clothes may not go with the new ones
+            foreach (var part in new[] { AppearanceFeature.AccessoriesBody, AppearanceFeature.AccessoriesClothing, AppearanceFeature.ColourClothesAccessory })
+                look.RandomiseCharacterAssets(part, character);
+        foreach (string name in (string[])["clothing_accessory", "glasses", "earrings", "hairstyle"]) PutOn(name);
         int hatColour = look.colour_hair_accessory;
-        Set("hair_accessory", AppearanceCategory.HairAccessory, AppearanceCategory.ColourHairAccessory, ref look.accessories_hair, ref hatColour);
-        if (look.IsHairAndHairAccessoryCompatible(character)) look.colour_hair_accessory = hatColour;
-        else look.accessories_hair = 1;
+        PutOn("hair_accessory");
+        if (!look.IsHairAndHairAccessoryCompatible(character)) (look.accessories_hair, look.colour_hair_accessory) = (1, hatColour);
+        if (isWoman) Draw(definition["make_up"]?["choices"], AppearanceCategory.MakeUp);
+        else Draw(definition["facial_hair"]?["choices"], AppearanceCategory.FacialHair);
 
-        int noColour = 0;
-        if (isWoman) Set("make_up", AppearanceCategory.MakeUp, AppearanceCategory.Unknown, ref look.make_up, ref noColour);
-        else Set("facial_hair", AppearanceCategory.FacialHair, AppearanceCategory.Unknown, ref look.facial_hair, ref noColour);
-
-        bool Set(string name, AppearanceCategory category, AppearanceCategory colourCategory, ref int item, ref int colour)
+        bool PutOn(string name)
         {
             if (definition[name] is not { } choice) return false;
-            if (Draw(choice["choices"], category) is >= 0 and int newItem) item = newItem;
-            if (colourCategory != AppearanceCategory.Unknown && Draw(choice["colors"], colourCategory) is >= 0 and int newColour) colour = newColour;
+            var (_, category, colour) = Array.Find(worn, part => part.Name == name);
+            Draw(choice["choices"], category);
+            Draw(choice["colors"], colour);
             return true;
         }
 
-        int Draw(DataTree? keys, AppearanceCategory category) => keys?.AsArray is { Count: > 0 }
-            ? GetRandomAssetFromList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), keys) : -1;
+        void Draw(DataTree? keys, AppearanceCategory category)
+        {
+            if (keys?.AsArray is { Count: > 0 })
+                look.SetAssetNumberForCategory(category, GetRandomAssetFromList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character), keys));
+        }
     }
 
     /// <summary>How much of a definition somebody has taken to heart, in percent. The right thing in the wrong colour is half of it.</summary>
@@ -67,17 +74,6 @@ public static class CharacterDefinitionHelper
             if (choices.Any(wanted => wanted?.AsString == key)) met++;
         }
     }
-
-    static readonly (string Name, AppearanceCategory Category, AppearanceCategory Colour)[] worn =
-    [
-        ("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner),
-        ("clothing_outer", AppearanceCategory.OuterClothes, AppearanceCategory.ColourClothesOuter),
-        ("clothing_accessory", AppearanceCategory.BodyAccessory, AppearanceCategory.ColourBodyAccessory),
-        ("glasses", AppearanceCategory.Glasses, AppearanceCategory.ColourGlasses),
-        ("earrings", AppearanceCategory.Earrings, AppearanceCategory.ColourEarrings),
-        ("hairstyle", AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair),
-        ("hair_accessory", AppearanceCategory.HairAccessory, AppearanceCategory.ColourHairAccessory),
-    ];
 
     public static int StringToStereoType(string? str)
     {
