@@ -62,7 +62,7 @@ public sealed class StaffEditorsTests : IDisposable
         Assert.Empty(Changes());
         Press(Key.Escape);
         stage.Click("tier9");
-        stage.Click("Edit");
+        stage.Click("tier9");
         stage.Click("Add something");
         stage.Click(stage.Root.Find("HairAccessory")!);
         stage.Click("beret");
@@ -127,8 +127,9 @@ public sealed class StaffEditorsTests : IDisposable
         Assert.Contains("SpreadsheetConfig.csv + " + dress + "_variants,Character_Data/Inner_Clothes_Variants,,", Changes());
 
         Open("AccessoryColours");
-        stage.Click("none");
-        stage.Click("classic tie");
+        stage.Pointer.Select(stage.Root.Find("Accessory")!.Get<DropDown>());
+        Press(Key.Down);
+        Assert.True(stage.Shows("classic tie"));
         stage.Click("Add a pair (A)");
         stage.Run(.1f);
         Assert.True(stage.Shows("white & white"));

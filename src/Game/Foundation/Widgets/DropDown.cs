@@ -64,6 +64,15 @@ public sealed class DropDown : Button, IShowsText
         list = null;
     }
 
+    /// <summary>The arrow keys choose without opening it.</summary>
+    protected override bool OnKey(KeyPress key)
+    {
+        int way = key.Key switch { Key.Up => -1, Key.Down => 1, _ => 0 };
+        if (way == 0) return base.OnKey(key);
+        if (Interactable && Choices.Count > 0) Chosen = Math.Clamp(chosen + way, 0, Choices.Count - 1);
+        return true;
+    }
+
     protected override void OnDisabled()
     {
         Close();

@@ -38,12 +38,13 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
     SearchList<string> list = null!;
     TextField nameInput = null!;
     TicketButton createNewButton = null!, editButton = null!;
+    string? selected;
 
     protected override void OnAwake()
     {
         var (buttons, rows) = Owner.Area.SplitBottom(96, gap: 12);
         var (edit, create) = buttons.SplitTop(44, gap: 8);
-        list = Owner.Place(rows, new SearchList<string>(Describe, _ => editButton!.Interactable = true));
+        list = Owner.Place(rows, new SearchList<string>(Describe, ItemSelected));
         editButton = Owner.Press(edit, "Edit", () => open(list.Chosen!), isMain: true);
         var (right, left) = create.SplitRight(130, gap: 10);
         nameInput = Owner.Field(left, "A new bundle", "", OnNameChanged);
@@ -60,9 +61,18 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
     public void Populate()
     {
         list.Items = [.. data.All.Select(bundle => bundle.Name)];
+        selected = null;
         editButton.Interactable = false;
         nameInput.Text = "";
         OnNameChanged("");
+    }
+
+    /// <summary>Chosen twice, it opens.</summary>
+    void ItemSelected(string name)
+    {
+        editButton.Interactable = true;
+        if (name == selected) open(name);
+        selected = name;
     }
 
     void OnNameChanged(string name) => createNewButton.Interactable = name != "" && data.All.All(bundle => bundle.Name != name);
