@@ -20,12 +20,16 @@ partial class MainMenuButtonStateController
     WaitingClients waitingClients = null!;
     Button loveRankButton = null!;
 
+    /// <summary>Beside other modes.</summary>
+    static readonly Rect regularPlace = new(14, 240, 404, 146);
+
     protected override void OnAwake()
     {
         var menu = Owner.GetInParents<MainMenu>()!;
+        if (hasOnlineModes) HostOverTickets.Place(Owner, regularPlace, () => festivalBanner.Owner.IsActive || festivalLoadingRT.IsActive);
         gameModeButtonsRT = new("Game modes", Owner) { Bounds = Owner.Area };
         BuildFestival();
-        BuildRegular(menu, hasOnlineModes ? new(14, 240, 404, 146) : MainMenu.Desk);
+        BuildRegular(menu, hasOnlineModes ? regularPlace : MainMenu.Desk);
         BuildOnline(menu);
         foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(hasOnlineModes);
 

@@ -1,0 +1,36 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// With more ways to play than one, there is no room for a desk: the host looks over the tickets, and some of her couples hang
+/// beside her. When there is a festival, its strip takes their place.
+/// </summary>
+public sealed class HostOverTickets : Component
+{
+    const float width = 96;
+
+    static readonly (float X, float Turn)[] wall = [(264, 2), (98, -2), (342, -1.5f), (20, 1.5f)];
+
+    WeddingPhotograph[] photographs = [];
+    HostFigure host = null!;
+
+    public required Func<bool> IsCovered { get; init; }
+
+    /// <param name="desk">The ticket that she looks over.</param>
+    public static void Place(GameObject on, Rect desk, Func<bool> isCovered) => on.Place(new Rect(0, desk.Y - 92, on.Size.X, 104), new HostOverTickets { IsCovered = isCovered });
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        photographs = [.. wall.Select(it => WeddingPhotograph.Hang(Owner, it.X, 34, 70, it.Turn))];
+        float height = width * HostFigure.Frame.Y / HostFigure.Frame.X;
+        host = Owner.Place(new Rect((Owner.Size.X - width) / 2, Owner.Size.Y - height, width, height), new HostFigure());
+    }
+
+    protected override void OnEnabled() => WeddingPhotograph.ShowLatest(photographs);
+
+    protected override void Update()
+    {
+        Owner.Alpha = IsCovered() ? 0 : 1;
+        host.Owner.Alpha = Top.Instance.IsZelvaMessageOpen() ? 0 : 1;
+    }
+}
