@@ -15,6 +15,7 @@ sealed class Photographer(Func<string, DataTree> find) : IDisposable
         var view = new GameObject("View", stage.Persistent) { Bounds = new(0, 0, Width, Height), Clip = 0 };
         string place = picture["place"]!.AsString!, sky = picture["sky"]?.AsString ?? "morning";
         if (place.StartsWith("Background_")) Lay("Venues/" + place, Width * 1.35f, -8);
+        else if (place.Contains('/')) Lay(place, Width * 2.1f, -150);
         else
         {
             Lay($"Letters/sky_{sky}", 330, -70);

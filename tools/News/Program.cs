@@ -1,12 +1,30 @@
+using System.Text.Json.Nodes;
 using Zelva.Tools;
 
 // Takes the pictures of the year's news, from their "picture" in content/Data/Week/news.json: where, who, with which face and arms,
-// and what lies about. They go to content/News, by their date. Usage: News [date], such as News 04-02; without one, all.
+// and what lies about. They go to content/News, by their date. The themes of the votes are shown by two residents who have
+// dressed for them. Usage: News [date or theme], such as News 04-02 or News rain; without one, all.
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 string Read(string file) => GameContext.Current.Content.ReadText($"Data/Week/{file}.json")!;
+var catwalk = DataTree.ParseJson("""{"place":"Backdrops/results","arms":["Hip","Wave"],"faces":["happy","ecstatic"]}""")!;
 var people = DataTree.ParseJson(Read("resident_people"))!;
-using var photographer = new Photographer(name => people[name]!);
+var guests = new Dictionary<string, DataTree>();
+using var photographer = new Photographer(name => guests.GetValueOrDefault(name) ?? people[name]!);
 foreach (var story in DataTree.ParseJson(Read("news"))!["news"]!.AsArray!)
     if (story!["picture"] is { } picture && (args.Length == 0 || args[0] == story["date"]!.AsString))
         photographer.Take(picture, [.. story["about"]!.AsArray!.Select(name => name!.AsString!)], GameContext.Current.Content.PathOf($"News/{story["date"]!.AsString}.jpg"));
+
+var (wardrobe, residents) = (new GamePeople(GameContext.Current.Content), people.Members.Values.OfType<DataTree>().ToLookup(person => person["genderNumber"]!.AsInt));
+foreach (var (number, theme) in DataTree.ParseJson(Read("themes"))!["themes"]!.AsArray!.Index())
+{
+    string id = theme!["id"]!.AsString!;
+    if (args.Length > 0 && args[0] != id) continue;
+    var ways = (JsonArray)JsonNode.Parse(theme["wear"]!.ToJson())!;
+    for (int gender = 0; gender < 2; gender++)
+    {
+        var everybody = residents[gender].ToList();
+        guests[$"{gender}"] = DataTree.ParseJson(wardrobe.Dress(everybody[number * 5 % everybody.Count].ToJson(), (JsonObject)ways[gender % ways.Count]!, number))!;
+    }
+    photographer.Take(catwalk, ["0", "1"], GameContext.Current.Content.PathOf($"News/theme_{id}.jpg"));
+}

@@ -11,5 +11,8 @@ sealed class Themes(Func<string, string?> readContent)
     public string? Opening(long theme, string language) => Text(theme, language, "opening");
     string? Text(long theme, string language, string what) => this[theme]?[language]?[what]?.GetValue<string>();
 
+    /// <summary>Two residents who have dressed for it.</summary>
+    public string? Picture(long theme) => this[theme]?["id"]?.GetValue<string>() is { } id ? $"theme_{id}.jpg" : null;
+
     public JsonArray Wear(long theme) => this[theme]?["wear"] as JsonArray ?? [];
 }

@@ -44,17 +44,22 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         return content["kind"]!.GetValue<string>() switch
         {
             "challenge" => Tell(NameOf(Challenge.At(day)!, language), LineOf(day, language)),
-            "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language)),
+            "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),
             _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
         };
     }
 
-    /// <summary>Under its first line.</summary>
+    /// <summary>The picture comes with the first line.</summary>
+    static JsonObject Illustrate(JsonObject told, string picture)
+    {
+        told["images"] = new JsonObject { ["0"] = picture };
+        return told;
+    }
+
     static JsonObject WithPicture(JsonNode story, string language)
     {
         var told = (JsonObject)story[language]!.DeepClone();
-        if (story["picture"] is not null) told["images"] = new JsonObject { ["0"] = $"{story["date"]!.GetValue<string>()}.jpg" };
-        return told;
+        return story["picture"] is null ? told : Illustrate(told, $"{story["date"]!.GetValue<string>()}.jpg");
     }
 
     string? LineOf(DateTime day, string language)
@@ -63,7 +68,12 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         return lines?.FirstOrDefault(line => line?["challenge"]?.GetValue<string>() == Challenge.At(day)!.Name)?[language]?.GetValue<string>();
     }
 
-    static JsonObject? Tell(string title, string? line) => line is null ? null : new() { ["title"] = title, ["text"] = new JsonArray(line) };
+    static JsonObject? Tell(string title, string? line, string? picture = null)
+    {
+        if (line is null) return null;
+        var told = new JsonObject { ["title"] = title, ["text"] = new JsonArray(line) };
+        return picture is null ? told : Illustrate(told, picture);
+    }
 
     /// <summary>As the festival's screen calls it.</summary>
     string NameOf(Challenge challenge, string language)

@@ -55,6 +55,10 @@ partial class OnlineAccountScreen
         changePasswordInput = changePasswordRT.AddField("#newPassword", 64, isSecret: true);
         changeConfirmPasswordInput = changePasswordRT.AddField("#repeatPassword", 64, isSecret: true);
 
+        // A town of one's own has no postman: its letters lie in a folder.
+        if (GameContext.Current.Find<IBackendLine>() is OwnBackendLine { Letters: { } folder })
+            changePasswordRT.Sheet.Write(changePasswordRT.AddRow(34), GameText.Fill("#lettersFolder", ("folder", folder)), Lettering.Hint.Centred() with { MaxLines = 2, Fit = .6f });
+
         resultRT = AddPage("#account", "#ok", "#accountHintSignIn", ResultOKButtonClicked);
         var sheet = resultRT.Sheet;
         var room = resultRT.AddRow(190);

@@ -18,7 +18,13 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
     /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
     public static OwnBackendLine In(string folder, ContentFolder content) => new(() => Store.InFile(Path.Combine(folder, "Town", "town.db")), new GamePeople(content),
         new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")), TownClock = DateTimeOffset.Now.Offset,
-            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)) });
+            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)) })
+    {
+        Letters = Path.Combine(folder, "Town", "Letters"),
+    };
+
+    /// <summary>The folder into which it writes instead of sending e-mail; null when nobody needs to know.</summary>
+    public string? Letters { get; init; }
 
     public bool IsLocal => true;
 

@@ -10,7 +10,7 @@ partial class MainMenuAnnouncementsScreen
     /// <summary>What lies below this line is inside the envelope.</summary>
     const float pocket = 486;
 
-    static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 66, 300, 180);
+    static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 38, 300, 180);
     static readonly Vector2 bubbleMiddle = new(312, 606), hostMouth = new(168, 642), catAbove = new(216, 352);
 
     /// <summary>What a letter can bring, in the order in which it is added up, and its picture.</summary>
