@@ -45,7 +45,7 @@ public abstract class CustomiseCharacterScreenBase : Component
     {
         bool isOwn = customiseFlow.IsEditingPlayerAvatar;
         return GameText.Fill(key, customiseFlow.playerAvatar,
-            ("youThey", Text(isOwn ? "#youLower" : "#theyLower")), ("EresSon", isOwn ? "Eres" : "Son"), ("sn", isOwn ? "s" : "n"));
+            ("youThey", Text(isOwn ? "#youLower" : "#theyLower")), ("EresSon", isOwn ? "Eres" : "Es"), ("sn", isOwn ? "s" : ""));
     }
 
     /// <summary>A value that has been stepped on comes from the side of its arrow.</summary>
