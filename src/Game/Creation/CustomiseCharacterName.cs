@@ -49,7 +49,9 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;
             sheet.Place(right.Middle(46, 46), new RoundButton("random", random) { Tone = Tone.Teal }, hint + " random");
-            return (field, sheet.Place(row, new Dimmer { Strength = 0 }).Owner);
+            var veil = sheet.Paint(row.Inset(-3), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Paper.WithAlpha(170))));
+            veil.Solid = true;
+            return (field, veil);
         }
     }
 
@@ -57,7 +59,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     {
         bool isOther = !customiseFlow.IsEditingPlayerAvatar;
         Array.Clear(newCharacters);
-        customiseFlow.ShowZelvaMessage(GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : "#zelvaCreateCharacter01"));
+        customiseFlow.ShowZelvaMessage(customiseFlow.IsInAppearanceMode ? "#zelvaCreateCharacter01b" : GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : "#zelvaCreateCharacter01"));
         genderHeaderLabel.Text = Text(isOther ? "#createGenderLabel02" : "#createGenderLabel01");
         (string first, string last) = (customiseFlow.playerFirstName, customiseFlow.playerLastName);
         (firstNameInput.Text, lastNameInput.Text) = (first, last);
