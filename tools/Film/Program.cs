@@ -9,6 +9,7 @@ using Zelva.Film;
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
+//   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
@@ -193,6 +194,10 @@ switch (args[0])
             }
         }
         first.Finish();
+        break;
+
+    case "hour":
+        using (var hour = new FirstHour(args[1], args[2], Number(4, 7))) hour.Play(Number(3, 12));
         break;
 
     case "speed":

@@ -55,7 +55,7 @@ partial class MainMenuButtonStateController
         // Around the host's desk those who wait are there themselves.
         rondivoButton = Add(place, hasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
         {
-            TextSize = 27, Centred = false, Words = new(24, 0, 182, place.Height - 8), Rays = new(300, place.Height * .7f),
+            TextSize = 27, Centred = false, Words = new(24, 0, 196, place.Height - 8), Rays = new(300, place.Height * .7f),
         }
         : new(Text("#modeRegular"), "", menu.ViewRondivo) { TextSize = 40, Words = new(20, 34, place.Width - 40, place.Height - 72), Rays = new(place.Width / 2, place.Height) });
         waitingClients = rondivoButton.iconContentRT.Place(new(206, 10, 188, place.Height * 1.25f), new WaitingClients(2));
@@ -66,7 +66,7 @@ partial class MainMenuButtonStateController
 
     void BuildOnline(MainMenu menu)
     {
-        clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19 });
+        clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19, Inside = DrawRail });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
         clientOfTheDayCharacterVisuals = window.Place(new(6, 4, 180, 240), new UICharacterVisuals());
         clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
@@ -78,6 +78,15 @@ partial class MainMenuButtonStateController
         yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
         clientOfTheDayPreview.SetActive(false);
         yayOrNayPreview.SetActive(false);
+    }
+
+    /// <summary>The client of the day stands behind it; a locked ticket has nobody.</summary>
+    void DrawRail(Brush brush)
+    {
+        if (!clientOfTheDayButton.IsOpen) return;
+        var rail = new SKRect(0, 139, 196, 212);
+        brush.Canvas.DrawRect(rail, Pen.Fill(Palette.RoseDeep));
+        brush.Canvas.DrawLine(rail.Left, rail.Top, rail.Right, rail.Top, Pen.Stroke(Palette.Ink, 3));
     }
 
     MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)

@@ -6,7 +6,7 @@ partial class MainMenuButtonStateController
     const float pollInterval = .25f;
 
     Character? clientOfTheDaySilhouetteCharacter;
-    bool clientOfTheDayHasData, yayOrNayHasData;
+    bool clientOfTheDayHasData, yayOrNayHasData, checkingPlayerAwardHistory;
     RunningRoutine? voteCountdown;
 
     /// <summary>Until there are other modes, the host and her desk have all the room. Settled when the menu is made.</summary>
@@ -110,6 +110,24 @@ partial class MainMenuButtonStateController
         bool open = State.progression.doneDateAfterOnlineUnlocked && IsUnlocked(ProgressionSystem.ClientOfTheDay);
         loveRankButton.Owner.SetActive(open);
         if (open && !HasSeen("#tutLoveRankBoard01")) SetMainMenuPendingTutorialKey("#tutLoveRankBoard01");
-        if (Top.onlineManager.LoveRank >= 0) Owner.GetInParents<MainMenu>()!.profile.UpdateLoveRank(Top.onlineManager.LoveRank);
+        ShowLoveRank();
+    }
+
+    /// <summary>It comes with the news; without any, the player's own awards tell it.</summary>
+    void ShowLoveRank()
+    {
+        var online = Top.onlineManager;
+        if (online.LoveRank >= 0)
+        {
+            Owner.GetInParents<MainMenu>()!.profile.UpdateLoveRank(online.LoveRank);
+            return;
+        }
+        if (checkingPlayerAwardHistory || State.online.id is not { Length: > 0 } player) return;
+        checkingPlayerAwardHistory = true;
+        online.GetOnlinePlayerAwardHistory(player, loveRankOnly: true, (success, _) =>
+        {
+            checkingPlayerAwardHistory = false;
+            if (success && IsAlive && online.LoveRank >= 0) ShowLoveRank();
+        });
     }
 }

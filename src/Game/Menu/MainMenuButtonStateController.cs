@@ -86,8 +86,12 @@ public sealed partial class MainMenuButtonStateController : Component
             case "festivalBanner": PointAt(festivalBanner.Owner.Get<Button>()); break;
             case "heartscopeButton": PointAt(heartscopeButton.Get<Button>()); break;
             case "friendsButton":
-                UnlockGameModeButtonWithAnimation(friendsButton, () => friendsButton.Subtitle = Text("#friendButtonSubtitle"));
-                PointAt(friendsButton.Controller);
+                // Whoever is quick would press a button that is still locked.
+                UnlockGameModeButtonWithAnimation(friendsButton, () =>
+                {
+                    friendsButton.Subtitle = Text("#friendButtonSubtitle");
+                    PointAt(friendsButton.Controller);
+                });
                 break;
             case "specialModes":
                 UnlockGameModeButtonWithAnimation(clientOfTheDayButton, null);

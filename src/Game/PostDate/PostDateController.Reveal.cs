@@ -82,14 +82,20 @@ partial class PostDateController
         bool correct = chosenCandidate == bestCandidate;
         scoreBeforeChoice = Round.score;
         gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex);
-        var summary = new PreviousGameInfo();
-        summary.SetupFromGameResults(Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend, gameResults, chosenCandidate, correct);
-        AdManager.previousGameInfo = summary;
+        if (tutorialDatesDone > 2) Summarise(chosenCandidate, correct);
         // Whoever regrets the choice now and closes the window finds it made.
         Settle();
         Top.Instance.Zelva.candidate = chosenCandidate;
         if (!correct) set.bestMatchVisuals.Prepare(bestCandidate);
         Run(Reveal(correct, chosenCandidate, bestCandidate));
+    }
+
+    /// <summary>For the next advert. A newcomer sees the agency before its first sponsor, so a rehearsal leaves none.</summary>
+    void Summarise(Character chosenCandidate, bool correct)
+    {
+        var summary = new PreviousGameInfo();
+        summary.SetupFromGameResults(Top.Instance.CurrentOnlineClient is null ? PreviousGameType.Main : PreviousGameType.Friend, gameResults, chosenCandidate, correct);
+        AdManager.previousGameInfo = summary;
     }
 
     IEnumerator<Wait?> Reveal(bool correct, Character chosenCandidate, Character bestCandidate)

@@ -64,7 +64,7 @@ partial class UILevelUpScreen
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
         yield return Wait.GameSeconds(.5f);
         if (Pours(level)) yield return Wait.For(PourXP(level));
-        Speak("#zelvaLevelUpIntro", startingLevel == 1 ? GameText.GetString("#zelvaLevelUpIntro") : GameText.GetVariantString("#zelvaLevelUpIntro"));
+        Speak("#zelvaLevelUpIntro", GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
         raysRT.ScaleTo(0, .5f, static t => 1 - Ease.Overshoot(1 - t, 2));
     }

@@ -111,7 +111,7 @@ partial class AdOfferRewardScreen
     void Speak()
     {
         if (zelvaKey == "") return;
-        string text = GameText.GetString(zelvaKey);
+        string text = GameText.GetVariantString(zelvaKey);
         zelvaText.Owner.SetActive(true);
         zelvaText.ResetText();
         zelvaText.ShowSpeechAndTitle(text, null, "positive");

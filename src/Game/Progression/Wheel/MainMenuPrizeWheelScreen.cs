@@ -58,7 +58,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         string title = !canSpin ? "" : GameText.GetString(usePremiumWheel ? "#zelvaPremiumWheel02" : "#zelvaPrizeWheel02");
         host.Expression = !canSpin ? HostExpression.Sorry : usePremiumWheel ? HostExpression.Knowing : HostExpression.Delighted;
         host.LooksAt = null;
-        Say(GameText.GetString(line), title, isFestive: canSpin);
+        Say(GameText.GetVariantString(line), title, isFestive: canSpin);
         if (canSpin) Top.Instance.vocalTools.PlayZelvaVoice("positive", line);
 
         UpdateSpinTokenAmount();

@@ -7,6 +7,7 @@ public sealed class HostSign : Component, IShowsText
 
     Label words = null!;
     Picture portrait = null!;
+    Rect room;
     int face;
 
     public string ShownText => words.Text;
@@ -16,7 +17,8 @@ public sealed class HostSign : Component, IShowsText
         var (w, h) = (Owner.Size.X, Owner.Size.Y);
         const float mirror = 112;
         var lamps = Owner.Place(new(mirror / 2, (h - 74) / 2, w - mirror / 2, 74), new Marquee { Radius = 20 }).Owner;
-        words = lamps.Place(new(mirror / 2 - 6, 14, lamps.Size.X - mirror / 2 - 12, 46), new Label("", (Lettering.Display(23) with { MaxLines = 2, Fit = .6f, Leading = 1 }).Centred()));
+        room = new(mirror / 2 - 6, 14, lamps.Size.X - mirror / 2 - 12, 46);
+        words = lamps.Place(room, new Label("", (Lettering.Display(23) with { MaxLines = 2, Fit = .6f, Leading = 1 }).Centred()));
         Owner.Place(new(4, (h - mirror) / 2 + 4, mirror - 8, mirror - 8), new Mirror());
         var size = Stage.Art.SizeOf("Host/portrait_pleased");
         float height = mirror * size.Height / size.Width;
@@ -27,6 +29,8 @@ public sealed class HostSign : Component, IShowsText
     public void Say(string text)
     {
         words.Text = text;
+        float width = ZelvaMessage.EvenWidth(words, room.Width);
+        words.Owner.Bounds = Rect.Around(room.Centre, width, room.Height);
         portrait.Name = "Host/portrait_" + faces[face++ % faces.Length];
         Owner.SetActive(true);
         Owner.Scale = new(.8f);
