@@ -17,8 +17,6 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     public override void Populate()
     {
         HideAllUI();

@@ -17,8 +17,6 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static OnlineFestivalInfo? Festival => Online.festivalInfo;
     static DateTime Now => GameContext.Current.UtcNow();
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     #region In and out
 
     public override void Populate()

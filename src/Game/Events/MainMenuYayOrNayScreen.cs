@@ -18,8 +18,6 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     public string CurrentThemeName => basicInfo?.currentTheme ?? "";
     public DateTime CanVoteDate => basicInfo?.canVoteDate ?? default;
     public bool HasFinishedVoting => basicInfo is { finishedVotingOnCurrentTheme: true };

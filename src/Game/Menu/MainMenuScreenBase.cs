@@ -6,6 +6,8 @@ public abstract class MainMenuScreenBase : Component
     /// <summary>Whether its content, which may come from outside, is there.</summary>
     public bool Loaded { get; set; }
 
+    protected MainMenu Menu => Owner.GetInParents<MainMenu>()!;
+
     /// <summary>Fills the screen before it is shown.</summary>
     public virtual void Populate() { }
 
@@ -21,6 +23,6 @@ public abstract class MainMenuScreenBase : Component
     {
         OnBack();
         Top.Instance.menuHeader.Populate(null);
-        Owner.GetInParents<MainMenu>()?.CloseCurrentScreen();
+        Menu.CloseCurrentScreen();
     }
 }

@@ -184,7 +184,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         if (result != OnlineAccountUIResult.Cancel)
         {
-            Owner.GetInParents<MainMenu>()?.AfterAccountScreenShown(result);
+            Menu.AfterAccountScreenShown(result);
             return;
         }
         Top.menuHeader.Owner.SetActive(false);

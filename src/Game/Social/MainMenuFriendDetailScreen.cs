@@ -16,7 +16,6 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
     static Player Player => GameState.Current!.player;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
     bool IsPlayer => ToolBox.StringCompare(currentFriend?.id, GameState.Current!.online.id);
 
     public override void Show()

@@ -19,8 +19,6 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     static Online Account => GameState.Current!.online;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     public override void Populate()
     {
         Loaded = false;

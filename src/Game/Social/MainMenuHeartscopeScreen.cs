@@ -25,7 +25,6 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
 
     public override void Populate()

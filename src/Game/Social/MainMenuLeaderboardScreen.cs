@@ -14,8 +14,6 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     public override void Populate() => UpdateHighscores();
 
     public override void Show()

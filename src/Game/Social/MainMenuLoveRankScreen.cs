@@ -12,8 +12,6 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
 
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     protected override void OnAwake()
     {
         questions = new(this);

@@ -12,8 +12,6 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     /// <summary>What she says; the same for as long as the menu is there.</summary>
     string zelvaKey = "";
 
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     protected override void OnAwake()
     {
         Owner.Paint(Wings.Scenery, DrawWall, "Wall").Still = true;

@@ -16,8 +16,6 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
     static Player Player => GameState.Current!.player;
     static DateTime Now => GameContext.Current.UtcNow();
 
-    MainMenu Menu => Owner.GetInParents<MainMenu>()!;
-
     protected override void OnAwake()
     {
         var room = Owner.Group(Wings.Scenery, "Room");

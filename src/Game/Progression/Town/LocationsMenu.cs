@@ -67,8 +67,8 @@ public sealed partial class LocationsMenu(Scene scene) : Component
 
     void AfterTowerUpgrade()
     {
-        if (Top.ShowTutorial("#tutLocationsUnlocked02", FinishTutorial)) return;
-        inputBlocker.SetActive(false);
+        if (Top.ShowTutorial("#tutLocationsUnlocked02", FinishTutorial, false)) return;
+        ShowHeaderText();
         mapController.AnimateInNextBuildLocation();
         mapController.CenterOnNextBuildLocation();
         mapController.PlayAnimationsForPauseScreen();

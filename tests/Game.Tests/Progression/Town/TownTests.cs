@@ -124,6 +124,26 @@ public sealed class TownTests : OpenGame
     }
 
     [Fact]
+    public void Tower_and_venue_grow_one_after_the_other_also_for_somebody_in_a_hurry()
+    {
+        State.tutorial.SetAllTutorialsAsSeen();
+        State.locations.AddLocation("#location02");
+        var info = State.locations.GetLocationInfoByKey("#location02")!;
+        (info.level, info.hasLevelledUp, State.progression.notifications.zelvaTowersExpanded) = (21, true, true);
+        Visit(3);
+        int clicks = 0;
+        for (; !stage.Shows(Text("#townMap")); clicks++)
+        {
+            Assert.False(Top.menuHeader.shopButton.Interactable);
+            stage.ClickAt(216, 740);
+            stage.Run(.3f);
+        }
+        Assert.InRange(clicks, 5, 20);
+        Assert.Equal((3u, 1), (State.player.spinTokens, stage.Time.Scale));
+        Assert.True(Top.menuHeader.shopButton.Interactable);
+    }
+
+    [Fact]
     public void The_town_is_dragged_and_wheeled_between_its_ends_and_a_drag_selects_nothing()
     {
         Visit(10, [.. Venue.All.Select(venue => venue.Key)]);

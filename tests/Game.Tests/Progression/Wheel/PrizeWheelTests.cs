@@ -2,7 +2,6 @@ namespace Zelva.Game.Tests;
 
 public sealed class PrizeWheelTests : OpenGame
 {
-
     WheelOfFortune Wheel => stage.Root.GetInChildren<WheelOfFortune>()!;
 
     string Prizes => string.Join(" ", Wheel.definition!.definitionList.Select(prize => $"{prize.contentKey}:{prize.data}"));
