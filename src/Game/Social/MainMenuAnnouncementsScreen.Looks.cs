@@ -49,6 +49,9 @@ partial class MainMenuAnnouncementsScreen
         titleText = mainParentRT.Place(titlePlace, new Ribbon("") { Tone = Tone.Gold, TextSize = 27, Tail = 18 });
 
         host = Owner.Place(hostPlace, new HostFigure());
+        var stands = host.Owner.Bounds;
+        host.Owner.Pivot = new(.5f, 1);         // she grows out of the rail
+        host.Owner.Bounds = stands;
         Owner.Rail(railTop);
         speechBubble = ZelvaMessage.Create(Owner, bubbleMiddle, hasFace: false, width: 222);
         speechBubble.Mouth = hostMouth - bubbleMiddle;
@@ -66,7 +69,7 @@ partial class MainMenuAnnouncementsScreen
         confetti.Play();
         Stage.Audio.Play("announce_appear");
         yield return Wait.For(Cross(600, 0, .55f, Ease.OutBack));
-        yield return Wait.GameSeconds(1.4f);
+        yield return Wait.GameSeconds(1.1f);
         Stage.Audio.Play("reward_move");
         yield return Wait.For(Cross(0, -600, .55f, Ease.InBack));
         confetti.Stop();
