@@ -10,7 +10,7 @@ public sealed partial class CharacterAppearanceOptions
     static readonly (AppearanceCategory Category, int Row, int Gender)[] hers =
     [
         (AppearanceCategory.Hairstyle, 227, 1), (AppearanceCategory.InnerClothes, 26, 1), (AppearanceCategory.OuterClothes, 36, 1),
-        (AppearanceCategory.Earrings, 17, -1), (AppearanceCategory.Glasses, 10, -1),
+        (AppearanceCategory.Earrings, 17, -1), (AppearanceCategory.Glasses, 10, -1), (AppearanceCategory.HairAccessory, 78, -1),
     ];
 
     readonly CharacterClothesColours clothesColours = new();
@@ -171,9 +171,11 @@ public sealed partial class CharacterAppearanceOptions
 
     public static void RemoveZelvaAsset(BetterList<AppearanceChangeData> list, AppearanceCategory category, int genderNumber)
     {
-        foreach (var it in hers)
-            if (it.Category == category && (it.Gender < 0 || it.Gender == genderNumber) && ToolBox.Find(list, data => data.item1 == it.Row) is { } found) list.Remove(found);
+        if (ToolBox.Find(list, data => IsZelvaAsset(category, data.item1, genderNumber)) is { } found) list.Remove(found);
     }
+
+    public static bool IsZelvaAsset(AppearanceCategory category, int appearanceNumber, int genderNumber) =>
+        hers.Any(it => it.Category == category && it.Row == appearanceNumber && (it.Gender < 0 || it.Gender == genderNumber));
 
     public static bool IsBodyAccessoryAssetSuitableForGender(SpreadsheetTable bodyAccessoriesTable, int appearanceNumber, int genderNumber) =>
         bodyAccessoriesTable.GetCell(appearanceNumber, 5) switch

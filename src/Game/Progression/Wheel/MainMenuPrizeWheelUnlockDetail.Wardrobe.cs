@@ -27,7 +27,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     {
         using var loan = GameContext.Current.Random.Borrow();
         var doll = Mannequin.Wearing(prize.unlockableAppearanceItem);
-        if (GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
+        if (CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
         {
             // What the everyday wheel gives has its colour already.
             if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock) PickColours(doll, prize);
@@ -49,7 +49,4 @@ partial class MainMenuPrizeWheelUnlockDetail
         var colours = characterClothesColours.GetColoursForClothing(character, item.category, item.appearanceNumber);
         if (colours.Count > 0) prize.colourNumber1 = colours[dice.Range(0, colours.Count)];
     }
-
-    static AppearanceCategory GetColourCategoryForAppearanceCategory(AppearanceCategory category) =>
-        WardrobeCategory.Of(category) is { IsClothing: true } worn ? worn.Colour : AppearanceCategory.Unknown;
 }

@@ -6,13 +6,6 @@ partial class RegularPrizeWheelDefinitionCreator
     readonly BetterList<AppearanceCategory> appearanceCategoryList = [];
     readonly CharacterClothesColours characterClothesColours = new();
 
-    /// <summary>The host's own things. She lends them to nobody.</summary>
-    static readonly (AppearanceCategory Category, int Row, bool WomenOnly)[] zelvaAssets =
-    [
-        (AppearanceCategory.Hairstyle, 227, true), (AppearanceCategory.InnerClothes, 26, true), (AppearanceCategory.OuterClothes, 36, true),
-        (AppearanceCategory.Earrings, 17, false), (AppearanceCategory.Glasses, 10, false), (AppearanceCategory.HairAccessory, 78, false),
-    ];
-
     void SetupAppearanceItems()
     {
         if (appearanceList.Count == 0) return;
@@ -51,7 +44,7 @@ partial class RegularPrizeWheelDefinitionCreator
         for (int step = 1; step < table.Length - first; step++)
         {
             int row = first + (start - first + step) % (table.Length - first);
-            if (table.GetCell(row, locked) != "" || IsZelvaAsset(category, row, gender)) continue;
+            if (table.GetCell(row, locked) != "" || CharacterAppearanceOptions.IsZelvaAsset(category, row, gender)) continue;
             int colour = 1;
             if (ownedRows is not null ? ownedRows.Contains(row) : !FindNewColour(category, table, row, gender, ownedColours?.GetValueOrDefault(row), out colour)) continue;
 
@@ -63,9 +56,6 @@ partial class RegularPrizeWheelDefinitionCreator
         Log.Warning("Failed to get unlock appearance item for category " + category);
         return false;
     }
-
-    static bool IsZelvaAsset(AppearanceCategory category, int row, int gender) =>
-        zelvaAssets.Any(own => own.Category == category && own.Row == row && (!own.WomenOnly || gender == 1));
 
     bool FindNewColour(AppearanceCategory category, SpreadsheetTable table, int row, int gender, BetterList<string>? owned, out int colour)
     {
