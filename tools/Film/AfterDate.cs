@@ -30,7 +30,7 @@ sealed class AfterDate : IDisposable
         state.missions.missionList.Add(new() { key = "#mission001", statName = StatStrings.candidatesCorrect });
         state.missions.missionList.Add(new() { key = "#mission002", statName = StatStrings.questionsAsked });
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.Personality.hobbies[0] = "#interest01";
+        state.player.avatar.Personality.hobbies[0] = "#interest001";
         state.player.customFirstName = "Marta";
         state.tutorial.SetAllTutorialsAsSeen();
         Top.Instance.SaveGame("GameA");

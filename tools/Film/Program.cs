@@ -8,6 +8,7 @@ using Zelva.Film;
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
+//   week FOLDER LANGUAGE [SEED]                     seven evenings with the other players
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
@@ -98,6 +99,11 @@ switch (args[0])
             }
         break;
 
+    case "week":
+        Directory.CreateDirectory(args[1]);
+        using (var week = new Week(args[1], args[2], Number(3, 1))) week.Play();
+        break;
+
     case "pace":
         // Twenty decisions, three of them wrong, two missions under way; then everything until the menu can be used.
         foreach (bool rises in new[] { false, true })
@@ -125,7 +131,7 @@ switch (args[0])
             state.progression.tutorialDatesDone = 3;
             state.UpdateXP(state.player.GetLevelXP(level));
             state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-            state.player.avatar.Personality.hobbies[0] = "#interest01";
+            state.player.avatar.Personality.hobbies[0] = "#interest001";
             (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
             state.tutorial.SetAllTutorialsAsSeen();
             Top.Instance.SaveGame("GameA");

@@ -23,7 +23,7 @@ sealed class Votes : IDisposable
         state.progression.tutorialDatesDone = 3;
         state.UpdateXP(state.player.GetLevelXP(8) + 20);
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.Personality.hobbies[0] = "#interest01";
+        state.player.avatar.Personality.hobbies[0] = "#interest001";
         (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
         state.tutorial.SetAllTutorialsAsSeen();
         Top.Instance.SaveGame("GameA");

@@ -74,8 +74,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             ORDER BY votes LIMIT @Choice
             """, values);
-        // Of equals everybody gets others, or a thousand voters would begin with the same five.
-        return [.. desk, .. fresh.OrderBy(entry => entry.Votes).ThenBy(entry => Fate.Of(call.Player.Id + entry.Player)).Take((int)count - desk.Count)];
+        // Of equals everybody gets others, and others in each theme, or every parade would begin with the same five.
+        return [.. desk, .. fresh.OrderBy(entry => entry.Votes).ThenBy(entry => Fate.Of(call.Player.Id + entry.Player, theme)).Take((int)count - desk.Count)];
     }
 
     public JsonObject OwnEntry(Call call)

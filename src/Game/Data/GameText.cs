@@ -9,13 +9,18 @@ public static class GameText
         string.IsNullOrEmpty(key) ? null : SpreadsheetDatabase.Instance.GetGameText(key);
 
     /// <summary>One of the ways to say it: the texts of the key, key + "a", key + "b" ... up to the first gap.</summary>
-    public static string GetVariantString(string key)
+    public static string GetVariantString(string key) => GetVariant(key, GameContext.Current.Get<HeardVariants>().Pick(key, CountVariants(key)));
+
+    /// <summary>One a day, in turn.</summary>
+    public static string GetVariantOfDay(string key, DateTime day) => GetVariant(key, (int)(day.Ticks / TimeSpan.TicksPerDay) % CountVariants(key));
+
+    static string GetVariant(string key, int number) => GetString(number == 0 ? key : key + (char)('a' + number - 1));
+
+    static int CountVariants(string key)
     {
-        if (GetStringOrNull(key) is not { } first) return "ERROR: " + key;
         int count = 1;
         while (GetStringOrNull(key + (char)('a' + count - 1)) is not null) count++;
-        int picked = GameContext.Current.Get<HeardVariants>().Pick(key, count);
-        return picked == 0 ? first : GetString(key + (char)('a' + picked - 1));
+        return count;
     }
 
     /// <summary>

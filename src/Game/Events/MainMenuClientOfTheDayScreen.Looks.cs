@@ -116,7 +116,7 @@ partial class MainMenuClientOfTheDayScreen
 
         bool hasPlayed = today.playerRank > 0, canPlay = !hasPlayed || today.canReplay, hasAccount = GameState.Current!.online.hasFullAccount;
         infoText.Owner.SetActive(!hasPlayed);
-        infoText.Text = GameText.Fill("#COTDInfoMessage", character, ("characterName", character.firstName));
+        infoText.Text = GameText.FillIn(GameText.GetVariantOfDay("#COTDInfoMessage", today.date), character, ("characterName", character.firstName));
         playedParentRT.SetActive(hasPlayed);
         yourRankText.Text = ToolBox.GetNumberAsOrdinal(today.playerRank);
 

@@ -9,7 +9,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class GamePeople(ContentFolder content) : IPeople
 {
-    const int mostLooks = 20, longestName = 40, attempts = 8;
+    const int mostLooks = 20, longestName = 40, attempts = 20;
 
     static readonly string[] known =
     [
@@ -72,9 +72,16 @@ public sealed class GamePeople(ContentFolder content) : IPeople
     public string PartnerFor(string client, int compatibility, int seed) => Work(seed, () =>
     {
         if (CharacterData.Read(client) is not { personality: not null, occupation: not null } judge) return client;
-        int points = compatibility * MatchScoring.MaxMatchPointsPerCharacter / 100;
-        var partner = Enumerable.Range(0, attempts).Select(_ => CreateCharacters.CreateMatchCharacterInThreshold(judge, new(), points - 1, points + 1))
-            .MinBy(partner => Math.Abs(Percent(judge, partner) - compatibility));
+        // What the partner thinks of the client is left to chance: whatever that adds or takes, the next one gets from the other side.
+        var (partner, miss, aim) = ((Character?)null, int.MaxValue, (float)compatibility);
+        for (int attempt = 0; attempt < attempts && miss > 1; attempt++)
+        {
+            int points = (int)Math.Clamp(aim * MatchScoring.MaxMatchPointsPerCharacter / 100, 0, MatchScoring.MaxMatchPointsPerCharacter);
+            var next = CreateCharacters.CreateMatchCharacterInThreshold(judge, new(), points - 1, points + 1);
+            int off = compatibility - Percent(judge, next);
+            if (Math.Abs(off) < miss) (partner, miss) = (next, Math.Abs(off));
+            aim = Math.Clamp(aim + off / 2f, 0, 100);
+        }
         return CharacterData.Write(partner)!.ToJson();
     });
 

@@ -15,7 +15,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     static readonly Rect seat = new(20, 12, 156, 166), sitting = Boards.Figure(78, 168, 172);
 
-    GameObject characterParentRT = null!, noVisualsRT = null!, scoreRT = null!, tickImage = null!, plates = null!, leftCurtain = null!, rightCurtain = null!;
+    GameObject characterParentRT = null!, noVisualsRT = null!, scoreRT = null!, tickImage = null!, plates = null!, leftCurtain = null!, rightCurtain = null!, closed = null!;
     UICharacterVisuals characterVisuals = null!;
     Ribbon nameText = null!;
     Counter playersText = null!;
@@ -31,6 +31,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         characterParentRT = PlaceBox(Owner, out leftCurtain, out rightCurtain);
         noVisualsRT = characterParentRT.Place(new(10, 24, 136, 150), new Picture("Parts/silhouette")).Owner;
         characterVisuals = characterParentRT.Place(sitting, new UICharacterVisuals());
+        closed = Owner.Place(Owner.Area, new Picture("Social/box_closed")).Owner;
         float from = isLeft ? Wings.Scenery.X : 216, to = isLeft ? 216 : Wings.Scenery.Right, left = isLeft ? 14 : 222;
         Owner.Paint(new(from - left, balcony, to - from, 54), (pen, _) =>
         {
@@ -78,6 +79,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
     {
         onlineFriend = friend;
         (Interactable, plates.Alpha) = (true, 1);
+        closed.SetActive(false);
         nameText.Text = ToolBox.AsTyped(friend.name);
         nameText.Tone = isPlayer ? Tone.Gold : Tone.Rose;
         nameText.Owner.Bounds = new(18, 142, showScore ? 104 : 160, 27);
@@ -99,6 +101,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
     {
         onlineFriend = null;
         (Interactable, plates.Alpha) = (false, 0);
+        closed.SetActive(true);
         entrance?.Stop();
         noVisualsRT.SetActive(false);
         characterVisuals.Owner.SetActive(false);

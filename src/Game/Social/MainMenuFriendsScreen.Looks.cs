@@ -7,6 +7,9 @@ partial class MainMenuFriendsScreen
 {
     const float parapet = 652;
 
+    /// <summary>Even with few friends the house has this many.</summary>
+    const int fewestTiers = 3;
+
     static readonly Rect buttons = new(14, 676, 404, 66);
 
     ScrollList scrollRect = null!;
@@ -103,7 +106,7 @@ partial class MainMenuFriendsScreen
     /// <summary>Nobody takes their seat before the house is seen.</summary>
     void FillHouse()
     {
-        if (scrollRect.Owner.IsActive) scrollRect.Show((onlineFriendsList.Count + 1) / 2, 0);
+        if (scrollRect.Owner.IsActive) scrollRect.Show(Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2), 0);
     }
 
     void ShowRequestCount(int count) => friendRequestNotification.Sign = count == 0 ? "" : count > 9 ? "9+" : count.ToString();
@@ -128,7 +131,7 @@ partial class MainMenuFriendsScreen
         foreach (var item in tier.GetAllInChildren<MainMenuFriendsItem>()) UpdateItem(item, index++);
     }
 
-    /// <summary>An odd number of friends leaves the last box empty.</summary>
+    /// <summary>Where nobody sits yet, the curtain is closed.</summary>
     void UpdateItem(MainMenuFriendsItem item, int itemIndex)
     {
         if (itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));

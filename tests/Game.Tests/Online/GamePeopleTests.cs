@@ -27,7 +27,7 @@ public sealed class GamePeopleTests
         var elsewhere = new Thread(() =>
         {
             dressed = people.Dress(person, wear, 7);
-            partner = people.PartnerFor(person, 70, 3);
+            partner = people.PartnerFor(person, 82, 3);
             again = people.Dress(person, wear, 7);
             before = people.Suits(person, [wear.DeepClone()]);
             after = people.Suits(dressed, [wear.DeepClone()]);
@@ -41,7 +41,7 @@ public sealed class GamePeopleTests
         Assert.Equal((old.firstName, old.Appearance.face, old.Appearance.eyes), (fresh.firstName, fresh.Appearance.face, fresh.Appearance.eyes));
         var match = new MatchedCharacterData();
         new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
-        Assert.InRange(match.GetCompatibilityScore(), 60, 80);
+        Assert.InRange(match.GetCompatibilityScore(), 80, 84);
         Assert.True(people.CanRead(dressed!));
     }
 

@@ -1,0 +1,208 @@
+using Zelva.Backend;
+using Zelva.Game.Tests;
+
+namespace Zelva.Film;
+
+/// <summary>
+/// Seven evenings of somebody at level 12 who knows nobody yet: the post, a date, today's client, a friend, votes, the festival
+/// and the boards. A sheet of pictures for each evening, and a list of all that was said.
+/// </summary>
+sealed class Week : IDisposable
+{
+    readonly MemoryStorage storage = new();
+    readonly OwnBackendLine others;
+    readonly string folder, language;
+    readonly int seed;
+    readonly StreamWriter words;
+    readonly HashSet<string> read = [];
+    DateTime evening = new(2026, 3, 5, 17, 30, 0, DateTimeKind.Utc);
+    ContactSheet album = null!;
+    Stage stage = null!;
+    Guest guest = null!;
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
+    static string Text(string key) => GameText.GetString(key);
+
+    public Week(string folder, string language, int seed)
+    {
+        (this.folder, this.language, this.seed) = (folder, language, seed);
+        var content = ContentFolder.Find();
+        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        words = new(Path.Combine(folder, $"words-{language}.txt"));
+        Open();
+        var state = State;
+        state.progression.tutorialDatesDone = 3;
+        state.UpdateXP(state.player.GetLevelXP(12) + 20);
+        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        state.player.avatar.Personality.hobbies[0] = "#interest001";
+        (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
+        state.tutorial.SetAllTutorialsAsSeen();
+        state.location = RondivoLocation.British;
+        Top.SaveGame("GameA");
+        Top.onlineManager.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) =>
+        {
+            Top.onlineManager.UploadAvatar(true, true);
+            Top.SaveGame();
+        });
+        stage.Run(1);
+    }
+
+    void Open()
+    {
+        double opened = 0;
+        stage?.Dispose();
+        stage = null!;
+        stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, others: others, clock: () => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0));
+        guest = new(stage, Photograph);
+        stage.Run(1);
+    }
+
+    public void Play()
+    {
+        for (int day = 1; day <= 7; day++, evening = evening.Date.AddDays(1).AddHours(17.5))
+        {
+            album = new(Path.Combine(folder, $"{language}-{day}"), 300, 5, 3);
+            words.WriteLine($"--- {evening:ddd d MMMM}, level {State.player.GetLevel()}, {State.player.coins} coins, {State.player.pearls} pearls");
+            Open();
+            stage.Click(Text("#play"));
+            stage.Run(2);
+            ReadPost();
+            GoHome();
+            Photograph("menu");
+
+            Menu.ViewClientOfTheDay();
+            Look("client of the day");
+            Menu.Screen<MainMenuClientOfTheDayScreen>().PlayButtonClicked();
+            PlayDate("with today's client");
+            Look("client, played");
+            GoHome();
+
+            MeetFriends();
+            if (Menu.buttonStateController.festivalBanner.Owner.ActiveSelf)
+            {
+                Menu.ViewFestival();
+                Look("festival");
+                GoHome();
+            }
+            Vote();
+            Top.SetLastGameMode(GameMode.Regular);
+            PlayDate("a date");
+            Look("this week's board");
+            GoHome();
+            Menu.ViewLoveRankLeaderboard();
+            Look("love rank");
+            GoHome();
+            Photograph("good night");
+            Top.SaveGame();
+            album.Finish();
+        }
+    }
+
+    void ReadPost()
+    {
+        while (Menu.HasPost)
+        {
+            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasPost, 15);
+            if (!Menu.HasPost) break;
+            stage.Run(.6f);
+            Photograph("post");
+            bool isAsked = stage.Texts().Contains(Text("#yes"));
+            if (isAsked) stage.Click(Text("#yes"));
+            else stage.ClickAt(216, 400);
+            stage.Run(.3f);
+        }
+    }
+
+    /// <summary>The town map and the boosters are passed by.</summary>
+    void PlayDate(string name)
+    {
+        stage.Run(3);
+        if (Top.sceneRoot is not DatingSceneRoot) Top.ChangeScene("Dating", false);
+        guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), name);
+        Photograph(name);
+        guest.PlayUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, "the way home");
+        stage.Run(1);
+    }
+
+    /// <summary>Whoever writes is welcome, and one friend a day is taken out.</summary>
+    void MeetFriends()
+    {
+        Menu.ViewFriends();
+        Look("friends");
+        var friends = Menu.Screen<MainMenuFriendsScreen>();
+        friends.ViewFriendRequestsClicked();
+        Look("who writes");
+        foreach (var card in friends.Owner.GetAllInChildren<MainMenuFriendRequestItem>().Where(card => card.Owner.IsActive).ToArray()) card.Accept();
+        stage.Run(1);
+        GoHome();
+        if (Top.onlineManager.onlineFriendList.Count == 0) return;
+        Top.onlineManager.GetFriendsList(null, false);
+        stage.Run(.5f);
+        Menu.ViewFriendInDetail(Top.onlineManager.onlineFriendList[evening.Day % Top.onlineManager.onlineFriendList.Count]);
+        Look("a friend");
+        Menu.Screen<MainMenuFriendDetailScreen>().PlayButtonClicked();
+        PlayDate("with a friend");
+        Look("friend, afterwards");
+        GoHome();
+    }
+
+    void Vote()
+    {
+        Menu.ViewYayOrNay();
+        Look("votes");
+        var screen = Menu.Screen<MainMenuYayOrNayScreen>();
+        screen.ViewViewPage();
+        Look("last winners");
+        screen.ViewVotePage();
+        stage.Run(.5f);
+        var old = Menu;
+        if (!screen.HasFinishedVoting) screen.VoteButtonClicked();
+        for (float played = 0; played < 90 && screen is { HasFinishedVoting: false } && (Top.sceneRoot is not MainMenuSceneRoot || Menu == old || Top.loadingScreen.Owner.IsActive); played += 1)
+        {
+            stage.Run(1);
+            foreach (string name in new[] { "#yonYay", "Photograph 1", "Confirm", "Continue" })
+                if (stage.Root.GetInChildren<YayOrNayGame>()?.Owner.Find(name) is { IsActive: true } found)
+                {
+                    try { stage.Click(found); }
+                    catch (InvalidOperationException) { }
+                }
+            if (played is 9 or 40) Photograph("voting");
+        }
+        GoHome();
+    }
+
+    /// <summary>By the way back, past whatever the host has to say.</summary>
+    void GoHome()
+    {
+        for (int i = 0; i < 60 && !(Menu.mainMenuRT.IsActive && Menu.CanReloadScene() && !Top.IsZelvaMessageOpen()); i++)
+        {
+            if (Top.IsZelvaMessageOpen()) Photograph("host");
+            if (!guest.GoOn() && Top.menuHeader.backButton.Owner is { IsActive: true } back)
+                try { stage.Click(back); }
+                catch (InvalidOperationException) { }
+            stage.Run(.5f);
+        }
+    }
+
+    void Look(string name)
+    {
+        stage.Run(2);
+        Photograph(name);
+    }
+
+    void Photograph(string name)
+    {
+        if (album is null) return;
+        album.Add(stage.Photograph(540, 960), name);
+        foreach (string text in stage.Texts().Where(text => text.Length > 24 && read.Add(text))) words.WriteLine($"  {name}: {text.Replace("\n", " / ")}");
+    }
+
+    public void Dispose()
+    {
+        words.Dispose();
+        stage.Dispose();
+        others.Dispose();
+    }
+}
