@@ -28,7 +28,7 @@ sealed class Life : IDisposable
     RandomPlayer hands = null!;
     ContactSheet? album;
     string lastSight = "";
-    int today, sameSight;
+    int today, sameSight, lastBuilt;
     bool isOpening;
 
     public Life(string language, int seed, string folder, Findings findings)
@@ -189,7 +189,7 @@ sealed class Life : IDisposable
         else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
         {
             if (stage.Shows(Text("#play"))) wanted = Text("#play");
-            else if (today % 3 == 0 && sameSight == 0 && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site.Selectable) is { } plot) return Build(plot);
+            else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site.Selectable) is { } plot) return Build(plot);
             else if (stage.Root.GetInChildren<MapController>() is { } town)
             {
                 var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>().Where(house => house.Owner.IsActive).ToList();
@@ -202,12 +202,12 @@ sealed class Life : IDisposable
 
     bool Build(MapSite plot)
     {
+        lastBuilt = today;
         if (!Press(plot.Owner)) return false;
         Photograph("venues for sale");
         if (stage.Shows(Text("#build"))) Press(null, Text("#build"));
         stage.Run(6);
         Photograph("built");
-        sameSight = 1;
         return true;
     }
 

@@ -90,6 +90,12 @@ switch (args[0])
     case "votepages":
         Directory.CreateDirectory(args[1]);
         using (var votes = new Votes(args[2], 3))
+        {
+            votes.Stage.Run(1);
+            votes.Menu.Screen<MainMenuYayOrNayScreen>().Back();
+            votes.Stage.Run(2);
+            votes.Stage.Save(Path.Combine(args[1], $"menu-{args[2]}.png"));
+            votes.Menu.ViewYayOrNay();
             foreach (string page in new[] { "#yonVote", "#yonWinners", "#yonMyEntry" })
             {
                 votes.Stage.Run(2);
@@ -97,6 +103,7 @@ switch (args[0])
                 votes.Stage.Run(2);
                 votes.Stage.Save(Path.Combine(args[1], $"{page[1..]}-{args[2]}.png"));
             }
+        }
         break;
 
     case "week":
