@@ -50,7 +50,7 @@ sealed class Life : IDisposable
     static MainMenu? Menu => (Top.sceneRoot as MainMenuSceneRoot)?.mainMenu;
     DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
 
-    public int Level => State.player.GetLevel() + State.player.prestigeCount * 100;
+    public int Level => State.player.GetLevel();
     public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
 
     public void PlayDay(int day)
@@ -149,7 +149,7 @@ sealed class Life : IDisposable
     {
         // A level a day, and sometimes two: a hundred days are to lead past the hundredth.
         var player = State.player;
-        int level = player.GetLevel();
+        int level = player.GetDisplayLevel();
         if (today > 2) State.UpdateXP(Math.Max(0, player.GetLevelXP(Math.Min(level + 1 + today % 5 / 4, Player.MAX_LEVEL)) - player.GetXPTotal() - 30));
         GoToDate();
         ComeHomeFromDate();

@@ -30,7 +30,7 @@ public sealed class Catwalk : Component
             pen.Shape($"M196 {Horizon + 1}H236L268 790H164Z", Palette.PurpleLight, 0);
             Beam(pen, 110, 34, 240, Horizon);
             Beam(pen, 322, 34, 240, Horizon);
-        });
+        }).Still = true;
     }
 
     /// <summary>The sky behind every page of the vote.</summary>

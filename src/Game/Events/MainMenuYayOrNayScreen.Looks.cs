@@ -28,7 +28,7 @@ partial class MainMenuYayOrNayScreen
         {
             Catwalk.Evening(pen, 640);
             pen.Strip(640, 300, Palette.VelvetDeep, 0);
-        });
+        }).Still = true;
         BuildVotePage();
         BuildWinners();
         entry = Owner.Place(Owner.Area, new YayOrNayEntry { BasicInfo = () => basicInfo, ShowLoading = isLoading => loadingRT.SetActive(isLoading), ShowError = ShowError }, "Entry page");
