@@ -32,6 +32,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
     }
 
     public override void OnBack() => questions.Forget();
+    public override void OnHide() => questions.Forget();
 
     public void Populate(string playerId, string playerName)
     {
