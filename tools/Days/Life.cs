@@ -189,7 +189,7 @@ sealed class Life : IDisposable
         else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
         {
             if (stage.Shows(Text("#play"))) wanted = Text("#play");
-            else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site.Selectable) is { } plot) return Build(plot);
+            else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive) is { } plot) return Build(plot);
             else if (stage.Root.GetInChildren<MapController>() is { } town)
             {
                 var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>().Where(house => house.Owner.IsActive).ToList();
