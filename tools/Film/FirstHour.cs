@@ -68,6 +68,12 @@ sealed class FirstHour : IDisposable
         if (Top.Instance.IsZelvaMessageOpen() || Top.Instance.loadingScreen.Owner.IsActive) return false;
         if (stage.Root.GetInChildren<LobbyMenu>() is { } && !stage.Shows(GameText.GetString("#continue")))
             return State.mainLobbyQueue.FirstOrDefault() is { } client ? Try(client.firstName) : Try(GameText.GetString("#freeClient"));
+        if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play")) && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
+        {
+            house.Selected();
+            stage.Run(1);
+            return true;
+        }
         return Explore() || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
     }
 

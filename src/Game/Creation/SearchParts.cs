@@ -34,7 +34,7 @@ public sealed class Thought : GameButton, IShowsText
             foreach (var (grow, colour) in new[] { (2.5f, Palette.Ink), (0f, Palette.Paper) })
                 foreach (var (x, y, r) in puffs) pen.Canvas.DrawCircle(x * size.Width, y * size.Height, r + grow, Pen.Fill(colour));
         }).Touchable = false;
-        label = Owner.Write(new(14, 18, 132, 80), "", nothing);
+        label = Owner.Write(new(14, 25, 132, 66), "", nothing);
         Owner.Place(new(150, 32, 48, 48), new RoundButton("random", random) { Tone = Tone.Teal }, "Random");
     }
 

@@ -67,7 +67,7 @@ partial class LobbyMenu
             figures[i].Owner.Place(figures[i].Owner.Area.Inset(48, 20, 48, 40), new Button(() => ClientSelected(place)));
         }
         Scenery.Place(world, "Backdrops/lobby_rail", -484, 534);
-        cat = world.Show("Date/cat_asleep", Engine.Stage.Width / 2, 516, 41).Owner;
+        cat = world.Show("Date/cat_asleep", Engine.Stage.Width / 2, 521, 41).Owner;
         for (int i = 0; i < Places; i++)
         {
             int place = i;
@@ -86,7 +86,7 @@ partial class LobbyMenu
     void Arrange(float seconds)
     {
         // The cat sleeps where there is room.
-        cat.SetActive(Queue.Count == 2);
+        cat.SetActive(Queue.Count is 0 or 2);
         for (int i = 0; i < Places; i++)
         {
             var (place, figure, name) = (PlaceOf(i), figures[i].Owner, names[i].Owner);

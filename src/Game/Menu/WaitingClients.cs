@@ -2,13 +2,14 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Those who wait in the lobby, side by side on a poster; its object is their room. Before the lobby opens nobody knows who
-/// will come tonight: the poster shows a shadow.
+/// will come tonight: the poster shows a shadow. When nobody waits, the cat has it to itself.
 /// </summary>
 public sealed class WaitingClients(int most) : Component
 {
     static readonly SKPaint shadow = new() { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Velvet, SKBlendMode.SrcIn) };
 
     readonly List<CharacterVisuals> figures = [];
+    Picture? cat;
     bool isSecret;
 
     public void Populate()
@@ -16,6 +17,7 @@ public sealed class WaitingClients(int most) : Component
         var waiting = GameState.Current!.mainLobbyQueue;
         isSecret = !GameState.Current.progression.IsSystemUnlocked(ProgressionSystem.Lobby);
         int count = Math.Min(isSecret ? 1 : most, waiting.Count);
+        ShowCat(count == 0);
         // Shoulders may overlap, faces may not: with room above, the middle one stands behind the others.
         bool inTwoRows = count == 3 && Owner.Size.Y > Owner.Size.X;
         float abreast = inTwoRows ? 1 : Math.Max(0, count - 1);
@@ -35,6 +37,12 @@ public sealed class WaitingClients(int most) : Component
             figure.GenerateCharacter(waiting[i]);
             figure.BringToLife();
         }
+    }
+
+    void ShowCat(bool visible)
+    {
+        cat?.Owner.Destroy();
+        cat = visible ? Owner.Show("Date/cat_asleep", Owner.Size.X / 2, Owner.Size.Y * .5f, Math.Min(Owner.Size.Y, Owner.Size.X) * .26f) : null;
     }
 
     protected override void Draw(Brush brush)

@@ -1,4 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>More insights for a video.</summary>
-public sealed class BestMatchAdOffer() : RewardedAdOffer("extra insights");
+public sealed class BestMatchAdOffer() : RewardedAdOffer("extra insights")
+{
+    public void ClaimExtraInsightsAd() => MobileClaimReward();
+}

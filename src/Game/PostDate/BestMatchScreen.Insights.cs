@@ -125,7 +125,7 @@ partial class BestMatchScreen
     void ExtraInsightsAdButtonClicked()
     {
         adOffer.onRewardClaimed = OnExtraInsightAdClaimed;
-        adOffer.MobileClaimReward();
+        adOffer.ClaimExtraInsightsAd();
     }
 
     void OnExtraInsightAdClaimed(bool success)

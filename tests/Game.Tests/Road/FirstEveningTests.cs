@@ -59,6 +59,7 @@ public abstract class FirstEvening : IDisposable
             Arrive("date", () => stage.Shows(Text("#dateMatch")));
             ComeHome();
         }
+        Assert.False(AdManager.showRewardsAd);
         Arrive("menu", () => stage.Shows(Text("#modeRegular")));
         guest.Click("#modeRegular");
 

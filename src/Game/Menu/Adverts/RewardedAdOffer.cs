@@ -27,6 +27,13 @@ public class RewardedAdOffer(string analyticsName)
         if (result == AdShowResult.Finished) AdManager.UpdateRewardedAdWatchedAnalytics();
         onRewardClaimed?.Invoke(result == AdShowResult.Finished);
     }
+
+    /// <summary>For staff: as if a video had been watched.</summary>
+    public void TestClaimReward()
+    {
+        DebugUtils.Log("Editor ad watch. Player has earnt reward.");
+        onRewardClaimed?.Invoke(true);
+    }
 }
 
 public sealed class LobbyAdOffer() : RewardedAdOffer("lobby client")

@@ -1,0 +1,24 @@
+namespace Zelva.Game.Tests;
+
+public sealed class LoveRankTests : OnlineGame
+{
+    [Fact]
+    public void Without_news_the_menu_asks_for_the_players_rank_until_it_is_known()
+    {
+        SignIn();
+        State.progression.unlockedSystems = ProgressionSystem.ClientOfTheDay;
+        line.Refuse("GET_PLAYER_AWARDS", """{"code":"1"}""");
+        Go("MainMenu");
+        Assert.Contains("GET_PLAYER_AWARDS", line.Kinds);
+        Assert.Equal(-1, Online.LoveRank);
+
+        line["GET_PLAYER_AWARDS"] = """{"score":77}""";
+        Menu.ReturnToMainMenu();
+        stage.Run(.2f);
+        Assert.True(stage.Shows("77"));
+
+        line.Asked.Clear();
+        Menu.ReturnToMainMenu();
+        Assert.DoesNotContain("GET_PLAYER_AWARDS", line.Kinds);
+    }
+}
