@@ -114,12 +114,6 @@ public sealed unsafe class Window : IDisposable
 
     public void SetSize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
-    public bool IsFullScreen
-    {
-        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set => SDL_SetWindowFullscreen(window, value);
-    }
-
     /// <summary>The language that the player's desktop prefers, as "en" or "es-MX".</summary>
     public static string Language
     {

@@ -22,9 +22,6 @@ public sealed class Tween : Wait
 
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Seconds of one way, without the delay.</summary>
-    public float Duration => seconds;
-
     public Tween After(float seconds) { delay = seconds; return this; }
     public Tween Eased(Func<float, float> by) { ease = by; return this; }
     public Tween On(ClockKind named) { clock = named; return this; }

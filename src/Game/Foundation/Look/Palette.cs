@@ -28,7 +28,7 @@ public static class Palette
     public static readonly SKColor Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffd9483b);
 
     /// <summary>The daylight salon, from top to bottom.</summary>
-    public static readonly SKColor SalonTop = new(0xffffb08e), SalonBottom = new(0xffffd9b0);
+    public static readonly SKColor SalonBottom = new(0xffffd9b0);
 }
 
 /// <summary>The colours of one material: its face, the lip below, the glint above, and what is written on it.</summary>

@@ -22,7 +22,4 @@ public static class SliderLook
     }
 
     public static float KnobAt(SKRect place, float value) => place.Left + Knob + (place.Width - 2 * Knob) * Math.Clamp(value, 0, 1);
-
-    /// <summary>The value that a pointer at this place means.</summary>
-    public static float ValueAt(SKRect place, float x) => Math.Clamp((x - place.Left - Knob) / Math.Max(1, place.Width - 2 * Knob), 0, 1);
 }

@@ -99,14 +99,6 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
         }
         result(goalValue);
     }
-
-    /// <summary>Runs a routine on an object of its own, whose end is the routine's end.</summary>
-    public static GameObject StartOnOwnObject(IEnumerator<Wait?> routine)
-    {
-        var own = new GameObject(routine.ToString()!, instance.Owner);
-        own.Add<RoutineRunner>().Run(routine);
-        return own;
-    }
 }
 
 /// <summary>Does nothing but run routines.</summary>
