@@ -35,4 +35,12 @@ public sealed class BoardTests
             }
         });
     }
+
+    [Fact]
+    public void Only_a_score_that_beats_the_last_one_is_told_its_place()
+    {
+        var anna = House.InMemory().Arrive("Anna");
+        bool HasPlace(int score) => anna.Ask("GLOBAL_SCORE", ("SCORE", score)).ContainsKey("result");
+        Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
+    }
 }

@@ -1,12 +1,19 @@
+using Zelva.Backend;
+
 namespace Zelva.Film;
+
+/// <summary>Whom the evening is spent with, and when.</summary>
+enum Occasion { Regular, Friend, ClientOfTheDay, Festival }
 
 /// <summary>Everything between the last candidate and the menu, played by somebody who clicks at a given pace.</summary>
 sealed class AfterDate : IDisposable
 {
     const float frame = 1 / 30f;
 
+    readonly OwnBackendLine others;
     readonly Stage stage;
     readonly GameState state;
+    DateTime start = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
 
     public Stage Stage => stage;
     public int Clicks { get; private set; }
@@ -19,13 +26,17 @@ sealed class AfterDate : IDisposable
 
     /// <param name="matches">How many candidates were rightly accepted; -1 to play the date, too.</param>
     /// <param name="level">Reached by this date when <paramref name="rises"/>.</param>
-    public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false)
+    public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false, Occasion occasion = Occasion.Regular)
     {
-        stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language);
-        GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
+        if (occasion == Occasion.Festival) start = start.AddDays(12);
+        var content = ContentFolder.Find();
+        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
+        GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         stage.Run(1);
         state = GameState.Current!;
         state.progression.tutorialDatesDone = 3;
+        state.location = RondivoLocation.British;
         state.UpdateXP(state.player.GetLevelXP(level) - (rises ? 20 : -20));
         state.missions.missionList.Add(new() { key = "#mission001", statName = StatStrings.candidatesCorrect });
         state.missions.missionList.Add(new() { key = "#mission002", statName = StatStrings.questionsAsked });
@@ -34,6 +45,9 @@ sealed class AfterDate : IDisposable
         state.player.customFirstName = "Marta";
         state.tutorial.SetAllTutorialsAsSeen();
         Top.Instance.SaveGame("GameA");
+        Top.Instance.onlineManager.LogPlayerIn(null);
+        stage.Run(.2f);
+        Meet(occasion);
         GoToDate();
         if (matches < 0) return;
         GameContext.Current.Random.Seed(seed);
@@ -46,6 +60,42 @@ sealed class AfterDate : IDisposable
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
     }
 
+    void Meet(Occasion occasion)
+    {
+        var (top, online) = (Top.Instance, Top.Instance.onlineManager);
+        top.SetLastGameMode(GameMode.Regular);
+        // It is not the first date of the week.
+        if (occasion == Occasion.Regular) online.SendGlobalHighscore(900, null);
+        if (occasion == Occasion.Festival)
+        {
+            state.progression.unlockedSystems |= ProgressionSystem.Festivals;
+            online.GetFestivalInfo(null);
+            stage.Run(.2f);
+        }
+        if (occasion == Occasion.ClientOfTheDay)
+        {
+            online.GetClientOfTheDayData(null);
+            stage.Run(.2f);
+            top.SetCurrentClient(online.clientOfTheDay!.GetClient());
+            top.SetLastGameMode(GameMode.ClientOfTheDay);
+        }
+        if (occasion != Occasion.Friend) return;
+
+        // Residents think about it for a while.
+        online.CreateFullAccount("MartaQuill", "m@example.org", "longenough", null);
+        stage.Run(.2f);
+        foreach (string name in new[] { "town-hilde_k", "town-mirko" }) online.SendFriendRequest(name, "", null);
+        stage.Run(.2f);
+        start = start.AddDays(3);
+        online.GetFriendsList(null, false);
+        stage.Run(.2f);
+        var friend = online.onlineFriendList[0];
+        online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, null);
+        stage.Run(.2f);
+        top.SetCurrentOnlineClient(friend);
+        top.SetLastGameMode(GameMode.Friend);
+    }
+
     /// <summary>From anywhere.</summary>
     public void GoToDate()
     {
@@ -55,8 +105,9 @@ sealed class AfterDate : IDisposable
     }
 
     /// <summary>Greets the client, asks, and decides twenty times, three times wrongly.</summary>
+    /// <param name="matches">Once there are so many, everybody else is turned away.</param>
     /// <returns>Seconds during which there was nothing to decide.</returns>
-    public float PlayDate(float thought, bool hurries, Action<float>? each = null)
+    public float PlayDate(float thought, bool hurries, Action<float>? each = null, int matches = int.MaxValue)
     {
         var date = stage.Root.GetInChildren<DateController>()!;
         float played = 0, empty = 0, looked = 0, pause = 0;
@@ -79,7 +130,8 @@ sealed class AfterDate : IDisposable
                 }
                 if (looked < 2 * thought) continue;
                 looked = 0;
-                bool isRight = ++decisions % 6 != 0, isGood = date.rondivo.IsCurrentCandidateAGoodMatch();
+                bool isGood = date.rondivo.IsCurrentCandidateAGoodMatch();
+                bool isRight = ++decisions % 6 != 0 && !(isGood && date.rondivo.numberOfCorrectCandidates >= matches);
                 // Whoever has decided enough lets the time run out.
                 if (decisions <= 20) date.ChooseMatch(isGood == isRight);
                 else date.rondivo.Update(date.rondivo.timeLeft);
@@ -145,5 +197,9 @@ sealed class AfterDate : IDisposable
         return true;
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose()
+    {
+        stage.Dispose();
+        others.Dispose();
+    }
 }

@@ -5,6 +5,7 @@ using Zelva.Film;
 //   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
+//   evening FOLDER LANGUAGE OCCASION MATCHES RANK [SEED]  a date that brings so many matches, whoever is chosen, and all that follows: each sight that waits for a click at full size
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
@@ -66,6 +67,35 @@ switch (args[0])
                 date.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 1080, 1920);
             }
         }
+        break;
+
+    case "evening":
+        Directory.CreateDirectory(args[1]);
+        var (matches, rank) = (int.Parse(args[4]), int.Parse(args[5]));
+        var rolls = new ContactSheet(Path.Combine(args[1], "all"), 200, 9, 4);
+        using (var date = new AfterDate(args[2], Number(6, 3), -1, 12, occasion: Enum.Parse<Occasion>(args[3])) { Thought = 3 })
+        {
+            float next = 0, before = 0, all = 0;
+            string last = "";
+            int number = 0;
+            date.PlayDate(1.25f, false, Watch, matches);
+            before = all;
+            date.Play(null, rank, Watch);
+
+            void Watch(float played)
+            {
+                all = before + played;
+                if (all < next) return;
+                next = all + .5f;
+                rolls.Add(date.Stage.Photograph(400, 711), $"{all:0.0}");
+                string sight = string.Join("|", date.Stage.Texts());
+                bool waits = date.Stage.Shows(GameText.GetString("#clickToContinue")) || date.Stage.Shows(GameText.GetString("#choose")) || date.Stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true };
+                if (!waits || sight == last) return;
+                last = sight;
+                date.Stage.Save(Path.Combine(args[1], $"{++number:00}.png"), 810, 1440);
+            }
+        }
+        rolls.Finish();
         break;
 
     case "votes":

@@ -68,7 +68,8 @@ sealed class Scores(Boards boards, Town town)
         return posted;
     }
 
-    static JsonObject Result(Posted posted) => new() { ["result"] = Ranks(posted) };
+    /// <summary>Nothing to tell of a score that was no better than the last one.</summary>
+    static JsonObject Result(Posted posted) => posted.After == posted.Before ? [] : new() { ["result"] = Ranks(posted) };
 
     static JsonObject Ranks(Posted posted)
     {

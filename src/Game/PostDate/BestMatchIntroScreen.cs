@@ -13,7 +13,7 @@ public sealed class BestMatchIntroScreen : Component
 
     // From top to bottom.
     static readonly Rect first = new(46, 60, 340, 22), title = new(46, 86, 340, 84), last = new(66, 158, 300, 34);
-    const float speechWidth = 336, speechBottom = 318;
+    const float speechWidth = 384, speechBottom = 318;
     static readonly Vector2 mouth = new(224, 346);
 
     Label firstHeaderText = null!, speechBubbleText = null!;

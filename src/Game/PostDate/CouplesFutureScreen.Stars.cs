@@ -25,7 +25,7 @@ partial class CouplesFutureScreen
         starBarRT.Add(new Panel());
         starBarRT.Place(new(16, 11, bar.Width - 32, 26), new Label(GameText.GetString("#starBar"), Lettering.Title.Centred().Label()));
         starBarSlider = starBarRT.Place(new(24, 46, bar.Width - 48, 26), new ProgressBar { Tone = Tone.Gold });
-        starBarCountdown = Owner.Place(countdown, new Label("", Lettering.Caption.Centred().Label()));
+        starBarCountdown = Owner.Place(countdown, new Label("", Lettering.Caption.Centred().Label() with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
         starBarRewards = Owner.Place(new(76, 110, 280, 196), new CouplesFutureScreenStarBarRewards());
     }
 

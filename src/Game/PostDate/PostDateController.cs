@@ -165,6 +165,7 @@ public sealed partial class PostDateController : Component
         set.HideLove();
         if (gameResults.chosenBestMatch is { } partner)
         {
+            set.clientVisuals.Animator.restingExpression = set.candidateVisuals.Animator.restingExpression = settlement!.Letter is { stars: 0 } ? "content player" : "happy player";
             if (!set.candidateVisuals.Owner.ActiveSelf)
             {
                 // After the first rehearsals nobody has been introduced yet.

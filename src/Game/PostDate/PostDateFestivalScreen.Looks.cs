@@ -9,13 +9,13 @@ partial class PostDateFestivalScreen
 
     readonly SKColor dark = new(0xff5a3a58);
     GameObject headerCanvasGroup = null!, challengeCanvasGroup = null!, amountAddedCanvasGroup = null!, totalCanvasGroup = null!, boardUpdateRT = null!, lantern = null!, glow = null!, flame = null!;
-    Label headerText = null!, boardNewPositionText = null!, boardPositionChangeText = null!;
+    Label headerText = null!, boardNewPositionText = null!;
     BigWords totalValueText = null!, amountAddedText = null!;
     Picture paper = null!, festivalIconImage = null!;
     UIFestivalChallengeTitle challengeTitle = null!;
     Ribbon boardFirstEntryNewText = null!;
     Marquee board = null!;
-    GameObject change = null!, boardChangeArrowImage = null!;
+    Climb climb = null!;
     Garland garland = null!;
     Particles confetti = null!;
     TapToContinue fullscreenButton = null!;
@@ -86,9 +86,7 @@ partial class PostDateFestivalScreen
         board = boardUpdateRT.Place(boardUpdateRT.Area, new Marquee { Radius = 24 });
         boardUpdateRT.Show("crown", 62, 57, 52);
         boardNewPositionText = boardUpdateRT.Write(new(92, 22, 104, 70), "", Lettering.Display(43).Centred().Label(.5f));
-        change = boardUpdateRT.Paint(new(202, 33, 76, 48), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 14, Palette.Good), "Climbed");
-        boardChangeArrowImage = change.Show("up", 19, 24, 26).Owner;
-        boardPositionChangeText = change.Write(new(34, 0, 38, 48), "", Lettering.Display(26).Centred().Label(.5f));
+        climb = boardUpdateRT.Place(new(202, 33, 76, 48), new Climb());
         boardFirstEntryNewText = boardUpdateRT.Place(new(82, 92, 136, 36), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 18 });
     }
 
@@ -128,14 +126,9 @@ partial class PostDateFestivalScreen
         bool isNew = now.oldRank < 0;
         boardNewPositionText.Text = ToolBox.GetNumberAsOrdinal(now.newRank);
         boardNewPositionText.Owner.Bounds = isNew ? new(96, 16, 160, 70) : new(92, 22, 104, 70);
-        change.SetActive(!isNew);
+        climb.Owner.SetActive(!isNew);
         boardFirstEntryNewText.Owner.SetActive(isNew);
         if (isNew) TweenHelper.PulseObject(boardFirstEntryNewText.Owner, 1.1f);
-        else
-        {
-            boardPositionChangeText.Text = ToolBox.GetNumberInGroups(now.oldRank - now.newRank);
-            var rest = boardChangeArrowImage.Position;
-            TweenHelper.TweenAnchoredPosition(boardChangeArrowImage, rest + new Vector2(0, 2), rest - new Vector2(0, 2), .35f).Eased(Ease.InCubic).Swing();
-        }
+        else climb.Show(now.oldRank - now.newRank);
     }
 }

@@ -9,7 +9,8 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class PostDateResultsPanel : Component
 {
-    static readonly Rect title = new(66, 70, 300, 46), board = new(62, 122, 308, 60);
+    const float titleSize = 27;
+    static readonly Rect title = new(66, 70, 300, 46), board = new(62, 112, 308, 67);
     static readonly Vector2 cat = new(72, 546), catOnRail = new(52, 478);
 
     /// <summary>Out of the heap, up to the purse.</summary>
@@ -18,8 +19,9 @@ public sealed class PostDateResultsPanel : Component
         Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
     };
 
-    GameObject heap = null!, sleeper = null!, firstEntry = null!;
-    Ticket smallItem = null!, boardCard = null!;
+    GameObject heap = null!, sleeper = null!;
+    Ticket smallItem = null!;
+    BoardCard boardCard = null!;
     Ribbon titleRibbon = null!;
     Label plainTitle = null!;
     BigWords mainText = null!;
@@ -44,10 +46,8 @@ public sealed class PostDateResultsPanel : Component
         sleeper = Front.Place(Rect.Around(cat, 100, 87), new Picture("Date/cat_caught")).Owner;
         mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new BigWords(Lettering.Score), "Number");
         smallItem = Front.Place(default, new Ticket(), "Small item");
-        boardCard = Owner.Place(board, new Ticket { IsCard = true }, "Board");
-        firstEntry = boardCard.Owner.Place(new(board.Width - 112, 44, 92, 24), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 15, Tail = 8 }, "First entry").Owner;
-        firstEntry.Rotation = -4;
-        titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = 27 });
+        boardCard = Owner.Place(board, new BoardCard());
+        titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = titleSize });
         plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (Lettering.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
         PutAway();
     }
@@ -59,7 +59,9 @@ public sealed class PostDateResultsPanel : Component
     {
         this.layout = layout;
         Owner.SetActive(true);
-        (titleRibbon.Tone, titleRibbon.Text, Tally) = (layout.Tone, titleText, number);
+        (titleRibbon.Tone, titleRibbon.Text, Tally) = (layout.Ribbon, titleText, number);
+        float titleWidth = new RichText(titleText, Lettering.Display(titleSize)).Size.Width + 76;
+        titleRibbon.Owner.Bounds = title.Middle(Math.Clamp(titleWidth, 176, title.Width), title.Height);
         float size = layout.Number.Size;
         bool isNothing = layout == PostDateSubscreenLayout.Nothing;
         mainText.Style = isNothing ? Lettering.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : Lettering.Score with
@@ -71,9 +73,8 @@ public sealed class PostDateResultsPanel : Component
         mainText.Owner.SetActive(false);
         smallItem.Owner.SetActive(false);
         boardCard.Owner.SetActive(false);
-        bool isCoins = layout == PostDateSubscreenLayout.Coins;
-        heap.SetActive(isCoins);
-        sleeper.SetActive(isCoins);
+        heap.SetActive(layout.HasHeap);
+        sleeper.SetActive(layout.HasHeap);
         (heap.Position, sleeper.Position) = PlacesFor(number);
 
         if (isNothing)
@@ -92,8 +93,11 @@ public sealed class PostDateResultsPanel : Component
         Set.Heart.Light(layout.Heart);
         titleRibbon.Owner.SetActive(true);
         titleRibbon.Unroll(.15f);
-        particles = Set.Air.Place(new Rect(-100, 40, 632, 10), new Particles(layout.Rain), "Rain");
-        TweenHelper.FadeInParticleSystem(particles);
+        if (layout.Rain is not null)
+        {
+            particles = Set.Air.Place(new Rect(-100, 40, 632, 10), new Particles(layout.Rain), "Rain");
+            TweenHelper.FadeInParticleSystem(particles);
+        }
         yield return Wait.GameSeconds(.3f);
 
         Front.SetActive(true);
@@ -110,27 +114,26 @@ public sealed class PostDateResultsPanel : Component
     /// <summary>A ticket beside the number that says where more of it comes from.</summary>
     public IEnumerator<Wait?> ShowSmallItem(string mainStr, string bottomStr)
     {
-        smallItem.Tone = layout == PostDateSubscreenLayout.Coins ? Tone.Rose : layout.Tone;
+        smallItem.Tone = layout.HasHeap ? Tone.Rose : layout.Tone;
         smallItem.Owner.Bounds = layout.Reason;
         smallItem.Owner.Rotation = 5;
-        return Pop(smallItem, mainStr, bottomStr);
+        smallItem.Say(mainStr, bottomStr);
+        return Pop(smallItem.Owner);
     }
 
-    /// <summary>The new place on a board.</summary>
-    public IEnumerator<Wait?> ShowBoard(string place, string boardName, bool isFirst)
+    public IEnumerator<Wait?> ShowBoard(string name, int now, int before)
     {
-        firstEntry.SetActive(isFirst);
-        if (isFirst) TweenHelper.PulseObject(firstEntry, 1.1f);
-        return Pop(boardCard, place, boardName);
+        boardCard.Owner.SetActive(true);
+        boardCard.Populate(name, now, before);
+        return Pop(boardCard.Owner);
     }
 
-    IEnumerator<Wait?> Pop(Ticket ticket, string main, string bottom)
+    IEnumerator<Wait?> Pop(GameObject ticket)
     {
-        ticket.Say(main, bottom);
-        ticket.Owner.SetActive(true);
-        ticket.Owner.Scale = Vector2.Zero;
+        ticket.SetActive(true);
+        ticket.Scale = Vector2.Zero;
         Stage.Audio.Play("final_results_item_appear");
-        yield return ticket.Owner.ScaleTo(1, .3f, Ease.OutBack);
+        yield return ticket.ScaleTo(1, .3f, Ease.OutBack);
     }
 
     public IEnumerator<Wait?> HideSmallItem()
@@ -207,36 +210,24 @@ public sealed class PostDateResultsPanel : Component
         rain.Owner.FadeTo(0, .2f).Then(rain.Owner.Destroy);
     }
 
-    /// <summary>An amount on a ticket and its reason below, or both side by side on a card with a crown.</summary>
+    /// <summary>An amount on a ticket, and its reason below.</summary>
     sealed class Ticket : Component, IShowsText
     {
-        readonly Sketch<(string Main, string Bottom, Tone Tone, bool IsCard)> sketch = new(Draw);
+        readonly Sketch<(string Main, string Bottom, Tone Tone)> sketch = new(Draw);
         string main = "", bottom = "";
 
-        public bool IsCard { get; init; }
         public Tone Tone { get; set; } = Tone.Paper;
         public string ShownText => $"{main} {bottom}";
         public void Say(string main, string bottom) => (this.main, this.bottom) = (main, bottom);
 
-        protected override void Draw(Brush brush)
-        {
-            sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, Tone, IsCard));
-            if (IsCard) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("crown"), 34, Owner.Size.Y / 2 - 2, 42);
-        }
+        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, Tone));
 
-        static void Draw(Pen pen, SKSize size, (string Main, string Bottom, Tone Tone, bool IsCard) s)
+        static void Draw(Pen pen, SKSize size, (string Main, string Bottom, Tone Tone) s)
         {
             var (w, h) = (size.Width, size.Height);
             pen.Shape(Pen.TicketWithLip(0, 0, w, h - 5, 12, 6, 5), s.Tone.Lip);
             pen.Shape(Pen.Ticket(0, 0, w, h - 5, 12, 6), s.Tone.Face);
             pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
-            if (s.IsCard)
-            {
-                var place = new RichText(s.Main, Lettering.Display(26).Label(), 130);
-                place.Draw(pen.Canvas, 62, (h - 5 - place.Size.Height) / 2);
-                pen.Label(s.Bottom, Lettering.Caption with { Color = Palette.InkSoft }, SKRect.Create(70 + place.Size.Width, 4, w - place.Size.Width - 82, h - 13));
-                return;
-            }
             pen.Label(s.Main, s.Tone.Write(Lettering.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
             const float wider = 30;
             pen.Label(s.Bottom, Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));

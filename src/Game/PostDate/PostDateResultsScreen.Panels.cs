@@ -9,10 +9,12 @@ partial class PostDateResultsScreen
     IEnumerator<Wait?> ShowFinalScore()
     {
         var mode = Top.Instance.LastGameMode;
-        bool isRecord = newLeaderboardPosition >= 0 && (mode is GameMode.Regular or GameMode.ClientOfTheDay);
+        // Nobody is in the mood for boards when nobody was found.
+        bool isRanked = newLeaderboardPosition >= 0 && !FoundNobody, isRecord = isRanked && mode is (GameMode.Regular or GameMode.ClientOfTheDay);
         Cheer(0);
-        yield return Wait.For(mainUI.Show(FoundNobody ? PostDateSubscreenLayout.Nothing : PostDateSubscreenLayout.Score, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
-        if (newLeaderboardPosition >= 0 && newLeaderboardPosition != oldLeaderboardPosition)
+        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : isRecord ? PostDateSubscreenLayout.Record : PostDateSubscreenLayout.Score;
+        yield return Wait.For(mainUI.Show(layout, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
+        if (isRanked && newLeaderboardPosition != oldLeaderboardPosition)
         {
             string board = mode switch
             {
@@ -20,8 +22,7 @@ partial class PostDateResultsScreen
                 GameMode.Friend => GameText.Fill("#boardTitleFriendDates", ("playerName", Top.Instance.CurrentOnlineClient?.name)),
                 _ => GameText.GetString("#boardNameMain"),
             };
-            string climbed = oldLeaderboardPosition < 0 ? "" : $" ▲{ToolBox.GetNumberInGroups(oldLeaderboardPosition - newLeaderboardPosition)}";
-            yield return Wait.For(mainUI.ShowBoard(ToolBox.GetNumberAsOrdinal(newLeaderboardPosition) + climbed, board, isFirst: oldLeaderboardPosition < 0));
+            yield return Wait.For(mainUI.ShowBoard(board, newLeaderboardPosition, oldLeaderboardPosition));
             yield return Wait.GameSeconds(.5f);
         }
         Comment();
@@ -46,7 +47,8 @@ partial class PostDateResultsScreen
     IEnumerator<Wait?> ShowCoins()
     {
         Cheer(1);
-        yield return Wait.For(mainUI.Show(FoundNobody ? PostDateSubscreenLayout.Nothing : PostDateSubscreenLayout.Coins, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
+        var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : gameResults.TotalCoins == 0 ? PostDateSubscreenLayout.NoCoins : PostDateSubscreenLayout.Coins;
+        yield return Wait.For(mainUI.Show(layout, GameText.GetString("#coinsUpper"), gameResults.rondivoResults.coins, separators: false));
         if (gameResults.chosenMatchCoinsBonus is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.GetString("#resultsCompatibiityBonus")));
         tap.Owner.SetActive(true);
     }

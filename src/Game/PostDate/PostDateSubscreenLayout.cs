@@ -4,8 +4,14 @@ namespace Zelva.Game;
 /// <param name="Number">How large the number is, and where its middle lies.</param>
 /// <param name="Heart">The colour behind the couple.</param>
 /// <param name="Reason">Where a ticket that says why there is more of it lies.</param>
-public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Size, float Y) Number, Rect Reason, ParticleStyle Rain)
+/// <param name="Rain">Null when there is nothing to throw.</param>
+public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Size, float Y) Number, Rect Reason, ParticleStyle? Rain)
 {
+    public Tone Ribbon { get; init; } = Tone;
+
+    /// <summary>What is counted lies there in a heap.</summary>
+    public bool HasHeap { get; init; }
+
     static readonly ParticleStyle rain = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
     {
         Rate = 12, Burst = 16, Most = 70, Life = (3, 5), Size = (10, 17), Growth = 1, Speed = (80, 150), Direction = 90, Spread = 24, Spin = 160, FadeIn = .1f, FadeOut = .3f,
@@ -14,10 +20,12 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
 
     public static readonly PostDateSubscreenLayout
         Score = new(Tone.Rose, Palette.RoseLight, (92, 532), default, rain),
+        Record = Score with { Ribbon = Tone.Gold },
         Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 512, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
         {
             Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f), Size = (24, 38), Growth = 1, Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90, FadeIn = .05f, FadeOut = .1f,
-        }),
+        }) { HasHeap = true },
+        NoCoins = Coins with { Rain = null },
         /// <summary>There is nothing to count, and nobody to cheer.</summary>
         Nothing = new(Tone.Velvet, default, (100, 150), default, rain),
         XP = new(Tone.Purple, Palette.Purple, (100, 526), new(298, 452, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });

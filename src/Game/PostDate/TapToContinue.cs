@@ -10,7 +10,7 @@ public sealed class TapToContinue(Action clicked) : Component
 
     double shownAt;
 
-    public static readonly Vector2 Middle = new(216, 742), BesideHost = new(290, 742);
+    public static readonly Vector2 Middle = new(216, 742), BesideHost = new(322, 742);
 
     /// <summary>Where the hint stands.</summary>
     public Vector2 Hint { get; init; } = Middle;

@@ -34,6 +34,7 @@ public sealed class CharacterAnimation : Component
         {
             case "Default" or "ExpressionDefault": face.DefaultEyes(); face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); face.LookForwards(); break;
             case "DefaultExceptEyes": face.DefaultEyebrows(); face.DefaultMouth(); face.FacingForward(); break;
+            case "ExpressionRest": face.ResetExpression(); break;
             case "ExpressionChange": face.ChangeExpression(said.Argument ?? ""); break;
             case "EyebrowsChange": face.ChangeEyebrows(number); break;
             case "EyebrowsDefault": face.DefaultEyebrows(); break;

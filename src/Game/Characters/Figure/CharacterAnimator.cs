@@ -23,6 +23,9 @@ public sealed class CharacterAnimator : Component
     /// <summary>Idles may be others than quiet breathing.</summary>
     public bool varyIdleAnimation = true;
 
+    /// <summary>The face between two movements that are made for the viewer.</summary>
+    public string restingExpression = "default player";
+
     /// <summary>Blinks, gliding pupils and idles are on.</summary>
     public bool animate;
 
@@ -65,7 +68,7 @@ public sealed class CharacterAnimator : Component
         ResetExpression();
     }
 
-    public void ResetExpression() => ChangeExpression(1);
+    public void ResetExpression() => ChangeExpression(restingExpression);
 
     void DrawBlinks()
     {

@@ -69,7 +69,7 @@ public sealed class CharacterClips
             yield return new(end - .15f, "MouthChange", own);
         }
         if (face == "") yield break;
-        yield return atPlayer ? new(end, "ExpressionChange", "default player") : new(end, "ExpressionDefault");
+        yield return atPlayer ? new(end, "ExpressionRest") : new(end, "ExpressionDefault");
     }
 
     void Read(string text)

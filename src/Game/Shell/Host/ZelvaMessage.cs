@@ -122,7 +122,8 @@ public sealed class ZelvaMessage : Component
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
         bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
         bubble.Mouth = zelvaFace is null ? Mouth - new Vector2(left, top) : new Vector2(-face, zelvaFace.Owner.Bounds.Y - top) + ZelvaFace.Mouth;
-        hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 5), ContinueHint.Width, ContinueHint.Height);
+        // Under a short word it reaches out to the right, away from her.
+        hint.Bounds = Rect.Around(new(Math.Max(size.X / 2, hasFace ? ContinueHint.Width / 2 + 6 : 0), size.Y + 5), ContinueHint.Width, ContinueHint.Height);
 
         float Put(Label label, float at)
         {
