@@ -174,6 +174,8 @@ sealed class Life : IDisposable
             else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
             else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseTonight()) GoOn();
         }
+        string venue = $"venue {State.location}";
+        visits[venue] = visits.GetValueOrDefault(venue) + 1;
         Photograph("date");
     }
 
@@ -194,7 +196,10 @@ sealed class Life : IDisposable
             {
                 var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>().Where(house => house.Owner.IsActive).ToList();
                 if (open.Count == 0) return false;
-                return Press(open[today % open.Count].Owner);
+                var house = open[today % open.Count].Owner;
+                stage.Scenes.Current!.Camera.Centre = stage.Scenes.Current.Camera.Centre with { Y = house.Position.Y - 40 };
+                stage.Run(.1f);
+                return Press(house);
             }
         }
         return wanted is not null && stage.Texts().LastOrDefault(text => text.Contains(wanted)) is not null && Press(null, wanted);
