@@ -10,7 +10,7 @@ public sealed class MainMenuYayOrNayPreviousCharacter : Component
     Label positionText = null!;
 
     public Character character { get; private set; } = null!;
-    public string username { get; private set; } = "";
+    public string dressedBy { get; private set; } = "";
 
     protected override void OnAwake()
     {
@@ -25,9 +25,9 @@ public sealed class MainMenuYayOrNayPreviousCharacter : Component
         positionText = medal.Write(new(8, 12, 58, 48), "", Lettering.Display(26).Centred().Label(.5f));
     }
 
-    public void Populate(Character character, string expression, long position, string username)
+    public void Populate(Character character, string expression, long position, string dressedBy)
     {
-        (this.character, this.username) = (character, username);
+        (this.character, this.dressedBy) = (character, dressedBy);
         characterVisuals.GenerateCharacter(character);
         characterVisuals.Animator.ChangeExpression(expression);
         positionText.Text = ToolBox.GetNumberAsOrdinal((int)position);

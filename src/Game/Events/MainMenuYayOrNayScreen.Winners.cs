@@ -58,10 +58,10 @@ partial class MainMenuYayOrNayScreen
         var info = previousResultsInfo;
         viewThemeText.Text = info is null ? "" : GameText.Fill("#yonPreviousThemeCandidates", ("theme", info.theme));
         if (info is null) viewEmptyText.Text = Text("#yonUnableToLoadPrevious");
-        if (info?.playerCharacter is { } own) AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#you"));
+        if (info?.playerCharacter is { } own) AddCard(own, info.playerCharacterExpression, info.playerRank, Text("#yonByYou"));
         int best = cards.Count;
         for (int i = 0; i < Math.Min(most, info?.topCharacters.Length ?? 0); i++)
-            if (info!.topCharacters[i] is { } who) AddCard(who, info.topCharacterExpressions[i], i + 1, info.topCharactersUsernames[i]);
+            if (info!.topCharacters[i] is { } who) AddCard(who, info.topCharacterExpressions[i], i + 1, GameText.Fill("#yonByUsername", ("username", info.topCharactersUsernames[i])));
 
         viewEmptyText.Owner.SetActive(cards.Count == 0);
         viewCharactersRT.SetActive(cards.Count > 0);
@@ -69,11 +69,11 @@ partial class MainMenuYayOrNayScreen
         if (cards.Count > 0) Stand(0);
     }
 
-    void AddCard(Character character, string expression, long position, string username)
+    void AddCard(Character character, string expression, long position, string dressedBy)
     {
         var card = viewCharactersScrollRT.Place(default, new MainMenuYayOrNayPreviousCharacter());
         card.Owner.Position = new(Owner.Size.X / 2 + cards.Count * MainMenuYayOrNayPreviousCharacter.Apart, 640);
-        card.Populate(character, expression, position, username);
+        card.Populate(character, expression, position, dressedBy);
         cards.Add(card);
     }
 
@@ -97,7 +97,7 @@ partial class MainMenuYayOrNayScreen
         }
         viewCharactersScrollRT.MoveTo(viewCharactersRT.Area.Centre - new Vector2(currentViewIndex * MainMenuYayOrNayPreviousCharacter.Apart, 0), seconds, Ease.OutCubic);
         characterNameText.Text = ToolBox.AsTyped(chosen.character.GetDisplayName());
-        usernameText.Text = GameText.Fill("#yonByUsername", ("username", chosen.username));
+        usernameText.Text = chosen.dressedBy;
         viewScrollLeftButton.Owner.SetActive(currentViewIndex > 0);
         viewScrollRightButton.Owner.SetActive(currentViewIndex < cards.Count - 1);
     }
