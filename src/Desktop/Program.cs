@@ -7,6 +7,8 @@ using Zelva.Game;
 // "--scene NAME" opens one of the tools for those who make the game, without a name the list of them. They have a folder of their own.
 string? tool = Array.IndexOf(args, "--scene") is >= 0 and var scene ? StaffTools.SceneFor(scene + 1 < args.Length ? args[scene + 1] : "") : null;
 Thrift.ShareHeaps();
+// Before its first stroke the drawing library looks through all fonts of the system. It may do so while the window opens.
+_ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
 using var storage = new FileStorage(tool is null ? FileStorage.DefaultFolder : Path.Combine(FileStorage.DefaultFolder, "Staff"));
 var errors = new ErrorLog(storage.Folder);
 AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);

@@ -38,7 +38,6 @@ public sealed partial class Top : Component
             return;
         }
         game.Set(this);
-        SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
         BuildScreens();
         ConnectToOthers(game);

@@ -28,6 +28,7 @@ public static class ZelvaGame
         game.Random.Seed(seed ?? Environment.TickCount);
         game.Set(others);
         Task.Run(() => SaveHelper.WarmUp(storage));
+        SpreadsheetDatabase.Instance.Initialise();
         var stage = game.Stage = new Stage(game.Content);
         if (scale > 0)
         {
