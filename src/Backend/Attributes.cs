@@ -12,6 +12,8 @@ sealed class Attributes(JsonObject values)
     /// <summary>The longest character.</summary>
     public const int CharacterText = 64 * 1024;
 
+    const int DeepestObject = 32;
+
     public bool Has(string name) => values[name] is not null;
 
     public string Text(string name, int longest = ShortText) => TextOrNothing(name, longest) ?? throw new Refusal($"no-{name}");
@@ -31,11 +33,11 @@ sealed class Attributes(JsonObject values)
 
     public DateTime Time(string name) => Calendar.FromEpoch(Number(name, 0, Calendar.ToEpoch(new DateTime(2999, 1, 1))));
 
-    /// <summary>An object sent as text. It is kept as it came.</summary>
+    /// <summary>An object sent as text. It is kept as it came, and will lie deep inside the answers to others.</summary>
     public string Object(string name, int longest = CharacterText)
     {
         string text = Text(name, longest);
-        return Json.Parse(text) is JsonObject ? text : throw new Refusal($"bad-{name}");
+        return Json.Parse(text, DeepestObject) is JsonObject ? text : throw new Refusal($"bad-{name}");
     }
 
     public IReadOnlyList<Attributes> List(string name, int most) =>

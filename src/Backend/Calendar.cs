@@ -14,7 +14,7 @@ static class Calendar
 
     public static DateTime Week(DateTime time) => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7));
 
-    /// <summary>Themes are numbered; a new one begins on Monday and on Friday.</summary>
+    /// <summary>Themes are numbered; a new one begins on Monday and on Friday. On a machine whose clock has stopped they are below 0.</summary>
     public static long Theme(DateTime time) => (Week(time) - beginning).Days / 7 * 2 + (time >= Week(time).AddDays(4) ? 1 : 0);
-    public static DateTime ThemeStart(long theme) => beginning.AddDays(theme / 2 * 7 + theme % 2 * 4);
+    public static DateTime ThemeStart(long theme) => beginning.AddDays((theme >> 1) * 7 + (theme & 1) * 4);
 }

@@ -5,7 +5,20 @@ sealed class Housekeeping(Store store)
 {
     const int BoardsAtOnce = 50;
 
-    static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), answersKept = TimeSpan.FromDays(2), triesKept = TimeSpan.FromDays(1);
+    /// <summary>A festival score may be sent again until its challenge closes, and counts once.</summary>
+    static readonly TimeSpan answersKept = TimeSpan.FromDays(7);
+
+    static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), triesKept = TimeSpan.FromDays(1);
+
+    /// <summary>Times that somebody or something waits for.</summary>
+    static readonly (string Table, string Column)[] awaited =
+        [("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"), ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("tries", "since")];
+
+    /// <summary>For a house whose clock is the player's: while it was set forward, things have happened that lie far ahead now. Nobody waits for them longer than until tomorrow.</summary>
+    public void ForgetFuture(DateTime now) => store.Work(db =>
+    {
+        foreach (var (table, column) in awaited) db.Run($"UPDATE {table} SET {column} = @tomorrow WHERE {column} > @tomorrow", new { tomorrow = Calendar.ToEpoch(now.Date.AddDays(1)) });
+    });
 
     public void Sweep(DateTime now) => store.Work(db =>
     {

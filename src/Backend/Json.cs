@@ -8,15 +8,20 @@ static class Json
     /// <summary>Half of what travels is JSON inside JSON: every quote as six signs would be a waste.</summary>
     static readonly JsonSerializerOptions writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    static readonly JsonDocumentOptions reading = new() { AllowDuplicateProperties = false };
-
     public static string Write(JsonNode node) => node.ToJsonString(writing);
 
     /// <summary>Nothing when the text is no JSON.</summary>
-    public static JsonNode? Parse(string? text)
+    public static JsonNode? Parse(string? text, int deepest = 64)
     {
-        try { return text is null ? null : JsonNode.Parse(text, documentOptions: reading); }
-        catch (JsonException) { return null; }
+        if (text is null) return null;
+        try
+        {
+            var node = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false, MaxDepth = deepest });
+            // Half a letter, spelled "\ud800", is only noticed by whoever writes the text down again.
+            if (text.Contains(@"\ud", StringComparison.OrdinalIgnoreCase)) node?.ToJsonString();
+            return node;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
     /// <summary>A text that was checked when it came.</summary>

@@ -14,6 +14,7 @@ public sealed class Service
     readonly Store store;
     readonly Accounts accounts;
     readonly Settlement settlement;
+    readonly Housekeeping housekeeping;
     readonly Dictionary<string, Operation> operations = [];
 
     public Service(Store store, IPeople people, ServiceSettings settings)
@@ -35,7 +36,8 @@ public sealed class Service
         var yayOrNay = new YayOrNay(boards, town, people, characters, themes, settings);
         var shop = new Shop(settings.ReadContent);
         accounts = new(store, settings, names, town);
-        settlement = new(store, boards, town, yayOrNay, new(store));
+        housekeeping = new(store);
+        settlement = new(store, boards, town, yayOrNay, housekeeping);
 
         Counts("GLOBAL_SCORE", scores.Global);
         Counts("FRIEND_SCORE", scores.Friend);
@@ -74,7 +76,7 @@ public sealed class Service
         Tells("GET_BASIC_YON_INFO", yayOrNay.Info);
         Tells("GET_CHARACTER_FOR_YON_THEME", yayOrNay.OwnEntry);
         Counts("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
-        Counts("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
+        Tells("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
         Counts("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
         Tells("GET_YON_RESULTS", yayOrNay.Results);
 
@@ -112,6 +114,9 @@ public sealed class Service
     /// <summary>Pays what boards have brought that are closed by now. Requests do so themselves; a busy server helps them.</summary>
     /// <returns>How many rows it has settled: with <paramref name="most"/> there may be more.</returns>
     public int Settle(DateTime now, int most) => settlement.Settle(now, most);
+
+    /// <summary>To be called first where <see cref="Handle"/> is told the time by a player's machine.</summary>
+    public void ForgetFuture(DateTime now) => housekeeping.ForgetFuture(now);
 
     Answer Carry(string? token, Request request, Attributes attributes, DateTime now, Operation operation)
     {

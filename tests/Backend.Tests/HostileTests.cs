@@ -89,6 +89,9 @@ public sealed class HostileTests
             ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
             ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),
             ("UPLOAD_AVATAR", [("player", """{"firstName":"<b>Boss</b>"}""")], "bad-player"),
+            // Alone they could be written down, in a friend's list no more.
+            ("UPLOAD_AVATAR", [("player", "{\"a\":" + new string('[', 50) + new string(']', 50) + "}")], "bad-player"),
+            ("UPLOAD_AVATAR", [("personality", """{"a":"\ud800"}""")], "bad-personality"),
             ("UPLOAD_CHARACTER_FOR_NEXT_YON", [("character", """{"firstName":"<size=99>"}"""), ("expression", "happy player")], "bad-character"),
             ("changeUserDetails", [("userName", "AnnaBell2"), ("password", "12345678")], "full-account"),
             ("DOWNLOAD_CLOUD_SAVE", [], "no-save"),
@@ -143,6 +146,11 @@ public sealed class HostileTests
         Assert.Equal("signed-out", anna.Refused("GLOBAL_SCORE", ("SCORE", 1)));
         Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "brand new key")));
 
+        // This K is a sign for degrees, whose small letter is ours: whoever owns such an address gets nobody else's letters.
+        house.Register("Kim_Bell");
+        Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "\u212Aim_Bell@example.org"));
+        Assert.Equal("kim_bell@example.org", mail.Address);
+
         // The staff's password comes from the settings, and opens the staff's doors only.
         Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "editor"), ("password", "")));
         var editor = house.Send(null, "authenticate", ("userName", "Editor"), ("password", "only the editor knows"));
@@ -162,7 +170,12 @@ public sealed class HostileTests
     sealed class Letterbox : IMail
     {
         public List<string> Codes { get; } = [];
-        public void Send(string address, string subject, string text) => Codes.Add(text.Split("Your code is ")[1].Split('.')[0]);
+        public string Address { get; private set; } = "";
+        public void Send(string address, string subject, string text)
+        {
+            Address = address;
+            Codes.Add(text.Split("Your code is ")[1].Split('.')[0]);
+        }
     }
 
     [Fact]

@@ -110,7 +110,9 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     /// <summary>Tells nobody whether the address is known.</summary>
     Answer SendCode(string address, DateTime now)
     {
-        string email = HashAddress(address);
+        // The letter goes to the address as it was hashed, not as it was typed: some signs of other alphabets have our small letters.
+        address = InSmallLetters(address);
+        string email = Secrets.Hash(address);
         CountTry("mail " + email, MostMails, mailLife, now);
         string code = Secrets.NewCode();
         bool known = store.Work(db =>
@@ -119,7 +121,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
                 INSERT INTO codes (player, code, until) VALUES (@player, @code, @until)
                 ON CONFLICT (player) DO UPDATE SET code = excluded.code, until = excluded.until, used_by = NULL
                 """, new { player, code = Secrets.HashCode(code), until = Calendar.ToEpoch(now + codeLife) }) > 0);
-        if (known) settings.Mail?.Send(address.Trim(), "Zelva: a new password / una contraseña nueva",
+        if (known) settings.Mail?.Send(address, "Zelva: a new password / una contraseña nueva",
             $"""
             Your code is {code}. It opens the door once, within half an hour.
             If you did not ask for it, do nothing: the door stays shut.
@@ -181,7 +183,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     }
 
     static string MadeBy(string request) => request == "" ? "" : Secrets.Hash(request);
-    static string HashAddress(string address) => Secrets.Hash(address.Trim().ToLowerInvariant());
+    static string InSmallLetters(string address) => address.Trim().ToLowerInvariant();
 
     static Answer SignIn(Db db, string id, DateTime now, bool isNew)
     {
@@ -205,7 +207,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         if (!names.IsUserName(name)) throw new Refusal("USERNAME", "INVALID");
         if (email != "" && (email.IndexOf('@') < 1 || email.EndsWith('@') || email.Any(char.IsWhiteSpace))) throw new Refusal("EMAIL", "INVALID");
         if (password.Length < ShortestPassword) throw new Refusal("PASSWORD", "SHORT");
-        return new(name, name.ToLowerInvariant(), password, email == "" ? null : HashAddress(email));
+        return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(InSmallLetters(email)));
     }
 
     void CheckFree(Db db, Details details)

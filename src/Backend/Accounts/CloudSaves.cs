@@ -2,13 +2,14 @@ namespace Zelva.Backend;
 
 /// <summary>
 /// Copies of the game for full accounts. The three that have come furthest are kept, and the first of them is the account's
-/// game: a machine that was left behind cannot undo what was played elsewhere.
+/// game: a machine that was left behind cannot undo what was played elsewhere. Of equals it is the one that came last; what the
+/// machines' clocks say counts for nothing.
 /// </summary>
 static class CloudSaves
 {
     const int Kept = 3, LongestName = 64, Longest = 8 * 1024 * 1024;
 
-    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, saved DESC, number DESC";
+    const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, number DESC";
 
     sealed class Save
     {

@@ -5,7 +5,7 @@ sealed class Themes(Func<string, string?> readContent)
 {
     readonly Lazy<JsonNode[]> themes = new(() => Json.Parse(readContent("Data/Week/themes.json"))?["themes"] is JsonArray all ? [.. all.OfType<JsonNode>()] : []);
 
-    JsonNode? this[long theme] => themes.Value is { Length: > 0 } all ? all[(int)(theme % all.Length)] : null;
+    JsonNode? this[long theme] => themes.Value is { Length: > 0 } all ? all[(int)((theme % all.Length + all.Length) % all.Length)] : null;
 
     public string Name(long theme, string language) => Text(theme, language, "name") ?? $"{theme}";
     public string? Opening(long theme, string language) => Text(theme, language, "opening");

@@ -66,16 +66,17 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         var values = new { theme, call.Player.Id, Choice };
         var desk = call.Db.All<Entry>("""
             SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
-            WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL ORDER BY entry
+            WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
             """, values);
-        if (desk.Count >= count) return [.. desk.Take((int)count)];
+        // Of equals everybody gets others, and others in each theme, or every parade would begin with the same five.
+        double Turn(Entry entry) => Fate.Of(call.Player.Id + entry.Player, theme);
+        if (desk.Count >= count) return [.. desk.OrderBy(Turn).Take((int)count)];
         var fresh = call.Db.All<Entry>("""
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             ORDER BY votes LIMIT @Choice
             """, values);
-        // Of equals everybody gets others, and others in each theme, or every parade would begin with the same five.
-        return [.. desk, .. fresh.OrderBy(entry => entry.Votes).ThenBy(entry => Fate.Of(call.Player.Id + entry.Player, theme)).Take((int)count - desk.Count)];
+        return [.. desk.Concat(fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take((int)count - desk.Count)).OrderBy(Turn)];
     }
 
     public JsonObject OwnEntry(Call call)
@@ -98,7 +99,10 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
 
     static long Votes(Call call, long theme) => call.Db.One<long>("SELECT COUNT(*) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id });
 
-    /// <summary>A round never reaches beyond the next forty votes, since the prize comes when they are full.</summary>
+    /// <summary>
+    /// A round never reaches beyond the next forty votes, since the prize comes when they are full. Whoever asks again gets what
+    /// lies on their desk.
+    /// </summary>
     public JsonObject Entries(Call call)
     {
         long theme = Calendar.Theme(call.Now);

@@ -81,15 +81,18 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
     public JsonObject BestPartner(Call call)
     {
         long day = call.Player.ShownDay;
-        var couple = call.Db.One<(string Client, string Partner)>("SELECT client, partner FROM couples WHERE owner = @Id AND day = @day", new { call.Player.Id, day });
-        if (couple.Client is null)
-        {
-            var board = Board.Friends(Calendar.FromEpoch(day), call.Player.Id);
-            if (boards.Top(call.Db, board, 1, board.Closes) is not [var best] || town.Find(best.Player) is null || Find(call.Db, call.Player.Id) is not { Character: not null, Personality: not null } avatar) throw new Refusal("no-couple");
-            string client = Json.Write(Whole(avatar));
-            couple = (client, people.PartnerFor(client, (int)best.Compatibility, Fate.Seed(board.Code)));
-        }
-        return new() { ["version"] = settings.Version, ["client"] = Json.Object(couple.Client), ["character"] = Json.Object(couple.Partner) };
+        var board = Board.Friends(Calendar.FromEpoch(day), call.Player.Id);
+        var (client, partner) = boards.Top(call.Db, board, 1, board.Closes) is [var best] && town.Find(best.Player) is not null ? MadeByResident(call, board, best)
+            : call.Db.One<(string?, string)>("SELECT client, partner FROM couples WHERE owner = @Id AND day = @day", new { call.Player.Id, day });
+        if (client is null) throw new Refusal("no-couple");
+        return new() { ["version"] = settings.Version, ["client"] = Json.Object(client), ["character"] = Json.Object(partner) };
+    }
+
+    (string?, string) MadeByResident(Call call, Board board, Row best)
+    {
+        if (Find(call.Db, call.Player.Id) is not { Character: not null, Personality: not null } avatar) return default;
+        string client = Json.Write(Whole(avatar));
+        return (client, people.PartnerFor(client, (int)best.Compatibility, Fate.Seed(board.Code)));
     }
 
     /// <summary>An avatar put together again, as a saved character.</summary>

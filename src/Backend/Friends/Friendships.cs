@@ -80,7 +80,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
     public JsonObject Accept(Call call)
     {
         string sender = TakeRequest(call);
-        if (call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND lost IS NULL", call.Player) >= MostFriends) throw new Refusal("too-many-friends");
+        if (call.Db.All<long>("SELECT COUNT(*) FROM friends WHERE player IN (@Id, @sender) AND lost IS NULL GROUP BY player", new { call.Player.Id, sender }).Any(friends => friends >= MostFriends)) throw new Refusal("too-many-friends");
         Join(call.Db, call.Player.Id, sender, call.Time);
         return [];
     }

@@ -54,7 +54,10 @@ public static partial class SaveHelper
         else
         {
             var player = saveData.gameState.player;
-            var cloud = (prestige, xp, DateHelper.GetDateTimeFromEpochTimestamp(timestamp));
+            var saved = DateHelper.GetDateTimeFromEpochTimestamp(timestamp);
+            // Written while a clock was wrong, it says nothing about which of the two is later.
+            if (saved > GameContext.Current.UtcNow().AddDays(1)) saved = default;
+            var cloud = (prestige, xp, saved);
             if (cloud.CompareTo((player.prestigeCount, player.GetXPTotal(), saveData.lastSaved)) <= 0)
             {
                 Log.Info("Cloud save is the same as local file. Using local file.");

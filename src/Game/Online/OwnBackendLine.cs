@@ -30,7 +30,11 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
     {
-        service ??= new(store = open(), people, settings);
+        if (service is null)
+        {
+            service = new(store = open(), people, settings);
+            service.ForgetFuture(now);
+        }
         return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
     });
 

@@ -165,6 +165,7 @@ public class SaveTests
     [InlineData(1, -500, 0, "2.14", "a", true)]
     [InlineData(0, 0, 5, "2.14", "a", true)]
     [InlineData(0, 0, 0, "2.14", "a", false)]       // the copy of this very save
+    [InlineData(0, 0, 1_000_000, "2.14", "a", false)]       // its clock was wrong
     [InlineData(0, -1, 5, "2.14", "a", false)]
     [InlineData(1, 0, 5, "2.1", "a", false)]
     [InlineData(1, 0, 5, "2.14", "../a", false)]

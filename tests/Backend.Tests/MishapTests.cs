@@ -1,0 +1,65 @@
+namespace Zelva.Backend.Tests;
+
+/// <summary>Lost answers and wrong clocks: nothing is lost for good, and nothing counts twice.</summary>
+public sealed class MishapTests
+{
+    static long Epoch(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
+
+    static int CountOf(JsonObject announcement, string what) => announcement[what]?.AsArray().Count ?? 0;
+
+    [Fact]
+    public void A_festival_score_counts_once_as_long_as_it_may_be_sent()
+    {
+        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
+        var house = new House(service.Handle, new(2026, 3, 8, 9, 0, 0, DateTimeKind.Utc));
+        var anna = house.Register("AnnaBell");
+        var score = new Request("FESTIVAL_SCORE", new() { ["SCORE"] = 10, ["DAY"] = Epoch(house.Now.Date) }, "once");
+        string first = service.Handle(anna.Token, score, house.Now).ToString();
+        for (int hour = 0; hour < 88; hour++)               // until the last evening of the challenge
+        {
+            house.Now = house.Now.AddHours(1);
+            anna.Ask("inbox");
+        }
+        Assert.Equal(first, service.Handle(anna.Token, score, house.Now).ToString());
+    }
+
+    [Theory, InlineData(1970), InlineData(2000), InlineData(2023)]
+    public void A_clock_that_has_stopped_stops_nothing_else(int year)
+    {
+        var house = House.InMemory(new(year, 1, 6, 12, 0, 0, DateTimeKind.Utc));
+        var anna = house.Arrive("Anna");
+        for (int day = 0; day < 8; day++)
+        {
+            house.Now = house.Now.AddDays(1);
+            anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("checkBoards", "yes"));
+            anna.Ask("GET_YON_RESULTS");
+            Assert.InRange((long)anna.Ask("GET_BASIC_YON_INFO")["votingEndTimestamp"]! - Epoch(house.Now), 1, 4 * 86_400_000L);
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_keeps_nobody_waiting()
+    {
+        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
+        var house = new House(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var anna = house.Arrive("Anna");
+        var today = house.Now;
+        house.Now = today.AddYears(1);
+        anna = house.Arrive("Anna");
+        string received = (string)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20))["answerId"]!;
+        anna.Ask("FRIEND_REQUEST", ("player_id", "town-hilde_k"), ("message", ""));
+
+        house.Now = today;
+        service.ForgetFuture(today);
+        var (news, rewards) = (0, 0);
+        for (int day = 0; day < 5; day++)
+        {
+            anna.Ask("FRIEND_SCORE", ("SCORE", 1), ("COMPATIBILITY", 90), ("ID", anna.Id));
+            house.Now = house.Now.AddDays(1);
+            var told = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("received", received));
+            (news, rewards, received) = (news + CountOf(told, "news-list"), rewards + CountOf(told, "new-rewards"), (string)told["answerId"]!);
+        }
+        Assert.True(news > 0 && rewards > 2, $"{news} news, {rewards} rewards");
+        Assert.NotNull(anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!["town-hilde_k"]);
+    }
+}
