@@ -227,7 +227,7 @@ public sealed partial class DateIntroController : Component
         {
             var middle = ZelvaMessageUI.MakeDefault();
             middle.position = ZelvaMessageScreenPosition.MiddleCenter;
-            Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetString("#zelvaRevealTypeCOTD"), "positive", middle);
+            Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetVariantString("#zelvaRevealTypeCOTD"), "positive", middle);
             return;
         }
         if (!Top.Instance.TryToMakePurchase("Reveal Type", revealTypeCost)) return;

@@ -67,7 +67,7 @@ public sealed class CharacterExpressionPicker : Component
         currentExpressionGroupIndex = Math.Max(0, expressionGroupList.FindIndex(group => group.Expressions.Exists(pair => pair.Expression == startingExpression)));
         SetupUIForExpressionGroup();
         const string prompt = "#zelvaChooseExpression";
-        ShowZelvaMessageText(prompt, TranslationText.ReplaceGenderText(GameText.GetString(prompt), character.GetGender())!, true);
+        ShowZelvaMessageText(prompt, TranslationText.ReplaceGenderText(GameText.GetVariantString(prompt), character.GetGender())!, true);
     }
 
     void ReadExpressions(Gender gender)

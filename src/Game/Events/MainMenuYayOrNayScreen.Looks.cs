@@ -64,7 +64,7 @@ partial class MainMenuYayOrNayScreen
 
         voteButton = voteRT.Place(new(66, 644, 300, 84), new TicketButton(Text("#yonVote"), VoteButtonClicked) { Icon = "yay_or_nay", TextSize = 38 }, "Vote");
         alreadyVotedRT = voteRT.Place(new(66, 644, 300, 84), new Panel()).Owner;
-        finishedVotingText = alreadyVotedRT.Write(new(18, 10, 264, 64), Text("#yonAllJudged"), Lettering.Body.Centred() with { MaxLines = 3, Fit = .8f });
+        finishedVotingText = alreadyVotedRT.Write(new(18, 10, 264, 64), GameText.GetVariantOfDay("#yonAllJudged", GameContext.Current.UtcNow()), Lettering.Body.Centred() with { MaxLines = 3, Fit = .8f });
         voteAgainParentRT = alreadyVotedRT.Group(alreadyVotedRT.Area);
         voteAgainParentRT.Write(new(16, 12, 268, 20), Text("#yonNextVote"), (Lettering.Hint with { Size = 14 }).Centred().Label());
         voteAgainCountdownText = voteAgainParentRT.Write(new(16, 32, 268, 38), "", Lettering.Title.Centred().Label());

@@ -103,7 +103,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     {
         if (currentClientIndex >= 0) return;
         string key = Queue.Count > 0 ? "#zelvaChooseClient" : "#zelvaNobodyWaits";
-        hostSign.Say(Text(key));
+        hostSign.Say(GameText.GetVariantString(key));
         Top.vocalTools.StopZelvaSFX();
         Top.vocalTools.PlayZelvaVoice("positive", key);
     }

@@ -30,7 +30,7 @@ public sealed partial class MainMenuButtonStateController : Component
         int waiting = State.mainLobbyQueue.Count;
         rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
         rondivoLobbySizeText.Text = $"{waiting}/{GameState.LobbySize}";
-        rondivoButton.Subtitle = Text(waiting > 0 ? "#openForBusiness" : "#nobodyWaiting");
+        rondivoButton.Subtitle = waiting > 0 ? GameText.GetVariantOfDay("#openForBusiness", GameContext.Current.UtcNow()) : Text("#nobodyWaiting");
         if (hasOnlineModes) waitingClients.Populate();
 
         UpdateOnlineSubtitles();

@@ -154,7 +154,7 @@ partial class UILevelUpScreen
             if (Top.Instance.menuHeader.Owner.ActiveSelf) Top.Instance.menuHeader.UpdateTotals();
             return;
         }
-        Speak(key, GameText.GetString(key)
+        Speak(key, GameText.GetVariantString(key)
             .Replace("@boosterName", GameText.GetStringOrNull(unlock.unlock) ?? "")
             .Replace("@prestigeLevel", player.prestigeCount.ToString())
             .Replace("@playerFirstName", ToolBox.AsTyped(player.customFirstName)));

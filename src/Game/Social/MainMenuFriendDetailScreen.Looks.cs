@@ -133,7 +133,7 @@ partial class MainMenuFriendDetailScreen
         highscoreTimeRemainingText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingStringShort(Now.Date.AddDays(1) - Now);
         playButton.Owner.SetActive(!isTaken);
         alreadyPlayedText.Owner.SetActive(isTaken);
-        alreadyPlayedText.Text = GameText.Fill("#friendTakenOnDate", ("playerName", currentFriend!.name));
+        alreadyPlayedText.Text = GameText.FillIn(GameText.GetVariantString("#friendTakenOnDate"), null, ("playerName", currentFriend!.name));
         if (!isTaken) TweenHelper.PulseObject(playButton.Owner, 1.03f);
     }
 

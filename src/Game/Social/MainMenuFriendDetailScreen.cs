@@ -84,7 +84,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
             return;
         }
         if (list is not null) ShowRows(list, friends);
-        else ShowMessage(GameText.Fill(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday", Player.avatar, ("playerName", currentFriend!.name)));
+        else ShowMessage(GameText.FillIn(GameText.GetVariantString(today ? "#friendFirstDailyDate" : "#friendNoScoresYesterday"), Player.avatar, ("playerName", currentFriend!.name)));
         if (today) OfferDate(isTaken: list?.Any(entry => entry.id == GameState.Current!.online.id) ?? false);
     }
 

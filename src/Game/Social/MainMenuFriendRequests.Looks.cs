@@ -112,7 +112,7 @@ partial class MainMenuFriendRequests
     {
         requestsLoading.SetActive(false);
         if (list is null) requestsStatusText.Say(Text("#friendRequestUnknownError"), Text("#tryAgain"), Populate);
-        else if (list.Count == 0) requestsStatusText.Say(Text("#friendNoRequests"));
+        else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
         for (int i = 0; i < (list?.Count ?? 0); i++)
         {
             var item = friendRequestItemPool.GetItemFromPool();

@@ -10,18 +10,21 @@ public sealed class LobbyTests : OpenGame
 
     static BetterList<Character> Queue => State.mainLobbyQueue;
 
+    /// <summary>In one of her ways.</summary>
+    bool HostAsksWhom => new[] { "", "a", "b", "c", "d", "e", "f" }.Any(variant => stage.Shows(Text("#zelvaChooseClient" + variant)));
+
     [Fact]
     public void Whoever_is_picked_speaks_and_comes_along()
     {
         stage.Scenes.Register("Dating", _ => { });
         State.progression.unlockedSystems = ProgressionSystem.Lobby;
         Go("Lobby");
-        Assert.True(stage.Shows(Text("#zelvaChooseClient")));
+        Assert.True(HostAsksWhom);
         Assert.False(stage.Shows(Text("#newClient")));
         var client = Queue[2];
         stage.Click(client.firstName);
         stage.Run(1);
-        Assert.False(stage.Shows(Text("#zelvaChooseClient")));
+        Assert.False(HostAsksWhom);
         Assert.True(stage.Shows(client.GetDisplayName()));
 
         Click("#continue");

@@ -87,7 +87,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         if (!option.isValid)
         {
             string key = currentAppearanceCategory == AppearanceCategory.HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
-            Top.Instance.Zelva.ShowMessage(key, Text(key), "positive", ZelvaMessageUI.MakeDefault());
+            Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), "positive", ZelvaMessageUI.MakeDefault());
             return;
         }
         MarkWorn(item);

@@ -76,7 +76,7 @@ public sealed partial class AdOfferRewardScreen : Component
         }
         AdManager.CancelCurrentAd(false);
         Leave();
-        Top.Zelva.ShowMessage(GameText.HardcodedZelva("Sorry, darling! We appear to be having some technical difficulties at the moment!"), "positive", ZelvaMessageUI.MakeDefault(), null);
+        Top.Zelva.ShowMessage(GameText.GetString("#adTechnicalDifficulties"), "positive", ZelvaMessageUI.MakeDefault(), null);
     }
 
     static void SendAnalytics(bool choseToWatchAd)

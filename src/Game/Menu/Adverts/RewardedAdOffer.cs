@@ -11,7 +11,7 @@ public class RewardedAdOffer(string analyticsName)
         var videos = AdManager.Network.Rewarded;
         if (!videos.IsReady)
         {
-            Top.Instance.Zelva.ShowMessage(GameText.HardcodedZelva("Sorry, darling! We can't show you this ad at the moment!"), "positive",
+            Top.Instance.Zelva.ShowMessage(GameText.GetString("#adNotNow"), "positive",
                 ZelvaMessageUI.MakeDefault(), () => onRewardClaimed?.Invoke(false));
             return;
         }

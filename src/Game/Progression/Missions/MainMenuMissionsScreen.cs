@@ -41,7 +41,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     {
         Top.Instance.menuHeader.Populate(Back);
         Menu.profile.Owner.ToFront();           // experience flies there
-        string text = GameText.Fill(zelvaKey, ("playerFirstName", GameState.Current!.player.customFirstName));
+        string text = GameText.FillIn(GameText.GetVariantString(zelvaKey), null, ("playerFirstName", GameState.Current!.player.customFirstName));
         host.Expression = zelvaKey == "#zelvaMissionsComplete" ? HostExpression.Delighted : HostExpression.Knowing;
         host.Hop();
         host.IsTalking = true;

@@ -8,7 +8,7 @@ public sealed class ZelvaTypeDescriber
     {
         voKey = $"#zelvaTypeDescribe{client.outerTypeNumber + 1:00}";
         string type = UITypeInfoPopup.NameOf(client.outerTypeNumber).ToLowerInvariant();
-        string text = GameText.GetString("#zelvaTypeReveal")
+        string text = GameText.GetVariantString("#zelvaTypeReveal")
             .Replace("@type", type)
             .Replace("@HeShe", GameText.GetString(client.GetGender() == Gender.Male ? "#hePronoun" : "#shePronoun"))
             .Replace("@aAn", GameText.GetString(type.Length > 0 && ToolBox.IsCharVowel(type[0]) ? "#article02" : "#article01"));
