@@ -59,7 +59,7 @@ public sealed class ClientOfTheDayTests : OpenGame
         State.player.pearls = 2;
         Click("#COTDAgain");
         stage.Run(1.5f);
-        Assert.True(stage.Shows(Text("#zelvaNotEnoughPearls01")));
+        Assert.True(stage.Says("#zelvaNotEnoughPearls01"));
         Top.Zelva.Hide();
         State.player.pearls = 5;
         Click("#COTDAgain");

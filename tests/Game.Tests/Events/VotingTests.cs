@@ -54,7 +54,7 @@ public sealed class VotingTests : OpenGame
         OpenVotes();
         int xp = State.player.GetXPTotal();
         Judge(yays: 3);
-        WaitFor(() => stage.Shows(Text("#zelvaYONBonusPoint01")));
+        WaitFor(() => stage.Says("#zelvaYONBonusPoint01"));
         stage.Run(1);
         Assert.Null(stage.Root.Find("Photograph 4"));
         stage.Click(stage.Root.Find("Photograph 2")!);
@@ -227,6 +227,6 @@ public sealed class VotingTroubleTests : OnlineGame
         line.Refuse("GET_CHARACTERS_TO_JUDGE_FOR_YON", """{"ERROR":"finished-voting"}""");
         stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
         stage.Run(.5f);
-        Assert.True(stage.Shows(Text("#yonAllJudged")));
+        Assert.True(stage.Says("#yonAllJudged"));
     }
 }

@@ -10,21 +10,18 @@ public sealed class LobbyTests : OpenGame
 
     static BetterList<Character> Queue => State.mainLobbyQueue;
 
-    /// <summary>In one of her ways.</summary>
-    bool HostAsksWhom => new[] { "", "a", "b", "c", "d", "e", "f" }.Any(variant => stage.Shows(Text("#zelvaChooseClient" + variant)));
-
     [Fact]
     public void Whoever_is_picked_speaks_and_comes_along()
     {
         stage.Scenes.Register("Dating", _ => { });
         State.progression.unlockedSystems = ProgressionSystem.Lobby;
         Go("Lobby");
-        Assert.True(HostAsksWhom);
+        Assert.True(stage.Says("#zelvaChooseClient"));
         Assert.False(stage.Shows(Text("#newClient")));
         var client = Queue[2];
         stage.Click(client.firstName);
         stage.Run(1);
-        Assert.False(HostAsksWhom);
+        Assert.False(stage.Says("#zelvaChooseClient"));
         Assert.True(stage.Shows(client.GetDisplayName()));
 
         Click("#continue");
@@ -45,7 +42,7 @@ public sealed class LobbyTests : OpenGame
         Click("#sendAway");
         stage.Run(1);
         Assert.Equal(3, Queue.Count);
-        Assert.True(stage.Shows(Text("#zelvaNotEnoughCoins01")));
+        Assert.True(stage.Says("#zelvaNotEnoughCoins01"));
         stage.ClickAt(216, 700);
         stage.Run(1);
 

@@ -139,7 +139,7 @@ public sealed class ShellTests : IDisposable
         Click("#shop");
         Click("#buy");                                     // the frontmost is the dearest
         stage.Run(1.5f);
-        Assert.True(stage.Shows(Text("#zelvaNotEnoughPearls01")));
+        Assert.True(stage.Says("#zelvaNotEnoughPearls01"));
         Assert.False(stage.Shows(Text("#goToShop")));
         stage.ClickAt(216, 700);
         stage.Run(1);

@@ -54,7 +54,7 @@ public sealed class PerksMenuTests : OpenGame
 
         // Too few coins: the host says so, and nothing is taken.
         stage.Click("250");
-        Assert.True(stage.RunUntil(() => stage.Shows(Text("#zelvaNotEnoughCoins01"))));
+        Assert.True(stage.RunUntil(() => stage.Says("#zelvaNotEnoughCoins01")));
         Check(100, 13, 2);
         stage.ClickAt(216, 740);
         stage.Run(1);

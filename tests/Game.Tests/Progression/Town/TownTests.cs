@@ -99,7 +99,7 @@ public sealed class TownTests : OpenGame
         stage.Run(.5f);
         Click("#build");
         stage.Run(1);
-        Assert.True(stage.Shows(Text("#zelvaNotEnoughPearls01")));
+        Assert.True(stage.Says("#zelvaNotEnoughPearls01"));
         Assert.Equal((3u, 3), (State.player.pearls, State.locations.locationInfoList.Count));
     }
 

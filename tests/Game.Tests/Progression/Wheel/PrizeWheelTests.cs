@@ -116,7 +116,7 @@ public sealed class PrizeWheelTests : OpenGame
     public void Without_tokens_there_is_nothing_to_push()
     {
         Open(tokens: 0);
-        Assert.True(stage.Shows(Text("#zelvaNoSpinTokens")));
+        Assert.True(stage.Says("#zelvaNoSpinTokens"));
         Assert.False(stage.Shows(Text("#spin")));
     }
 
