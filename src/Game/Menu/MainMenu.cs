@@ -264,12 +264,27 @@ public sealed partial class MainMenu : Component
         foreach (var screen in screens.GetAllInChildren<MainMenuScreenBase>()) screen.Owner.SetActive(false);
     }
 
-    /// <summary>A new account has brought some pearls, which are the player's already.</summary>
     public void AfterAccountScreenShown(OnlineAccountUIResult result)
     {
+        if (result == OnlineAccountUIResult.NewAccount)
+        {
+            ShowPearlsOfNewAccount();
+            return;
+        }
         ReturnToMainMenu();
         if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
-        if (result == OnlineAccountUIResult.NewAccount) rewardsScreen.ShowGranted(0, OnlineAccountScreen.pearlsForNewAccount);
+    }
+
+    /// <summary>They are the player's already. Until the last has landed, the host explains nothing.</summary>
+    void ShowPearlsOfNewAccount()
+    {
+        ShowBodyWithMusic();
+        rewardsScreen.onFinished = () =>
+        {
+            rewardsScreen.onFinished = null;
+            ReturnToMainMenu();
+        };
+        rewardsScreen.ShowGranted(0, OnlineAccountScreen.pearlsForNewAccount);
     }
 
     #endregion

@@ -48,11 +48,15 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
-    public void The_account_screen_leaves_no_screen_behind()
+    public void The_account_screen_leaves_no_screen_behind_and_its_pearls_are_not_talked_over()
     {
         Go("MainMenu");
         Menu.ViewSettings();
+        State.progression.UnlockSystem(ProgressionSystem.Missions);
         Menu.AfterAccountScreenShown(OnlineAccountUIResult.NewAccount);
+        stage.Run(1);
+        Assert.False(Top.IsZelvaMessageOpen());
+        Assert.True(stage.RunUntil(Top.IsZelvaMessageOpen, 8));
         Assert.True(Top.menuHeader.settingsButton.Owner.IsActive);
         Menu.CloseCurrentScreen();
         Assert.True(stage.Shows(Text("#modeRegular")));

@@ -69,8 +69,9 @@ public sealed class ModeTicketLook
         pen.Glint(Radius, w - Radius, drop + 5, s.Tone.Glint, 3.5f);
 
         SKTextAlign align = s.Centred ? SKTextAlign.Center : SKTextAlign.Left;
-        int lines = s.Words.Height > 60 ? 2 : 1;
-        var under = new RichText(s.Subtitle, Lettering.Caption with { Color = s.Tone.Ink, Align = align, MaxLines = lines, Fit = .8f }, s.Words.Width);
+        var caption = Lettering.Caption with { Color = s.Tone.Ink, Align = align, Fit = .85f };
+        var under = new RichText(s.Subtitle, caption with { MaxLines = 1 }, s.Words.Width);
+        if (under.IsCut && s.Words.Height > 60) under = new(s.Subtitle, caption with { MaxLines = 2 }, s.Words.Width);
         float underHeight = s.Subtitle == "" ? 0 : under.Size.Height;
         var room = SKRect.Create(s.Words.Left, s.Words.Top + drop, s.Words.Width, s.Words.Height - underHeight);
         var title = Pen.Fitted(s.Title, s.Tone.Write(Lettering.Display(s.Size), 5) with { Align = align }, room);
