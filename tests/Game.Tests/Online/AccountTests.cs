@@ -146,7 +146,6 @@ public sealed class AccountTests : OnlineGame
         line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(7, "me");
         Top.checkCloudSaveScreen.Show();
         stage.Run(1);
-        stage.Save("/tmp/cloud.png");
         Click("#loadCloud");
         stage.Run(2);
         Assert.Equal(7, State.player.GetLevel());
