@@ -108,6 +108,7 @@ partial class YayOrNayGame
     {
         var it = transitionRT.Owner;
         it.Position = Owner.Area.Centre + new Vector2(Hidden, 0);
+        Stage.Audio.Play("gui_transition");
         yield return it.MoveTo(Owner.Area.Centre, wipe, Ease.OutCubic);
         Covered();
         sceneParentGO.SetActive(true);
