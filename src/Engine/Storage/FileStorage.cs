@@ -19,7 +19,7 @@ public sealed class FileStorage : Storage, IDisposable
     Dictionary<string, string> settings;
     FileStream? ownership;
     StorageState state;
-    bool changed;
+    bool changed, isGathering;
 
     public string Folder { get; }
     public override StorageState State => state;
@@ -31,6 +31,7 @@ public sealed class FileStorage : Storage, IDisposable
         settings = ReadSettings();
         timer = new(_ =>
         {
+            lock (gate) isGathering = false;
             try { Flush(); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"settings are not saved: {error.Message}"); }
         });
@@ -85,19 +86,26 @@ public sealed class FileStorage : Storage, IDisposable
         string path = Path.Combine(Folder, SettingsName);
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [] : [];
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(Read(path)) ?? [] : [];
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Error($"the settings cannot be read: {error.Message}");
-            return [];
-        }
-        catch (JsonException) when (state != StorageState.Lasting) { return []; }
-        catch (JsonException error)
-        {
+            if (state != StorageState.Lasting) return [];
             Log.Error($"the settings cannot be read and begin anew; the old ones are kept as {SettingsName}.broken: {error.Message}");
-            File.Move(path, path + ".broken", overwrite: true);
+            try { File.Move(path, path + ".broken", overwrite: true); }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"they are not: {trouble.Message}"); }
             return [];
+        }
+    }
+
+    /// <summary>Whoever else looks into the file, such as a backup, has done so in a moment.</summary>
+    static byte[] Read(string path)
+    {
+        const int attempts = 20, milliseconds = 50;
+        for (int attempt = 1; ; attempt++)
+        {
+            try { return File.ReadAllBytes(path); }
+            catch (IOException error) when (attempt < attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { Thread.Sleep(milliseconds); }
         }
     }
 
@@ -113,8 +121,9 @@ public sealed class FileStorage : Storage, IDisposable
             if (settings.GetValueOrDefault(key) == value) return;
             if (value is null) settings.Remove(key);
             else settings[key] = value;
-            if (changed) return;
             changed = true;
+            if (isGathering) return;
+            isGathering = true;
             timer.Change(Gather, Timeout.InfiniteTimeSpan);
         }
     }
@@ -125,8 +134,8 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             if (!changed || state != StorageState.Lasting) return;
-            changed = false;
             Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, new JsonSerializerOptions { WriteIndented = true }));
+            changed = false;
         }
     }
 
@@ -134,7 +143,7 @@ public sealed class FileStorage : Storage, IDisposable
     {
         string path = PathOf(name);
         if (state != StorageState.Lasting && meanwhile.ReadFile(name) is { } own) return own;
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        return File.Exists(path) ? Read(path) : null;
     }
 
     public override void WriteFile(string name, ReadOnlySpan<byte> content) => Write(name, content, null);

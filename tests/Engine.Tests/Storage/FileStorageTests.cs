@@ -39,6 +39,27 @@ public sealed class FileStorageTests : IDisposable
         Assert.True(File.Exists(Path.Combine(folder, "settings.json.broken")));
     }
 
+    /// <summary>Without its settings a game no longer knows whose it is.</summary>
+    [Fact]
+    public void Settings_survive_a_disk_that_was_full_and_a_file_that_was_in_use()
+    {
+        Log.Listener = (_, _) => { };
+        string settings = Path.Combine(folder, "settings.json"), obstacle = settings + ".new";
+        using (var storage = new FileStorage(folder))
+        {
+            Directory.CreateDirectory(obstacle);
+            storage.SetString("device", "secret");
+            Assert.ThrowsAny<Exception>(storage.Flush);
+            Directory.Delete(obstacle);
+        }
+        var scanner = new FileStream(settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task.Delay(200).ContinueWith(_ => scanner.Dispose());
+        using (var storage = new FileStorage(folder)) storage.SetInt("volume", 3);
+        using var again = new FileStorage(folder);
+        Assert.Equal("secret", again.GetString("device"));
+        Log.Listener = null;
+    }
+
     [Theory]
     [InlineData("../save")]
     [InlineData("a/b")]
@@ -59,6 +80,7 @@ public sealed class FileStorageTests : IDisposable
         var first = new FileStorage(folder);
         first.WriteFile("save", [1]);
         using var second = new FileStorage(folder);
+        second.SetInt("volume", 1);
         Assert.Equal(StorageState.InUse, second.State);
         Assert.Equal([1], second.ReadFile("save")!);
         second.WriteFile("save", [2]);
@@ -73,6 +95,8 @@ public sealed class FileStorageTests : IDisposable
         Assert.Equal([1], second.ReadFile("save")!);
         second.WriteFile("save", [4], "save.previous");
         Assert.Equal([1], second.ReadFile("save.previous")!);
+        second.SetInt("volume", 4);
+        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder, "settings.json")).Contains('4'), 5000));
         Log.Listener = null;
     }
 
