@@ -12,7 +12,7 @@ public static class FrontDoor
     /// <summary>A copy of the game is the largest thing that anybody sends; as text within text it grows.</summary>
     const int LargestRequest = 20 << 20;
 
-    static readonly TimeSpan slow = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
     /// <summary>Requests at work. A file serves one after the other, so that more of them would only stand in the way.</summary>
     const int AtOnceInFile = 4, AtOnce = 64;
@@ -33,8 +33,7 @@ public static class FrontDoor
         });
         builder.Logging.ClearProviders().AddJsonConsole(console => console.UseUtcTimestamp = true).AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
 
-        var post = new PostOffice(settings);
-        builder.Services.AddSingleton(post).AddHostedService(services => services.GetRequiredService<PostOffice>());
+        builder.Services.AddSingleton(settings).AddSingleton<PostOffice>().AddHostedService(services => services.GetRequiredService<PostOffice>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
@@ -42,10 +41,14 @@ public static class FrontDoor
             headers.KnownProxies.Clear();
         });
 
+        var app = builder.Build();
+        var log = app.Logger;
+        if (settings.Proxies > 0) app.UseForwardedHeaders();
+
         var store = settings.Database == "" ? Store.InFile(Path.Combine(settings.Folder, "players.db"), mayBeginAnew: false) : Store.OnPostgres(settings.Database);
         var players = new Service(store, people, service with
         {
-            Mail = post,
+            Mail = app.Services.GetRequiredService<PostOffice>(),
             NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
             Staff = ServiceSettings.ReadStaff(settings.Staff),
         });
@@ -54,9 +57,6 @@ public static class FrontDoor
         ThreadPool.SetMinThreads(2 * AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
         int waiting = 0;
 
-        var app = builder.Build();
-        var log = app.Logger;
-        if (settings.Proxies > 0) app.UseForwardedHeaders();
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
 
         app.MapGet("/health", () => store.Answers() ? Results.Text("well") : Results.StatusCode(StatusCodes.Status503ServiceUnavailable));
@@ -64,10 +64,12 @@ public static class FrontDoor
         app.MapPost("/requests", async (HttpContext context) =>
         {
             long begun = Stopwatch.GetTimestamp();
-            using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-            string text = await reader.ReadToEndAsync(context.RequestAborted);
+            var address = context.Connection.RemoteIpAddress;
+            if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
+            if (!limits.Allow(address, length) || Volatile.Read(ref waiting) > Waiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+            if (await Read(context) is not { } text) return Results.StatusCode(StatusCodes.Status408RequestTimeout);
             if (Request.Parse(text) is not { } request) return Results.StatusCode(StatusCodes.Status400BadRequest);
-            if (!limits.Allow(context.Connection.RemoteIpAddress, request.Kind) || Volatile.Read(ref waiting) > Waiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+            if (!limits.AllowKind(address, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
 
             Interlocked.Increment(ref waiting);
             await places.WaitAsync();
@@ -95,6 +97,16 @@ public static class FrontDoor
 
         app.Lifetime.ApplicationStarted.Register(() => _ = Settle(players, clock, log, app.Lifetime.ApplicationStopping));
         return app;
+    }
+
+    /// <summary>Nothing from somebody who takes too long, or has gone.</summary>
+    static async Task<string?> Read(HttpContext context)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
+        patience.CancelAfter(longestUpload);
+        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+        try { return await reader.ReadToEndAsync(patience.Token); }
+        catch (OperationCanceledException) { return null; }
     }
 
     static string Short(string text) => text.Length <= 40 ? text : text[..40];

@@ -7,23 +7,25 @@ namespace Zelva.Server;
 /// <summary>How much one address may ask. Passwords and codes have limits of their own, in the database.</summary>
 sealed class Limits(ServerSettings settings)
 {
+    const int BytesForOne = 64 << 10;
+
     static readonly HashSet<string> signIns = ["authenticate", "authenticateDevice", "register", "changeUserDetails"];
 
+    readonly int mostRequests = settings.RequestsPerSecond * 10;
     readonly PartitionedRateLimiter<string> requests = Bucket(settings.RequestsPerSecond * 10, settings.RequestsPerSecond, TimeSpan.FromSeconds(1));
     readonly PartitionedRateLimiter<string> entries = Bucket(settings.SignInsPerMinute, settings.SignInsPerMinute, TimeSpan.FromMinutes(1));
 
     static PartitionedRateLimiter<string> Bucket(int most, int more, TimeSpan every) => PartitionedRateLimiter.Create<string, string>(address =>
         RateLimitPartition.GetTokenBucketLimiter(address, _ => new() { TokenLimit = most, TokensPerPeriod = more, ReplenishmentPeriod = every, QueueLimit = 0 }));
 
-    public bool Allow(IPAddress? address, string kind)
-    {
-        string home = HomeOf(address);
-        return Take(requests, home) && (!signIns.Contains(kind) || Take(entries, home));
-    }
+    /// <summary>To be asked before anything is read. What is large counts as many, or a few could fill the memory.</summary>
+    public bool Allow(IPAddress? address, long length) => Take(requests, address, (int)Math.Min(1 + length / BytesForOne, mostRequests));
 
-    static bool Take(PartitionedRateLimiter<string> limiter, string home)
+    public bool AllowKind(IPAddress? address, string kind) => !signIns.Contains(kind) || Take(entries, address, 1);
+
+    static bool Take(PartitionedRateLimiter<string> limiter, IPAddress? address, int count)
     {
-        using var lease = limiter.AttemptAcquire(home);
+        using var lease = limiter.AttemptAcquire(HomeOf(address), count);
         return lease.IsAcquired;
     }
 

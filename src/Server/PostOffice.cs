@@ -7,7 +7,7 @@ using Zelva.Backend;
 namespace Zelva.Server;
 
 /// <summary>Posts letters one after the other, while whoever asked for one has long been answered. Without a mail server they lie in a folder.</summary>
-sealed class PostOffice(ServerSettings settings) : BackgroundService, IMail
+sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : BackgroundService, IMail
 {
     const int MostLetters = 1000, Attempts = 3;
 
@@ -22,7 +22,11 @@ sealed class PostOffice(ServerSettings settings) : BackgroundService, IMail
     {
         while (await letters.Reader.WaitToReadAsync(CancellationToken.None))
             while (letters.Reader.TryRead(out var letter))
-                if (!await TryPost(letter, stopping)) folder.Send(letter.Address, letter.Subject, letter.Text);
+            {
+                if (await TryPost(letter, stopping)) continue;
+                try { folder.Send(letter.Address, letter.Subject, letter.Text); }
+                catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Error}", error.GetType().Name); }
+            }
     }
 
     /// <summary>Whoever has written gets an answer, even while the server closes.</summary>
@@ -41,7 +45,11 @@ sealed class PostOffice(ServerSettings settings) : BackgroundService, IMail
                 await Post(letter, stopping);
                 return true;
             }
-            catch (Exception) { await Task.Delay(TimeSpan.FromSeconds(2 * attempt), stopping).ContinueWith(_ => { }, CancellationToken.None); }
+            catch (Exception error)
+            {
+                log.LogWarning("a letter was not posted: {Error}", error.GetType().Name);       // the message may name whom it is for
+                await Task.Delay(TimeSpan.FromSeconds(2 * attempt), stopping).ContinueWith(_ => { }, CancellationToken.None);
+            }
         }
         return false;
     }

@@ -21,26 +21,24 @@ public sealed class ServerTests : IAsyncLifetime
     readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");
     readonly SetClock clock = new();
     readonly HttpClient http = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
-    WebApplication server = null!;
+    WebApplication? server;
     string address = "";
 
-    Task Start(ServerSettings settings)
+    async Task Start(ServerSettings settings)
     {
+        if (server is not null) await server.DisposeAsync();
         server = FrontDoor.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainPeople(), House.Settings(), clock);
-        return server.StartAsync();
-    }
-
-    public async Task InitializeAsync()
-    {
-        await Start(new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12, Staff = "editor:only the editor knows" });
+        await server.StartAsync();
         int port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         address = $"https://localhost:{port}";
     }
 
+    public Task InitializeAsync() => Start(new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12, Staff = "editor:only the editor knows" });
+
     public async Task DisposeAsync()
     {
         http.Dispose();
-        await server.DisposeAsync();
+        await server!.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -75,6 +73,19 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.BadRequest, Post(null, """{"kind":5}""").StatusCode);
         string guess = new Request("authenticate", new() { ["userName"] = "editor", ["password"] = "guess" }).ToString();
         Assert.Contains(HttpStatusCode.TooManyRequests, Enumerable.Range(0, 15).Select(_ => Post(null, guess).StatusCode));
+
+        // A letter that can't be written is lost; the server goes on.
+        File.WriteAllText(Path.Combine(folder, "mail"), "in the way");
+        clock.Now = MonthTests.start;
+        await Start(new() { RequestsPerSecond = 1 });
+        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678", ["email"] = "anna@example.org" }).ToString()).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("authenticate", new() { ["action"] = "requestPasswordRecovery", ["email"] = "anna@example.org" }).ToString()).StatusCode);
+        await Task.Delay(500);
+        Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
+
+        // One large request counts as many small ones.
+        Assert.Equal(HttpStatusCode.BadRequest, Post(null, new string('x', 400_000)).StatusCode);
+        Assert.Equal(HttpStatusCode.TooManyRequests, Post(null, new string('x', 400_000)).StatusCode);
         if (!OperatingSystem.IsWindows())
             foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
