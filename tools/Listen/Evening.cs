@@ -9,9 +9,9 @@ sealed class Evening(Stage stage, Recording recording)
 
     static string Text(string key) => GameText.GetString(key);
 
-    public void Play(int stops)
+    public void Play()
     {
-        foreach (var stop in Stops().Take(stops)) stop();
+        foreach (var stop in Stops()) stop();
     }
 
     IEnumerable<Action> Stops()
@@ -57,9 +57,17 @@ sealed class Evening(Stage stage, Recording recording)
 
     void Night()
     {
+        Leave();
+        Date();
+    }
+
+    /// <summary>After a new level the menu is there, else the page from which the last date began.</summary>
+    void Leave()
+    {
+        guest.PlayUntil(() => stage.Shows(Text("#play")) || !Top.Instance.IsZelvaMessageOpen() && Top.Instance.sceneRoot is MainMenuSceneRoot { mainMenu: var menu } && menu.mainMenuRT.IsActive && menu.CanReloadScene(), "the menu");
+        if (!stage.Shows(Text("#play"))) guest.Click("#modeRegular");
         Arrive("tonight", "#play");
         guest.Click("#play");
-        Date();
     }
 
     void Date()
@@ -74,8 +82,7 @@ sealed class Evening(Stage stage, Recording recording)
         var state = GameState.Current!;
         state.UpdateXP(state.player.GetLevelXP(7) - state.player.GetXPTotal() - 1);
         Night();
-        Arrive("tonight", "#play");
-        guest.Click("#play");
+        Leave();
         Arrive("lobby", "#pickAClient");
         guest.PlayUntil(() => !Top.Instance.IsZelvaMessageOpen(), "clients");
         stage.Run(10);

@@ -1,12 +1,15 @@
+using Zelva.Backend;
 using Zelva.Film;
 using Zelva.Listen;
 
-// Records a first evening as a player hears it: `dotnet run --project tools/Listen FOLDER [stops]`, or a round of yay or nay
-// with "votes" in place of the stops. FOLDER gets evening.wav,
-// sounds.tsv (each sound with its level and what was on the screen) and loudness.tsv (each half second, bus by bus).
+// Records what a player hears: `dotnet run -c Release --project tools/Listen FOLDER [evening|votes|house [ROOM]]`. "evening" is
+// somebody's first one, "votes" a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
+// evening.wav, sounds.tsv (each sound with its level and what was on the screen), levels.tsv (the same, summed up) and
+// loudness.tsv (each half second, bus by bus).
 string folder = args.FirstOrDefault() ?? throw new ArgumentException("Where to? Name a folder.");
 Directory.CreateDirectory(folder);
-if (args is [_, "votes"])
+string part = args.ElementAtOrDefault(1) ?? "evening", only = args.ElementAtOrDefault(2) ?? "";
+if (part == "votes")
 {
     using var votes = new Votes("en", seed: 3, votesBefore: 35);
     using var round = new Recording(votes.Stage, folder);
@@ -15,10 +18,23 @@ if (args is [_, "votes"])
     round.Finish();
     return;
 }
-int stops = args.Length > 1 ? int.Parse(args[1]) : int.MaxValue;
+bool isHouse = part == "house";
 
-using var stage = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en");
-GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
+// During a festival.
+var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
+Stage? opened = null;
+var content = ContentFolder.Find();
+using var others = isHouse ? new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }) : null;
+using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
 using var recording = new Recording(stage, folder);
-try { new Evening(stage, recording).Play(stops); }
+try
+{
+    if (!isHouse) new Evening(stage, recording).Play();
+    else
+    {
+        var visitor = new House(stage, recording, () => start = start.AddDays(1));
+        visitor.MoveIn();
+        visitor.Play(only);
+    }
+}
 finally { recording.Finish(); }
