@@ -7,11 +7,13 @@ public static class Playing
 {
     const float Frame = 1 / 60f;
 
+    static void Pass(this Stage stage) => (stage.PlayFrame ?? stage.Advance)(Frame);
+
     /// <summary>Lets time pass, frame by frame.</summary>
     public static void Run(this Stage stage, float seconds)
     {
         stage.WaitsForWork = true;
-        for (int left = (int)MathF.Ceiling(seconds / Frame - .001f); left > 0; left--) stage.Advance(Frame);
+        for (int left = (int)MathF.Ceiling(seconds / Frame - .001f); left > 0; left--) stage.Pass();
     }
 
     /// <summary>Lets time pass until something holds; false when it does not within the time given.</summary>
@@ -21,7 +23,7 @@ public static class Playing
         for (float passed = 0; !holds(); passed += Frame)
         {
             if (passed >= atMost) return false;
-            stage.Advance(Frame);
+            stage.Pass();
         }
         return true;
     }
@@ -47,9 +49,9 @@ public static class Playing
         if (stage.Pointer.Under is not { } hit || !AreRelated(hit, target))
             throw new InvalidOperationException($"'{called ?? target.Name}' cannot be clicked: '{stage.Pointer.Under?.Name ?? "nothing"}' is there");
         stage.Pointer.Press();
-        stage.Advance(Frame);
+        stage.Pass();
         stage.Pointer.Release();
-        stage.Advance(Frame);
+        stage.Pass();
     }
 
     public static void ClickAt(this Stage stage, float x, float y)
@@ -57,9 +59,9 @@ public static class Playing
         stage.Enter();
         stage.Pointer.Move(new(x, y));
         stage.Pointer.Press();
-        stage.Advance(Frame);
+        stage.Pass();
         stage.Pointer.Release();
-        stage.Advance(Frame);
+        stage.Pass();
     }
 
     public static void Drag(this Stage stage, Vector2 from, Vector2 to, float seconds = .2f)
@@ -70,12 +72,12 @@ public static class Playing
         for (float t = 0; t < 1; t += Frame / seconds)
         {
             stage.Pointer.Move(Vector2.Lerp(from, to, t));
-            stage.Advance(Frame);
+            stage.Pass();
         }
         stage.Pointer.Move(to);
-        stage.Advance(Frame);
+        stage.Pass();
         stage.Pointer.Release();
-        stage.Advance(Frame);
+        stage.Pass();
     }
 
     public static void Type(this Stage stage, string text)

@@ -57,6 +57,9 @@ public sealed partial class Stage : IDisposable
     /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
     internal bool WaitsForWork { get; set; }
 
+    /// <summary>Whoever draws or measures what is played from memory lets each frame pass here, in place of <see cref="Advance"/>.</summary>
+    public Action<float>? PlayFrame { get; set; }
+
     /// <summary>
     /// Called whenever somebody from outside comes in: a frame, an event, a picture. Whoever plays on this stage can make
     /// themselves known there to the thread that carries it.

@@ -50,6 +50,9 @@ sealed class Life : IDisposable
     static MainMenu? Menu => (Top.sceneRoot as MainMenuSceneRoot)?.mainMenu;
     DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
 
+    /// <summary>Draws and measures every frame, if there is one.</summary>
+    public FrameMeter? Meter { get; init; }
+
     public int Level => State.player.GetLevel();
     public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
 
@@ -107,6 +110,7 @@ sealed class Life : IDisposable
         isOpening = true;
         stage?.Dispose();
         stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
+        Meter?.Watch(stage);
         startedAt = 0;
         isOpening = false;
         GameContext.Current.UtcNow = () => Now;

@@ -6,6 +6,8 @@ using Zelva.Days;
 // Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
 // pictures of every tenth day.
 //   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
+// With "frames" at the end it also draws every frame and tells what the frames of each page cost. Ten days are two hours. As players have it:
+//   dotnet publish tools/Days -c Release -r linux-x64 --self-contained -p:PublishReadyToRun=true -o out/frames
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
@@ -13,7 +15,8 @@ Directory.CreateDirectory(folder);
 
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
-using var life = new Life(language, seed, folder, findings);
+using var meter = args.Contains("frames") ? new FrameMeter { When = () => findings.Where } : null;
+using var life = new Life(language, seed, folder, findings) { Meter = meter };
 long settled = 0;
 for (int day = 1; day <= days; day++)
 {
@@ -25,5 +28,6 @@ for (int day = 1; day <= days; day++)
     Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory / 1e6:0.0} MB, process {Environment.WorkingSet / 1e6:0} MB, {findings.Count} findings");
 }
 Console.WriteLine(life.Visits);
+meter?.Write();
 findings.Write();
 return findings.Count == 0 ? 0 : 1;

@@ -2,22 +2,13 @@ using System.Diagnostics;
 using Zelva.Tools;
 
 // Plays many dates with random presses, through the real screens but without a window, and fails when one of them throws,
-// never ends, or leaves memory behind. "frames" plays one date in real time, draws it without a graphics card, and tells how
-// long the frames take. Usage: Rounds [count | frames] [seed]
-bool frames = args is ["frames", ..];
-int count = frames ? 1 : args.Length > 0 ? int.Parse(args[0]) : 1000, seed = args.Length > 1 ? int.Parse(args[1]) : 1;
+// never ends, or leaves memory behind. Usage: Rounds [count] [seed]
+int count = args.Length > 0 ? int.Parse(args[0]) : 1000, seed = args.Length > 1 ? int.Parse(args[1]) : 1;
 
 using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed);
 stage.Strict = true;
 stage.Run(1);
 GameState.Current!.player.avatar = CreateCharacters.CreateClient(0);
-if (frames)
-{
-    GameState.Current!.progression.tutorialDatesDone = 3;
-    GameState.Current!.location = RondivoLocation.British;
-    new FrameMeter(stage, seed).Measure();
-    return;
-}
 var player = new RandomPlayer(stage, seed);
 var clock = Stopwatch.StartNew();
 long settled = 0;

@@ -6,7 +6,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 {
     const float Frame = 1 / 30f, LongestRound = 900;
 
-    readonly Action<float> advance = advance ?? stage.Advance;
+    readonly Action<float> advance = advance ?? stage.PlayFrame ?? stage.Advance;
 
     /// <summary>What a child is kept away from.</summary>
     public Func<Button, bool> MayPress { get; init; } = _ => true;

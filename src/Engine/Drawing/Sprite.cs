@@ -46,16 +46,25 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, alpha) * 255));
         paint.ColorFilter = tint?.WithAlpha(255) is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
         var sampling = squeezed ? smoothWhenSqueezed : Smooth;
-        canvas.DrawImage(image, On(frame, Place), sampling, paint);
+        canvas.DrawImage(image, OnWholePixels(canvas, image, On(frame, Place)), sampling, paint);
         if (plain is null) return;
         paint.ColorFilter = null;
-        canvas.DrawImage(plain, On(frame, PlainPlace), sampling, paint);
+        canvas.DrawImage(plain, OnWholePixels(canvas, plain, On(frame, PlainPlace)), sampling, paint);
     }
 
     SKRect On(SKRect frame, SKRect place)
     {
         float across = frame.Width / Size.Width, down = frame.Height / Size.Height;
         return new(frame.Left + place.Left * across, frame.Top + place.Top * down, frame.Left + place.Right * across, frame.Top + place.Bottom * down);
+    }
+
+    /// <summary>An image shown pixel for pixel is sharper on whole ones, and costs a third: nothing has to be mixed.</summary>
+    static SKRect OnWholePixels(SKCanvas canvas, SKImage image, SKRect place)
+    {
+        var view = canvas.TotalMatrix;
+        if (view.SkewX != 0 || view.SkewY != 0 || MathF.Abs(place.Width * view.ScaleX - image.Width) > .02f || MathF.Abs(place.Height * view.ScaleY - image.Height) > .02f) return place;
+        float left = MathF.Round(place.Left * view.ScaleX + view.TransX) - view.TransX, top = MathF.Round(place.Top * view.ScaleY + view.TransY) - view.TransY;
+        return SKRect.Create(left / view.ScaleX, top / view.ScaleY, image.Width / view.ScaleX, image.Height / view.ScaleY);
     }
 
     SKColorFilter FilterFor(SKColor tint)

@@ -1,0 +1,105 @@
+using System.Runtime.InteropServices;
+
+namespace Zelva.Days;
+
+/// <summary>
+/// Draws every frame of a life into memory, as a window without a graphics card does it, and tells for every page what its
+/// frames cost: the work of the threads, so that a busy machine does not spoil the figures.
+/// </summary>
+sealed class FrameMeter : IDisposable
+{
+    const int Width = 540, Height = 960, Strips = 4;
+    const double due = 1000 / 60.0;
+
+    readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul)))];
+    readonly SKPictureRecorder recorder = new();
+    readonly Dictionary<string, List<Frame>> pages = [];
+    string page = "";
+    int frames;
+
+    readonly record struct Frame(double Thinking, double Recording, double Painting, long Bytes, string When)
+    {
+        public double Milliseconds => Thinking + Recording + Painting;
+    }
+
+    /// <summary>What the player is doing, for the slowest frames.</summary>
+    public Func<string> When { get; init; } = () => "";
+
+    public void Watch(Stage stage) => stage.PlayFrame = seconds => Play(stage, seconds);
+
+    void Play(Stage stage, float seconds)
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        double start = Worked();
+        stage.Advance(seconds);
+        double thought = Worked();
+        stage.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), new Viewport(Width, Height));
+        using var picture = recorder.EndRecording();
+        double recorded = Worked();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        double slowest = 0;
+        Parallel.For(0, Strips, strip =>
+        {
+            double time = Paint(picture, strip);
+            lock (strips) slowest = Math.Max(slowest, time);
+        });
+        var frame = new Frame(thought - start, recorded - thought, slowest, bytes, "");
+        if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
+        if (frame.Milliseconds > due) frame = frame with { When = When() };
+        if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
+        all.Add(frame);
+    }
+
+    double Paint(SKPicture picture, int strip)
+    {
+        double start = Worked();
+        var canvas = strips[strip].Canvas;
+        canvas.ResetMatrix();
+        canvas.Translate(0, -strip * Height / Strips);
+        canvas.DrawPicture(picture);
+        return Worked() - start;
+    }
+
+    static string PageOf(Stage stage)
+    {
+        var top = Top.Instance;
+        string scene = stage.Scenes.Current?.Name ?? "";
+        return top.loadingScreen.Owner.IsActive ? "curtain" : top.IsShopOpen() ? "shop" : top.levelUpScreen.Owner.IsActive ? "new level"
+            : stage.Root.GetAllInChildren<MainMenuScreenBase>().LastOrDefault(screen => screen.Owner.IsActive)?.GetType().Name
+            ?? (top.sceneRoot is DatingSceneRoot && stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } ? "after the date" : scene);
+    }
+
+    /// <summary>A frame that took two is one late and one dropped.</summary>
+    public void Write()
+    {
+        Console.WriteLine($"{"ms a frame at 540 x 960",-42}{"frames",8}{"half",7}{"99 %",7}{"longest",9}{"late",6}{"dropped",9}{"bytes",8}");
+        foreach (var (name, all) in pages.OrderBy(page => page.Key).Append(new("everything", [.. pages.Values.SelectMany(all => all)])))
+        {
+            double[] times = [.. all.Select(frame => frame.Milliseconds).Order()];
+            Console.WriteLine($"{name,-42}{times.Length,8}{times[times.Length / 2],7:0.0}{times[times.Length * 99 / 100],7:0.0}{times[^1],9:0.0}{times.Count(time => time > due),6}{times.Sum(time => (int)(time / due)),9}{all.Select(frame => frame.Bytes).Order().ElementAt(all.Count / 2),8}");
+        }
+        Console.WriteLine("The longest: before drawing, recording, painting");
+        foreach (var (name, frame) in pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds).Take(60))
+            Console.WriteLine($"{frame.Thinking,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0}  {name}, {frame.When}");
+    }
+
+    /// <summary>Milliseconds that this thread has worked; where only Linux can tell, by the clock.</summary>
+    static double Worked()
+    {
+        if (!OperatingSystem.IsLinux()) return Environment.TickCount64;
+        const int thisThread = 3;
+        clock_gettime(thisThread, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    readonly record struct TimeSpec(long Seconds, long Nanoseconds);
+
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out TimeSpec time);
+
+    public void Dispose()
+    {
+        foreach (var strip in strips) strip.Dispose();
+        recorder.Dispose();
+    }
+}
