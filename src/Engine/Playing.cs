@@ -7,7 +7,11 @@ public static class Playing
 {
     const float Frame = 1 / 60f;
 
-    static void Pass(this Stage stage) => (stage.PlayFrame ?? stage.Advance)(Frame);
+    static void Pass(this Stage stage)
+    {
+        if (stage.PlayFrame is { } play) play(Frame);
+        else stage.Advance(Frame);
+    }
 
     /// <summary>Lets time pass, frame by frame.</summary>
     public static void Run(this Stage stage, float seconds)
