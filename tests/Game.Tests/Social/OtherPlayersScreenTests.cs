@@ -180,7 +180,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows("1st 99+ +9"));
         Turn();
         Turn();
-        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS"));
+        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS" && asked.Attributes["scoreOnly"]!.Text == "no"));
         stage.Click(stage.Root.Find("Previous awards")!);
         Assert.True(stage.Shows(Text("#noAwards")));        // first places without dates make no sense
 
