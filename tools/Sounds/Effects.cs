@@ -27,7 +27,7 @@ static class Effects
         Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
         Vary("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07), () => Wood(659, .03).Add(Wood(880, .03), .07), () => Wood(587, .03).Add(Wood(784, .03), .065));
-        Add("gui_zelva_popup", Soft + 3, () => Song.Notes(Pizzicato, "g4 d5", .07).Add(Noise(.12, 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15));
+        Vary("gui_zelva_popup", Soft + 3, [.. new[] { "g4 d5", "a4 d5", "g4 c5", "a4 e5" }.Select((notes, i) => (Func<Wave>)(() => Song.Notes(Pizzicato, notes, .07).Add(Noise(.12, i + 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15)))]);
         Add("gui_transition", Plain, () => Swish(.9, 350, 2600).Add(Song.Notes(Harp, "c5 e5 g5 b5 d6 e6 g6", .08, .8), .15, .9).Add(Thud(90), .85, .5));
         Add("menu_move", Soft, () => Swish(.45, 400, 1800));
         Add("kick_client", Plain, () => Swish(.35, 1600, 400).Add(Door(), .25));
@@ -105,6 +105,7 @@ static class Effects
         Add("letter_star_2", Plain, () => Star(1));
         Add("letter_star_3", Big, () => Star(2));
         Add("letter_star_fly", Plain, () => Swish(.6, 700, 3000).Add(Shimmer(.8, 6), 0, .5));
+        Vary("star_bank", Soft + 3, () => Bell(2093, .09).Add(Bell(1760, .07), .07, .6).Add(Bell(2349, .05), .15, .3), () => Bell(1976, .09).Add(Bell(2217, .07), .06, .6).Add(Bell(1661, .05), .14, .3)); // into the glass
         Add("star_bar_1", Plain, () => Star(0));
         Add("star_bar_2", Plain, () => Star(1));
         Add("star_bar_3", Plain, () => Star(2));
@@ -117,9 +118,9 @@ static class Effects
         Add("level_up_level_change", Plain, () => Song.Notes(Vibraphone, "g4+c5 c5+e5+g5", .12, 1).Add(Thud(90), 0, .4));
         Add("level_up_pulse", Soft, () => Thud(70).Add(Thud(62), .16, .7).Add(Bell(1047, .15), 0, .1));
         Add("level_up_unlock", Big, () => Lock().Add(Song.Notes(Celesta, "g5 b5 d6 g6", .07, 1), .3));
-        Add("reward_move", Plain, () => Swish(.65, 400, 2400));
-        Add("reward_move_fast", Plain, () => Swish(.35, 600, 3000));
-        Add("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3));
+        Vary("reward_move", Plain, () => Swish(.65, 400, 2400), () => Swish(.6, 450, 2100), () => Swish(.7, 360, 2600));
+        Vary("reward_move_fast", Plain - 2, () => Swish(.35, 600, 3000), () => Swish(.32, 680, 2700), () => Swish(.38, 540, 3200));
+        Vary("reward_move_complete", Plain, () => Song.Notes(Marimba, "c5+e5", .05).Add(Bell(2093, .12), .02, .3), () => Song.Notes(Marimba, "e5+g5", .05).Add(Bell(2349, .12), .02, .3), () => Song.Notes(Marimba, "c5+g5", .05).Add(Bell(2637, .12), .02, .3));
         Vary("reward_land", Soft - 2, [.. new[] { 1568.0, 1760, 1661, 1865, 1480 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz / 2, .014).Add(Bell(hz, .045), .004, .45)))]); // a dozen in a row
         Add("reward_bulge", Plain, () => Tone(.28, t => 220 + 500 * Math.Sin(Math.PI * t / .28), Wave.Soft).Swell().Add(Song.Notes(Celesta, "c6", .1), .12, .4));
         Add("announce_appear", Big, () => Song.Notes(Trumpet, "g4 g4 c5 e5 - c5 g5 - - -", .11, .6, 0).Add(Song.Notes(Strings, "c4+e4+g4 - - - -", .22, .5, 0), 0, .4));
@@ -134,6 +135,17 @@ static class Effects
         // --- the prop store ---
         Vary("prop_land", Soft, () => Wood(430, .022).Add(Thud(120), 0, .45), () => Wood(470, .022).Add(Thud(128), 0, .45), () => Wood(405, .022).Add(Thud(114), 0, .45));
         Add("sheet_lift", Soft, () => Noise(.38, 33).Filter(Pass.Band, t => 900 + 2400 * t, .9).Shape(t => .5 + .4 * Sine(t * 21)).Swell());
+
+        // --- the dressing room ---
+        Vary("drawer_open", Soft, [.. new[] { 310.0, 285, 335 }.Select((hz, i) => (Func<Wave>)(() => Noise(.13, i + 80).Filter(Pass.Band, t => 500 + 2600 * t, 1.4).Swell(1.4).Peak(.35).Add(Wood(hz, .03), .1)))]);
+        Vary("hook_swing", Soft, [.. new[] { 2480.0, 2620, 2330 }.Select(hz => (Func<Wave>)(() => Wood(880, .012).Add(Bell(hz, .05), .01, .3).Add(Bell(hz * 1.06, .04), .13, .16)))]);
+        Vary("dressed", Soft + 3, [.. new[] { "e5 a5", "g5 b5", "d5 g5" }.Select((notes, i) => (Func<Wave>)(() => Noise(.3, i + 90).Filter(Pass.Band, t => 1200 + 3000 * t, .9).Swell(.8).Peak(.3).Add(Song.Notes(Celesta, notes, .08), .14, .8)))]);
+
+        // --- the heartscope: valves and a little clockwork, a line of paper for each step, and its opinion ---
+        Loop("heartscope_working", Soft - 1, () => Enumerable.Range(0, 6).Aggregate(Ticking(1.2, 12, 420, 560), (w, i) => w.Add(Tone(.14, t => 260 + 40 * (i * 5 % 6) + 900 * t).Swell(), i * .2 + .03, .3)).Cut(1.2, .002));
+        Add("heartscope_print", Soft + 2, () => Enumerable.Range(0, 22).Aggregate(new Wave([]), (w, i) => w.Add(Wood(i % 2 == 0 ? 1250 : 1130, .006).Add(Noise(.03, i + 100).Filter(Pass.Band, _ => 3000, .8).Swell(), 0, .4), i * .0412)));
+        Add("heartscope_good", Plain, () => Song.Notes(Vibraphone, "e5+g5 g5+c6 c6+e6", .11, 1).Add(Song.Notes(Harp, "c5 e5 g5 c6", .05), 0, .5));
+        Add("heartscope_poor", Plain, () => Song.Notes(Vibraphone, "e5+g5 eb5+gb5", .16, .8).Add(Song.Notes(Bassoon, "c4 - b3 - -", .12, .3, 0), .05, .7));
 
         // --- prize wheel ---
         Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
@@ -150,14 +162,22 @@ static class Effects
         // --- the town ---
         Add("map_select_location", Plain, () => Wood(660, .03).Add(Song.Notes(Pizzicato, "c5+g5", .1), .02, .8));
         Add("map_build_location", Big, () => Hammer().Add(Thud(65), .55).Add(Song.Notes(Bells, "c6 g6", .1), .6, .3));
+        Add("map_new_plot", Plain - 1, () => Air(.8).Backwards().Add(Song.Notes(Harp, "g4 c5 d5 g5", .07), .25).Add(Thud(105), .5, .35));
         Add("map_level_up", Big, () => Song.Notes(Harp, "c4 e4 g4 c5 e5 g5 c6", .05).Add(Song.Notes(Brass, "c5+e5+g5 - - -", .15, .5, 0), .32, .7));
         Add("map_tower_expand_buildup", Plain, () => Rumble(4.4).Add(Ratchet(38, .11, -.001), 0, .35).Add(Song.Notes(Strings, "c3+g3 - - - d3+a3 - - - e3+b3 - - - f3+c4 - - - g3+d4 - - - - -", .19, .4, 0), 0, .8));
         Add("map_tower_expand_complete", Big, () => Thud(55).Add(Song.Notes(TubularBells, "c5+g5", .4, 2, 1.6), 0, .6).Add(Song.Notes(Brass, "c4+g4+c5 - e4+c5+e5 - g4+c5+g5 - - - -", .12, .7, 0), .08));
 
         // --- yay or nay ---
-        Paused("open_curtains", Plain, () => Noise(1.3, 4).Filter(Pass.Band, t => 700 + 500 * Sine(t * 3), 1).Shape(t => .6 + .4 * Sine(t * 14)).Swell(.8).Add(Ratchet(16, .07, 0), 0, .25));
-        Paused("choose_yay", Plain, () => Song.Notes(Xylophone, "c5+e5 g5+c6", .08).Add(Clap(3), .08, .3));
-        Paused("choose_nay", Plain, () => Song.Notes(Pizzicato, "eb4+a4 c4+gb4", .1).Add(Thud(90), .1, .5));
+        for (int i = 0; i < 3; i++) // as long as they take
+        {
+            int take = i;
+            Paused($"open_curtains.{take + 1}", Soft + 1, () => Noise(.42, take + 4).Filter(Pass.Band, t => 700 + 60 * take + 2200 * t, 1).Shape(t => .6 + .4 * Sine(t * 21)).Swell(.7).Add(Ratchet(7, .05, 0), 0, .25));
+        }
+        foreach (var (take, yay, nay) in new[] { (1, "c5+e5 g5+c6", "eb4+a4 c4+gb4"), (2, "d5+f5 a5+d6", "f4+b4 d4+ab4"), (3, "e5+g5 g5+e6", "d4+ab4 b3+f4") }) // ten in a row
+        {
+            Paused($"choose_yay.{take}", Plain, () => Song.Notes(Marimba, yay, .08).Add(Song.Notes(Xylophone, yay, .08), 0, .4).Add(Clap(3), .08, .2));
+            Paused($"choose_nay.{take}", Plain - 2, () => Song.Notes(Pizzicato, nay, .1).Add(Thud(90), .1, .5));
+        }
         Paused("voting_finished", Big, () => Song.Notes(Brass, "c5+e5 d5+f5 e5+g5 - c5+g5+c6 - - -", .12, .6, 0).Add(Applause(1.8, 24, 7), .4, .3));
         Add("result_total_up", Plain, () => Song.Notes(Xylophone, "c5 e5 g5", .07).Add(Thud(100), 0, .3));
         Loop("results_votes_up", Soft, () => Ticking(1.2, 14, 620, 930));

@@ -125,6 +125,7 @@ partial class YayOrNayGame
     {
         sign.SetActive(true);
         sign.Position = signPlace - new Vector2(0, 420);
+        Stage.Audio.Play("menu_move");
         yield return sign.MoveTo(signPlace, .5f, Ease.OutBack);
         yield return Wait.GameSeconds(.9f);
         themeText.Owner.FadeTo(1, .3f);

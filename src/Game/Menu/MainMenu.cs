@@ -64,6 +64,7 @@ public sealed partial class MainMenu : Component
         Hide(false);
         Header.ShowSettingsButton(null);
         adsScreen.ShowRewardOffer();
+        Music.Play();
     }
 
     /// <summary>An offer can fall through while the scene is still loading; the menu then comes in when it begins.</summary>

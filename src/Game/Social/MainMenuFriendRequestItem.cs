@@ -66,7 +66,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
         stamp.SetActive(true);
         stamp.Scale = new(1.6f, 1.6f);
         stamp.ScaleTo(1, .18f, Ease.InCubic);
-        ButtonSounds.Play(Stage, "ticket_stamp");
+        Stage.Audio.Play("ticket_stamp", delay: .16);
         page.Duck();
     }
 }

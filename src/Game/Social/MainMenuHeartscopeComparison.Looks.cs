@@ -173,13 +173,14 @@ partial class MainMenuHeartscopeComparison
         stampRT.Scale = new(1.8f);
         stampRT.ScaleTo(1, .2f, Ease.InCubic).After(.9f);
         TweenHelper.TweenAlpha(stampRT, 0, 1, .1f).After(.9f);
+        Stage.Audio.Play("ticket_stamp", delay: 1.08);
     }
 
     /// <summary>Line by line.</summary>
     void PrintSlip()
     {
         const float Step = 12;
-        ButtonSounds.Play(Stage, "result_slide_in");
+        Stage.Audio.Play("heartscope_print");
         slip.Count("print", -SlipHeight, 0, .9f, y => slip.Position = slip.Position with { Y = MathF.Floor(y / Step) * Step + SlipHeight / 2 }, Ease.Linear)
             .Then(() => slip.Position = slip.Position with { Y = SlipHeight / 2 });
     }

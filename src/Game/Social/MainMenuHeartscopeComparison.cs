@@ -7,6 +7,7 @@ namespace Zelva.Game;
 public sealed partial class MainMenuHeartscopeComparison : Component
 {
     int numCharactersBeingDownloaded, attempt;
+    Voice? working;
     bool downloadError;
 
     /// <summary>Brings back the screen that the reading was started from.</summary>
@@ -55,6 +56,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
     {
         yield return Wait.GameSeconds(.2f);
         machine.IsWorking = true;
+        working = Stage.Audio.Play("heartscope_working");
         yield return Wait.For(AnimateInCanvasGroup(calculatingCanvasGroup));
         yield return Wait.GameSeconds(.25f);
         const float pulse = .3f;
@@ -62,6 +64,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         for (int pulses = 0; pulses < 3 || numCharactersBeingDownloaded > 0; pulses++) yield return Wait.GameSeconds(2 * pulse);
         blinking.Cancel();
         calculatingCanvasGroup.FadeTo(0, .25f);
+        working?.Stop(.5);
         yield return Wait.GameSeconds(.5f);
         machine.IsWorking = false;
 
@@ -80,6 +83,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         fullscreenOverlayImage.Alpha = 0;
         yield return fullscreenOverlayImage.FadeTo(1, .2f);
         UpdateResultsUI(reading);
+        Stage.Audio.Play(reading.IsGood ? "heartscope_good" : "heartscope_poor");
         yield return Wait.GameSeconds(.25f);
         fullscreenOverlayImage.FadeTo(0, .2f).Then(() => fullscreenOverlayImage.SetActive(false));
         PrintSlip();
@@ -107,6 +111,8 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         TweenHelper.TweenAlpha(panel, 0, 1, .25f);
         yield return panel.ScaleTo(1, .5f, Ease.OutBack);
     }
+
+    protected override void OnDisabled() => working?.Stop(.1);
 
     public void ContinueButtonClicked()
     {

@@ -50,7 +50,7 @@ public sealed class Postcard(string face) : Component
         HasStamp = true;
         stamp.Scale = new(1.6f, 1.6f);
         stamp.ScaleTo(1, .18f, Ease.InCubic);
-        ButtonSounds.Play(Stage, "ticket_stamp");
+        Stage.Audio.Play("ticket_stamp", delay: .16);
     }
 
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);

@@ -92,6 +92,7 @@ partial class CustomiseCharacterAppearance
         photo.Rotation = -16;
         photo.MoveTo(before.Centre, .32f, Ease.OutBack);
         photo.TurnTo(-4, .4f, Ease.OutBack);
+        Stage.Audio.Play("ticket_pin", delay: .2);
         arrow.Scale = default;
         arrow.ScaleTo(1, .2f, Ease.OutBack).After(.22f);
         mirror.Scale = new(.9f);

@@ -44,6 +44,7 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
     {
         // It swings about its hook.
         if (kind == Place.Hook) (Owner.Pivot, Owner.Bounds) = (new(.5f, -.24f), Owner.Bounds);
+        if (kind != Place.Bar) Sound = kind == Place.Hook ? "hook_swing" : "drawer_open";
         Clicked += Selected;
     }
 

@@ -173,7 +173,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     /// <summary>They are pleased with themselves for a moment.</summary>
     IEnumerator<Wait?> ShowOff()
     {
-        ButtonSounds.Play(Stage, "reward_move_complete");
+        Stage.Audio.Play("dressed");
         sparkles.Play();
         characterVisuals.Animator.ChangeExpression("happy player");
         characterVisuals.RestingArms = WardrobeCategory.Of(lastCategory)!.Pose;

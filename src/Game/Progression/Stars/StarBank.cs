@@ -81,7 +81,7 @@ public sealed class StarBank : Component
                 star.TurnTo(turn + 360, .35f, Ease.Linear);
                 star.ScaleTo(1, .2f);
                 yield return star.MoveTo(place, .35f, Ease.InQuad);
-                Stage.Audio.Play("star_bar_1");
+                Stage.Audio.Play("star_bank");
                 foreach (var other in stars)
                     if (other != star && other.ActiveSelf) Run(Jolt(other));
                 yield return Wait.GameSeconds(.6f);

@@ -174,6 +174,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
         if (emptyPlotsArray.ElementAtOrDefault(Unlocked - 2) is not { } plot || Unlocked - 2 < Owned - 1) return;
         plot.Owner.SetActive(true);
         plot.Selectable = false;
+        Stage.Audio.Play("map_new_plot");
         plot.Rise(.3f).After(.25f).Then(MakeNextPlotSelectable);
     }
 

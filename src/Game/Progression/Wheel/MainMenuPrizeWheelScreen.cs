@@ -146,6 +146,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
     IEnumerator<Wait?> StartAnotherRound()
     {
         transitionImage.SetActive(true);
+        Stage.Audio.Play("menu_move");
         (transitionImage.Scale, transitionImage.Alpha) = (Vector2.Zero, 0);
         transitionImage.ScaleTo(1, .25f);
         yield return transitionImage.FadeTo(1, .25f);
