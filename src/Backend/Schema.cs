@@ -77,6 +77,10 @@ static class Schema
 
         CREATE TABLE saves (player TEXT NOT NULL, number BIGINT NOT NULL, file_name TEXT NOT NULL, file_data TEXT NOT NULL, xp BIGINT NOT NULL, prestige BIGINT NOT NULL, saved BIGINT NOT NULL, PRIMARY KEY (player, number));
         """,
+        """
+        ALTER TABLE ballots ADD COLUMN given BIGINT;        -- points that the entry does not have yet
+        CREATE INDEX ballots_given ON ballots (theme) WHERE given IS NOT NULL;
+        """,
     ];
 
     public static void Update(Db db)

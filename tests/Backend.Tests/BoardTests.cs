@@ -43,4 +43,20 @@ public sealed class BoardTests
         bool HasPlace(int score) => anna.Ask("GLOBAL_SCORE", ("SCORE", score)).ContainsKey("result");
         Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
     }
+
+    /// <summary>The vote is written down, and then the server is gone before the entry has its points.</summary>
+    [Fact]
+    public void A_vote_whose_points_were_left_behind_counts_when_the_theme_ends()
+    {
+        using var store = Store.InMemory();
+        var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, now);
+        var (anna, ben) = (house.Register("AnnaBell"), house.Register("BenByrne"));
+        anna.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", "{}"), ("expression", "happy player"));
+        long theme = Calendar.Theme(now) + 1;
+        store.Work(db => db.Run("INSERT INTO ballots (theme, voter, entry, votes_before, at, given) VALUES (@theme, @voter, @entry, 0, 0, 1000)", new { theme, voter = ben.Id, entry = anna.Id }));
+        house.Now = Calendar.ThemeStart(theme + 1).AddHours(1);
+        Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);
+        Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);
+        Assert.Equal(1, store.Work(db => db.One<long>("SELECT votes FROM entries WHERE theme = @theme AND player = @Id", new { theme, anna.Id })));
+    }
 }

@@ -34,17 +34,10 @@ sealed class AfterDate : IDisposable
         stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         stage.Run(1);
-        state = GameState.Current!;
-        state.progression.tutorialDatesDone = 3;
+        state = Marta.Arrive(GameState.Current!.player.GetLevelXP(level) - (rises ? 20 : -20));
         state.location = RondivoLocation.British;
-        state.UpdateXP(state.player.GetLevelXP(level) - (rises ? 20 : -20));
         state.missions.missionList.Add(new() { key = "#mission001", statName = StatStrings.candidatesCorrect });
         state.missions.missionList.Add(new() { key = "#mission002", statName = StatStrings.questionsAsked });
-        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.Personality.hobbies[0] = "#interest001";
-        state.player.customFirstName = "Marta";
-        state.tutorial.SetAllTutorialsAsSeen();
-        Top.Instance.SaveGame("GameA");
         Top.Instance.onlineManager.LogPlayerIn(null);
         stage.Run(.2f);
         Meet(occasion);

@@ -164,14 +164,7 @@ switch (args[0])
             GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(stage.Time.RealNow);
             stage.Run(3);
             if (level == 4) stage.Save(Path.Combine(args[1], "0 title.png"), 1080, 1920);
-            var state = GameState.Current!;
-            state.progression.tutorialDatesDone = 3;
-            state.UpdateXP(state.player.GetLevelXP(level));
-            state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-            state.player.avatar.Personality.hobbies[0] = "#interest001";
-            (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
-            state.tutorial.SetAllTutorialsAsSeen();
-            Top.Instance.SaveGame("GameA");
+            var state = Marta.Arrive(GameState.Current!.player.GetLevelXP(level));
             foreach (string scene in level < 7 ? ["MainMenu"] : new[] { "MainMenu", "Lobby" })
             {
                 if (scene == "Lobby" && level == 12) state.RemoveMainQueueClient(state.mainLobbyQueue[1]);

@@ -19,14 +19,7 @@ sealed class Votes : IDisposable
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         GameContext.Current.UtcNow = () => start.AddSeconds(Stage.Time.RealNow);
         Stage.Run(1);
-        var state = GameState.Current!;
-        state.progression.tutorialDatesDone = 3;
-        state.UpdateXP(state.player.GetLevelXP(8) + 20);
-        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.Personality.hobbies[0] = "#interest001";
-        (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
-        state.tutorial.SetAllTutorialsAsSeen();
-        Top.Instance.SaveGame("GameA");
+        Marta.Arrive(GameState.Current!.player.GetLevelXP(8) + 20);
         var online = Top.Instance.onlineManager;
         online.LogPlayerIn(null);
         Stage.Run(.2f);

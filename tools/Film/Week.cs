@@ -32,15 +32,7 @@ sealed class Week : IDisposable
         others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
         words = new(Path.Combine(folder, $"words-{language}.txt"));
         Open();
-        var state = State;
-        state.progression.tutorialDatesDone = 3;
-        state.UpdateXP(state.player.GetLevelXP(12) + 20);
-        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.Personality.hobbies[0] = "#interest001";
-        (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
-        state.tutorial.SetAllTutorialsAsSeen();
-        state.location = RondivoLocation.British;
-        Top.SaveGame("GameA");
+        Marta.Arrive(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
         Top.onlineManager.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) =>
         {
             Top.onlineManager.UploadAvatar(true, true);

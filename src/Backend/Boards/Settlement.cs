@@ -46,7 +46,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
 
         var board = Board.Parse(due.Board)!;
         var closed = Calendar.FromEpoch(due.Closes);
-        if (board.Kind == BoardKind.YayOrNay) yayOrNay.Open(db, Calendar.Theme(board.Start), closed);
+        if (board.Kind == BoardKind.YayOrNay) yayOrNay.Close(db, Calendar.Theme(board.Start), closed);
         var row = boards.Find(db, board, due.Player)!;
         long rank = boards.RankOf(db, board, row.Place, closed), entries = boards.Entries(db, board, closed);
 

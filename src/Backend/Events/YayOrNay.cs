@@ -153,8 +153,14 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new Refusal("judged-before");
 
-        foreach (var (id, _, _) in results)
-            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time WHERE theme = @theme AND voter = @voter AND entry = @id", new { before, call.Time, theme, voter = call.Player.Id, id });
+        // Many give to the same few entries. Each is held on its own, for a moment, or everybody would wait for everybody.
+        bool isOpen = theme == Calendar.Theme(call.Now);
+        foreach (var (id, yay, isBonus) in results)
+        {
+            var given = new Given { Voter = call.Player.Id, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
+            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE theme = @theme AND voter = @Voter AND entry = @Entry", new { before, call.Time, given.Points, theme, given.Voter, given.Entry });
+            call.Db.Afterwards.Add(db => AddUp(db, theme, given));
+        }
         long after = before + results.Count;
         LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, 0, results.Count);
         if (before / VotesForLove < after / VotesForLove)
@@ -162,14 +168,29 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
             LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, LoveRanks.FortyVotes, 0);
             LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
         }
-        // Many write to the same few entries: last of all, to hold them only for a moment, and in one order, or two would wait for each other.
-        bool isOpen = theme == Calendar.Theme(call.Now);
-        foreach (var (id, yay, isBonus) in results.OrderBy(result => result.Id, StringComparer.Ordinal))
-        {
-            call.Db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @id", new { theme, id });
-            if (yay && isOpen) Boards.Raise(call.Db, Board.YayOrNay(theme), id, isBonus ? 2 : 1);
-        }
         return Counts(before, after);
+    }
+
+    /// <summary>A vote that the entry may not have been told of yet.</summary>
+    sealed class Given
+    {
+        public string Voter { get; init; } = "";
+        public string Entry { get; init; } = "";
+        public long Points { get; init; }
+    }
+
+    static void AddUp(Db db, long theme, Given vote)
+    {
+        if (db.Run("UPDATE ballots SET given = NULL WHERE theme = @theme AND voter = @Voter AND entry = @Entry AND given IS NOT NULL", new { theme, vote.Voter, vote.Entry }) == 0) return;
+        db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @Entry", new { theme, vote.Entry });
+        if (vote.Points > 0) Boards.Raise(db, Board.YayOrNay(theme), vote.Entry, vote.Points);
+    }
+
+    /// <summary>Makes the ranking final: a server may have gone down between a vote and its points.</summary>
+    public void Close(Db db, long theme, DateTime now)
+    {
+        Open(db, theme, now);
+        foreach (var vote in db.All<Given>("SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL ORDER BY entry, voter", new { theme })) AddUp(db, theme, vote);
     }
 
     /// <summary>A round that was begun before the theme changed is still counted, for a while.</summary>
@@ -185,7 +206,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     {
         long theme = Calendar.Theme(call.Now) - 1;
         string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
-        Open(call.Db, theme, call.Now);
+        Close(call.Db, theme, call.Now);
         var board = Board.YayOrNay(theme);
         var answer = new JsonObject { ["theme"] = themes.Name(theme, language), ["playerRank"] = 0 };
         if (Find(call.Db, theme, call.Player.Id) is { } own && boards.Find(call.Db, board, call.Player.Id) is { } row)

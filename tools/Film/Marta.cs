@@ -1,0 +1,18 @@
+namespace Zelva.Film;
+
+/// <summary>Whom all films are about: past the rehearsals, and through with everything that the host explains.</summary>
+static class Marta
+{
+    public static GameState Arrive(int xp)
+    {
+        var state = GameState.Current!;
+        state.progression.tutorialDatesDone = 3;
+        state.UpdateXP(xp);
+        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        state.player.avatar.Personality.hobbies[0] = "#interest001";
+        (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
+        state.tutorial.SetAllTutorialsAsSeen();
+        Top.Instance.SaveGame("GameA");
+        return state;
+    }
+}
