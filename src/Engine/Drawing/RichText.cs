@@ -91,6 +91,7 @@ public sealed class RichText
             shrunk = Math.Max(style.Fit, wanted);
         }
         if (lines.Count > style.MaxLines) Cut(width);
+        else KeepWordsTogether(width);
 
         float widest = 0, y = 0;
         foreach (var line in lines) widest = Math.Max(widest, line.Width);
@@ -203,6 +204,21 @@ public sealed class RichText
         }
         End(Length, Length);
         return true;
+    }
+
+    /// <summary>A word that would stand alone at the end of a paragraph is joined by the one before it.</summary>
+    void KeepWordsTogether(float room)
+    {
+        for (int i = 1; i < lines.Count; i++)
+        {
+            var (above, line) = (lines[i - 1], lines[i]);
+            bool endsParagraph = line.End == Length || Text[line.End] == '\n';
+            if (!endsParagraph || above.End != line.Start || Text[line.Start..line.End].Trim() is not { Length: > 0 } word || word.Contains(' ')) continue;
+            string words = Text[above.Start..above.End].TrimEnd();
+            int cut = above.Start + words.LastIndexOf(' ') + 1;
+            if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length < 3 || WidthOf(cut, line.End) > room) continue;
+            (lines[i - 1], lines[i]) = (Set(above.Start, cut), Set(cut, line.End));
+        }
     }
 
     /// <summary>Makes the last line that has room end with a sign that there was more.</summary>

@@ -34,6 +34,15 @@ public class RichTextTests
     }
 
     [Fact]
+    public void No_word_stands_alone_at_the_end()
+    {
+        const string sentence = "The cat has checked twice.";
+        var laid = new RichText(sentence, Speech, new RichText(sentence, Speech).Size.Width - 8);
+        Assert.Equal(2, laid.LineCount);
+        Assert.Equal(new RichText("checked twice.", Speech).Size.Width, laid.Size.Width, 1f);
+    }
+
+    [Fact]
     public void A_label_shrinks_to_its_limit_and_is_cut_only_below()
     {
         float natural = new RichText("Encontrar pareja", Speech).Size.Width;

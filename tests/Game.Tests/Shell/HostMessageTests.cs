@@ -176,7 +176,9 @@ public sealed class HostMessageTests : IDisposable
     [InlineData(9, 0, "#zelvaTypeDescribe10", "He is a hipster ")]
     public void She_tells_a_client_s_type(int type, int gender, string voice, string expected)
     {
-        Assert.StartsWith(expected, new ZelvaTypeDescriber().GetText(new() { outerTypeNumber = type, genderNumber = gender }, out string key));
+        // She has other ways to say it, and uses each before the first comes again.
+        string key = "";
+        Assert.Contains(Enumerable.Range(0, 27).Select(_ => new ZelvaTypeDescriber().GetText(new() { outerTypeNumber = type, genderNumber = gender }, out key)), text => text.StartsWith(expected));
         Assert.Equal(voice, key);
     }
 }
