@@ -32,6 +32,22 @@ public static class CharacterData
     {
         if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
         SaveMender.MendCharacter(character!);
+        ForgetUnknown(character!);
         return true;
     }
+
+    /// <summary>Interests, habits and jobs are shown by the texts that they name: an unknown one would show what a stranger has written there.</summary>
+    static void ForgetUnknown(Character character)
+    {
+        var tables = CharacterTables.Instance;
+        if (character.personality is { } mind)
+        {
+            mind.hobbies = [.. mind.hobbies.Select(key => Known(key, tables.Interests))];
+            mind.guiltyPleasures = [.. mind.guiltyPleasures.Select(key => Known(key, tables.Interests))];
+            (mind.goodHabit, mind.badHabit) = (Known(mind.goodHabit, tables.GoodHabits.Rows), Known(mind.badHabit, tables.BadHabits.Rows));
+        }
+        if (character.occupation is { } job) job.occupationKey = Known(job.occupationKey, tables.Occupations);
+    }
+
+    static string Known<T>(string? key, Dictionary<string, T> table) => key is not null && table.ContainsKey(key) ? key : "";
 }

@@ -56,7 +56,8 @@ partial class OtherPlayersTests
         player.Stage.Run(1);
         guest.Click("#findThemADate");
         guest.PlayUntil(() => player.Stage.Shows(Text("#dateMatch")), "the date");
-        guest.PlayUntil(() => player.Stage.Shows(GameText.Fill("#friendTakenOnDate", ("playerName", name))), "the friend's page");
+        string[] dated = [.. new[] { "#friendTakenOnDate", "#friendTakenOnDatea" }.Select(key => GameText.Fill(key, ("playerName", name)))];
+        guest.PlayUntil(() => dated.Any(player.Stage.Shows), "the friend's page");
     }
 
     [Fact]

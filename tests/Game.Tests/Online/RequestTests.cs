@@ -56,18 +56,19 @@ public sealed class RequestTests : OnlineGame
     public void Friends_are_kept_known_and_forgotten_when_there_are_none()
     {
         string Friends(bool cached = false) => Hear(said => Online.GetFriendsList((success, friends) => said($"{success} {Names(friends, friend => $"{friend.name} {friend.character?.firstName} {friend.dailyDateStatus}")}"), cached));
-        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
+        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Ann","takenOnDate":true,"avatar":{"character":{"firstName":"x","genderNumber":77},"personality":{"hobbies":["#interest001","Buy my book!"]},"player":{"firstName":"Anna","lastName":"Bell"}}},"b":7},"ownData":{"globalScore":12}}""";
         Assert.Equal("True Ann Anna Taken", Friends());
         Assert.Equal((12, "Ada Hill", "Ada"), (Online.PlayersOnlinePlayer.globalScore, Online.PlayersOnlinePlayer.name, Online.PlayersOnlinePlayer.character!.firstName));
         line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"a":{"displayName":"Bob","takenOnDate":false}}}""";
         Assert.Equal("True Ann Anna NotTaken", Friends());
         var ann = Online.onlineFriendList[0];
         Assert.Equal((0, CharacterType.OnlineFriend), (ann.character!.genderNumber, ann.character.characterType));
+        Assert.Equal(["#interest001", "", ""], ann.character.Personality.hobbies);
         Assert.Same(ann, Online.GetOnlineFriendForCharacter(ann.character));
 
-        line["GET_CHARACTER"] = """{"data":{"personality":{"goodHabit":"#tidy","occupation":{"occupationKey":"#baker"}}}}""";
+        line["GET_CHARACTER"] = """{"data":{"personality":{"goodHabit":"#goodHabit01","occupation":{"occupationKey":"#occupation001"}}}}""";
         Assert.Equal("True", Hear(said => Online.GetCharacterForOnlineFriend(ann, OnlineCharacterDataFlags.Personality, success => said($"{success}"))));
-        Assert.Equal(("Anna", "#tidy", "#baker"), (ann.character.firstName, ann.character.personality!.goodHabit, ann.character.occupation!.occupationKey));
+        Assert.Equal(("Anna", "#goodHabit01", "#occupation001"), (ann.character.firstName, ann.character.personality!.goodHabit, ann.character.occupation!.occupationKey));
         line["GET_CHARACTER"] = """{"data":{"character":{"firstName":"Zoe","version":"99.1"}}}""";
         Assert.Equal("False", Hear(said => Online.GetCharacterForOnlineFriend(ann, (OnlineCharacterDataFlags)3, success => said($"{success}"))));
         Assert.Equal("Anna", ann.character.firstName);
