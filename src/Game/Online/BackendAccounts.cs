@@ -157,13 +157,13 @@ sealed class BackendAccounts(BackendRequests requests)
             : answer.Error("EMAIL") == "USED" ? OnlineCreateAccountResult.EmailTaken : OnlineCreateAccountResult.UnknownError;
 
     public void SendPasswordRecovery(string email, Action<bool>? callback) =>
-        AskForPassword("starting password reset", "recovery", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true }, callback);
+        AskForPassword("starting password reset", "recovery", "Password reset email sent", new() { ["action"] = "requestPasswordRecovery", ["email"] = email, ["sendEmail"] = true }, callback);
 
     public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
-        AskForPassword("changing password", "reset", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
+        AskForPassword("changing password", "reset", "Password changed", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
 
     /// <summary>Nobody is signed in by these, so the service answers them with errors, among which is its word that all went well.</summary>
-    void AskForPassword(string task, string status, DataTree attributes, Action<bool>? callback)
+    void AskForPassword(string task, string status, string success, DataTree attributes, Action<bool>? callback)
     {
         if (!requests.Link.IsAvailable)
         {
@@ -174,7 +174,7 @@ sealed class BackendAccounts(BackendRequests requests)
         requests.Link.Send("authenticate", attributes, answer =>
         {
             bool done = answer.Error("status") == status;
-            DebugUtils.Log(done ? $"Password {status} done" : $"Error {task}... \n {answer.ErrorText}");
+            DebugUtils.Log(done ? success : $"Error {task}... \n {answer.ErrorText}");
             callback?.Invoke(done);
         });
     }

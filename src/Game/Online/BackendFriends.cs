@@ -59,8 +59,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             else
             {
                 // Whoever has ended the friendship sits in no box any more.
-                for (int i = Friends.Count - 1; i >= 0; i--)
-                    if (list.GetValueOrDefault(Friends[i].id) is null) Friends.RemoveAt(i);
+                Keep(Friends, friend => list.GetValueOrDefault(friend.id) is not null);
                 foreach (var (id, entry) in list)
                     if (entry is { Kind: DataKind.Object }) Merge(id, entry);
                 UpdateOnlineFriendWithFriendBoardData(own, answer.Data["ownData"]);
@@ -91,18 +90,14 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
     public void RemoveFriend(string id, Action<bool>? callback) => requests.Send("REMOVE_FRIEND", new() { ["userId"] = id }, answer =>
     {
         bool success = BackendRequests.Note(answer, "Error removing friend... \n ");
-        if (success) Drop(Friends, friend => friend.id == id);
+        if (success) Keep(Friends, friend => friend.id != id);
         callback?.Invoke(success);
     });
 
-    static void Drop<T>(BetterList<T> list, Func<T, bool> which)
+    static void Keep<T>(BetterList<T> list, Func<T, bool> which)
     {
-        for (int i = 0; i < list.Count; i++)
-            if (which(list[i]))
-            {
-                list.RemoveAt(i);
-                return;
-            }
+        for (int i = list.Count - 1; i >= 0; i--)
+            if (!which(list[i])) list.RemoveAt(i);
     }
 
     #endregion
@@ -131,6 +126,8 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             DebugUtils.Log("Checked for friend requests");
             lastGetFriendRequestsDateTime = GameContext.Current.UtcNow();
+            // Answered on another machine, or taken back.
+            Keep(Requests, request => messages.Any(message => message?["messageId"]?.AsString == request.messageId));
             foreach (var message in messages)
                 if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message);
             callback?.Invoke(true, Requests);
@@ -151,7 +148,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             bool success = BackendRequests.Note(answer, "Error sending accept / decline friend request...", (accept ? "Accepted" : "Declined") + " friend request for " + playerId);
             var result = success ? accept ? FriendRequestResult.Accepted : FriendRequestResult.Declined
                 : answer.Error("ERROR") == "player-deleted" ? FriendRequestResult.PlayerDeleted : FriendRequestResult.UnknownError;
-            if (result != FriendRequestResult.UnknownError) Drop(Requests, request => request.playerId == playerId);
+            if (result != FriendRequestResult.UnknownError) Keep(Requests, request => request.playerId != playerId);
             callback?.Invoke(result);
         });
 

@@ -92,6 +92,9 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("inbox inbox", line.Kinds);      // within 30 seconds the last answer does
+        now = now.AddSeconds(31);                     // meanwhile somebody said no elsewhere, and was asked again
+        line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
+        Assert.Equal("True 3Ann", Inbox());
         line.Refuse("ACCEPT_FRIEND_REQUEST", unwell);
         Assert.Equal("UnknownError", Answer(true));
         Assert.Single(Online.onlineFriendRequestList);
