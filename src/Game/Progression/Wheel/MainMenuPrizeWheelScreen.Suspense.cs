@@ -15,7 +15,7 @@ partial class MainMenuPrizeWheelScreen
         isWatching = true;
         host.Expression = HostExpression.Pleased;
         afterPush.SetActive(true);
-        Stage.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value * .35f, .6);
+        GameContext.Current.Get<Hush>().Ask(this, .35f, .6);
     }
 
     protected override void Update()
@@ -43,7 +43,7 @@ partial class MainMenuPrizeWheelScreen
         host.LooksAt = null;
         drum?.Stop(.08);
         drum = null;
-        Stage.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value, 1);
+        GameContext.Current.Get<Hush>().Leave(this, 1);
     }
 
     protected override void OnDisabled() => BreatheAgain();

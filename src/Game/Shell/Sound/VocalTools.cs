@@ -104,10 +104,9 @@ public sealed class VocalTools : Component
 
     IEnumerator<Wait?> LowerMusicWhileZelvaSpeaks()
     {
-        var music = Audio.Bus("MusicBus");
-        music.Fade(GameVolume.Music.Value * .5f, .5);
+        var hush = GameContext.Current.Get<Hush>();
+        hush.Ask(this, .5f, .5);
         while (IsZelvaPlaying()) yield return Wait.GameSeconds(.5f);
-        // The player may have changed the volume in between.
-        music.Fade(GameVolume.Music.Value, .5);
+        hush.Leave(this, .5);
     }
 }

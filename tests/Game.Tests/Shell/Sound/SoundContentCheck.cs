@@ -39,6 +39,6 @@ sealed partial class SoundContentCheck : IContentCheck
         if (audio.Find("music_full")?[0].Seconds != 91) content.Add("'music_full' is not 90 s and a tail of 1 s long");
     }
 
-    [GeneratedRegex("""Audio\.(?:Play|Stop|IsPlaying|Pick|Find|Prepare)\("([^"{]+)"[,)]""")]
+    [GeneratedRegex("""(?:Audio\.(?:Play|Stop|IsPlaying|Pick|Find|Prepare)\(|ButtonSounds\.Play\(Stage, |\bSound = )"([^"{]+)"[,); }]""")]
     private static partial Regex Played();
 }

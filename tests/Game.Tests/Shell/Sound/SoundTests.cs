@@ -125,6 +125,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_music_comes_back_when_nobody_needs_it_quiet_any_more()
+    {
+        var (hush, music) = (GameContext.Current.Get<Hush>(), audio.Bus("MusicBus"));
+        GameVolume.Music.Value = .6f;
+        hush.Ask("host", .5f, 0);
+        hush.Ask("wheel", .35f, 0);
+        hush.Leave("host", 0);
+        Assert.Equal(.21f, music.Volume, .001f);
+        GameVolume.Music.Value = .8f;
+        hush.Leave("wheel", 0);
+        Assert.Equal(.8f, music.Volume, .001f);
+    }
+
+    [Fact]
     public void Nobody_talks_over_themselves()
     {
         var voices = stage.Persistent.Add(new VocalTools());

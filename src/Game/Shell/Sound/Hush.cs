@@ -1,0 +1,21 @@
+namespace Zelva.Game;
+
+/// <summary>Who wants the music quieter for a while: the host as she speaks, the wheel as it turns. The quietest wish counts.</summary>
+public sealed class Hush
+{
+    readonly Dictionary<object, float> wishes = [];
+
+    /// <param name="share">Of the volume that the player has set.</param>
+    public void Ask(object who, float share, double seconds)
+    {
+        wishes[who] = share;
+        Fade(seconds);
+    }
+
+    public void Leave(object who, double seconds)
+    {
+        if (wishes.Remove(who)) Fade(seconds);
+    }
+
+    void Fade(double seconds) => GameContext.Current.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value * wishes.Values.DefaultIfEmpty(1).Min(), seconds);
+}
