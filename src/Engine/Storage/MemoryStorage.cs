@@ -6,6 +6,9 @@ public sealed class MemoryStorage : Storage
     readonly Dictionary<string, string> settings = [];
     readonly Dictionary<string, byte[]> files = [];
 
+    /// <summary>Refuses files, like a disk without room.</summary>
+    public bool IsFull { get; set; }
+
     public override string? ReadSetting(string key) => settings.GetValueOrDefault(key);
     public override void WriteSetting(string key, string? value)
     {
@@ -14,7 +17,7 @@ public sealed class MemoryStorage : Storage
     }
 
     public override byte[]? ReadFile(string name) => files.GetValueOrDefault(name);
-    public override void WriteFile(string name, ReadOnlySpan<byte> content) => files[name] = content.ToArray();
+    public override void WriteFile(string name, ReadOnlySpan<byte> content) => files[name] = IsFull ? throw new IOException("no room") : content.ToArray();
     public override void DeleteFile(string name) => files.Remove(name);
     public override IReadOnlyList<string> FileNames => [.. files.Keys];
 }

@@ -58,7 +58,8 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     {
         var online = Top.onlineManager;
         var last = online.LastCheckedAnnouncements;
-        if ((Now - last).TotalMinutes < minutesBetweenAnnouncements && Now.Date == last.Date)
+        // Asking again confirms the rewards of the last answer: not before they are saved.
+        if (Top.LastSaveFailed || (Now - last).TotalMinutes < minutesBetweenAnnouncements && Now.Date == last.Date)
         {
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();

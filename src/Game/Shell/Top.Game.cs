@@ -74,11 +74,11 @@ public sealed partial class Top
         {
             SaveHelper.SaveGame(fileName, uploadToCloud);
             GameContext.Current.Find<HeardVariants>()?.Keep();
-            lastSaveFailed = false;
+            LastSaveFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            lastSaveFailed = true;
+            LastSaveFailed = true;
             Log.Error($"the game could not be saved: {error.Message}");
         }
     }

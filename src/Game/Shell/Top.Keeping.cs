@@ -3,14 +3,17 @@ namespace Zelva.Game;
 /// <summary>What the host has to say when the game cannot be kept.</summary>
 public sealed partial class Top
 {
-    bool lastSaveFailed, saidNothingIsKept;
+    bool saidNothingIsKept;
+
+    /// <summary>What the game holds now would be gone if it ended.</summary>
+    public bool LastSaveFailed { get; private set; }
 
     static Storage Storage => GameContext.Current.Storage;
 
     /// <summary>Once in an evening, and only where it disturbs nobody. False when there is nothing to say.</summary>
     public bool SayIfNothingIsKept(Action? finished = null)
     {
-        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !lastSaveFailed) return false;
+        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !LastSaveFailed) return false;
         saidNothingIsKept = true;
         Say("#zelvaNothingKept", finished);
         return true;

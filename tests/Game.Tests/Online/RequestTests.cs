@@ -185,6 +185,17 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("7", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
         Assert.True(SaveHelper.LoadGame(Top.LoadedFilename == "" ? "Temp" : Top.LoadedFilename, out var saved));
         Assert.Equal((before + 1000, "7"), (saved!.gameState.player.coins, saved.gameState.online.lastAnswerId));
+
+        // On a full disk nothing is kept, so nothing more is taken: the service would forget what only this evening knows of.
+        line["CHECK_ANNOUNCEMENTS"] = """{"answerId":"8","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
+        storage.IsFull = true;
+        Open();
+        Open();
+        Assert.Equal("7", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
+        storage.IsFull = false;
+        Top.SaveGame();
+        Open();
+        Assert.Equal("8", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
     }
 
     [Theory]
