@@ -55,7 +55,9 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
     {
         Top.SetNewSession();
         Top.ChangeScene("MainMenu", false);
-        stage.Run(3);
+        stage.Run(1);
+        stage.RunUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false });
+        stage.Run(1);
         while (Menu.HasPost)
         {
             stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasPost, 15);

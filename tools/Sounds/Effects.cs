@@ -136,6 +136,9 @@ static class Effects
         Vary("prop_land", Soft, () => Wood(430, .022).Add(Thud(120), 0, .45), () => Wood(470, .022).Add(Thud(128), 0, .45), () => Wood(405, .022).Add(Thud(114), 0, .45));
         Add("sheet_lift", Soft, () => Noise(.38, 33).Filter(Pass.Band, t => 900 + 2400 * t, .9).Shape(t => .5 + .4 * Sine(t * 21)).Swell());
 
+        // Film runs through a projector somewhere behind the audience.
+        Loop("film_running", Soft - 8, () => Enumerable.Range(0, 18).Aggregate(Of(1, _ => 0), (w, i) => w.Add(Wood(i % 2 == 0 ? 610 : 560, .007).Add(Noise(.03, i % 3 + 130).Filter(Pass.Band, _ => 1500, .8).Swell(.6), 0, .5), i / 18.0)).Cut(1, .002));
+
         // --- the dressing room ---
         Vary("drawer_open", Soft, [.. new[] { 310.0, 285, 335 }.Select((hz, i) => (Func<Wave>)(() => Noise(.13, i + 80).Filter(Pass.Band, t => 500 + 2600 * t, 1.4).Swell(1.4).Peak(.35).Add(Wood(hz, .03), .1)))]);
         Vary("hook_swing", Soft, [.. new[] { 2480.0, 2620, 2330 }.Select(hz => (Func<Wave>)(() => Wood(880, .012).Add(Bell(hz, .05), .01, .3).Add(Bell(hz * 1.06, .04), .13, .16)))]);

@@ -12,6 +12,7 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
     Label caption = null!;
     GameObject close = null!;
     Bus music = null!;
+    Voice? projector;
     bool hadMusic, isOver;
 
     protected override void OnAwake()
@@ -25,6 +26,7 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
         close = Owner.Place(new(374, 14, 44, 44), new RoundButton("cancel", Leave) { Sound = ButtonSounds.Back }, "Close advert").Owner;
         music = Stage.Audio.Bus("MusicBus");
         (hadMusic, music.Paused) = (!music.Paused, true);
+        projector = Stage.Audio.Play("film_running");
         Owner.Alpha = 0;
         Owner.FadeTo(1, .25f);
         Run(Play());
@@ -58,11 +60,14 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
         Enabled = false;
         StopRoutines();
         screen.Silence();
+        projector?.Stop(.3);
         if (hadMusic) music.Paused = false;
         Owner.Touchable = false;
         Owner.FadeTo(0, .2f).Then(Owner.Destroy);
         finished(result);
     }
+
+    protected override void OnDestroyed() => projector?.Stop(.3);
 
     static void DrawHall(Pen pen, SKSize size)
     {
