@@ -167,6 +167,23 @@ public sealed class HostileTests
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
     }
 
+    [Fact]
+    public void Nobody_has_more_friends_than_a_list_can_hold()
+    {
+        var house = House.InMemory();
+        var mallory = house.Arrive("Mallory");
+        string? refused = null;
+        for (int i = 0; i <= 200; i++)
+        {
+            var friend = house.Arrive($"Friend{i}");
+            mallory.Ask("FRIEND_REQUEST", ("player_id", friend.Id), ("message", ""));
+            string message = (string)friend.Ask("inbox")["messages"]![0]!["messageId"]!;
+            refused = (string?)friend.Send("ACCEPT_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", message)).Errors?["ERROR"];
+            Assert.Equal(i < 200, refused is null);
+        }
+        Assert.Equal("too-many-friends", refused);
+    }
+
     sealed class Letterbox : IMail
     {
         public List<string> Codes { get; } = [];

@@ -62,4 +62,37 @@ public sealed class MishapTests
         Assert.True(news > 0 && rewards > 2, $"{news} news, {rewards} rewards");
         Assert.NotNull(anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!["town-hilde_k"]);
     }
+
+    /// <summary>A resident who has overtaken the player's own date shows their own couple, not the one of that morning.</summary>
+    [Fact]
+    public void The_couple_shown_is_that_of_the_best_date()
+    {
+        var house = House.InMemory();
+        var anna = house.Arrive("Anna");
+        anna.Ask("UPLOAD_AVATAR", ("character", """{"firstName":"Anna"}"""), ("personality", "{}"));
+        foreach (var name in JsonNode.Parse(House.ReadContent("Data/Week/resident_people.json")!)!.AsObject().Select(person => person.Key).Take(45))
+            anna.Send("FRIEND_REQUEST", ("player_id", "town-" + name.ToLowerInvariant()), ("message", ""));
+        house.Now = house.Now.AddDays(3);
+        anna.Send("inbox");
+        string received = (string)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5))["answerId"]!;
+        int overtaken = 0;
+        for (int day = 0; day < 12; day++)
+        {
+            house.Now = house.Now.Date.AddDays(1).AddMinutes(5);
+            anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 40), ("ID", anna.Id));
+            bool isUploaded = anna.Send("UPLOAD_BEST_PARTNER", ("friend_id", anna.Id), ("client", """{"firstName":"Anna"}"""), ("character", """{"firstName":"Early"}""")).Errors is null;
+            house.Now = house.Now.Date.AddDays(1);
+            // One such date comes with each answer: the last one is this day's.
+            string? best = null;
+            for (int i = 0; i < 5; i++)
+            {
+                var news = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5), ("received", received));
+                received = (string)news["answerId"]!;
+                best = (news["new-rewards"]?.AsArray() ?? []).Select(bundle => bundle!.AsObject().First().Value!).Where(reward => (string)reward["type"]! == "own").Select(reward => (string)reward["player"]!).FirstOrDefault() ?? best;
+            }
+            if (isUploaded && best != "you") overtaken++;
+            Assert.Equal(best == "you" ? "Early" : "Anna", (string)anna.Ask("GET_BEST_PARTNER")["character"]!["firstName"]!);
+        }
+        Assert.True(overtaken > 0);
+    }
 }
