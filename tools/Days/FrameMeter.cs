@@ -1,10 +1,11 @@
-using System.Runtime.InteropServices;
+using System.Diagnostics;
+using Microsoft.Win32.SafeHandles;
 
 namespace Zelva.Days;
 
 /// <summary>
 /// Draws every frame of a life into memory, as a window without a graphics card does it, and tells for every page what its
-/// frames cost: the work of the threads, so that a busy machine does not spoil the figures.
+/// frames cost, as far as that can be told on a busy machine.
 /// </summary>
 sealed class FrameMeter : IDisposable
 {
@@ -83,19 +84,18 @@ sealed class FrameMeter : IDisposable
             Console.WriteLine($"{frame.Thinking,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0}  {name}, {frame.When}");
     }
 
-    /// <summary>Milliseconds that this thread has worked; where only Linux can tell, by the clock.</summary>
+    [ThreadStatic] static SafeFileHandle? schedule;
+
+    /// <summary>Milliseconds of this thread, without those in which it waited for its turn on a busy machine. Only Linux can tell.</summary>
     static double Worked()
     {
-        if (!OperatingSystem.IsLinux()) return Environment.TickCount64;
-        const int thisThread = 3;
-        clock_gettime(thisThread, out var time);
-        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+        double now = Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+        if (!OperatingSystem.IsLinux()) return now;
+        Span<byte> text = stackalloc byte[80];
+        text = text[..RandomAccess.Read(schedule ??= File.OpenHandle("/proc/thread-self/schedstat"), text, 0)];
+        text = text[(text.IndexOf((byte)' ') + 1)..];
+        return now - long.Parse(text[..text.IndexOf((byte)' ')]) / 1e6;
     }
-
-    readonly record struct TimeSpec(long Seconds, long Nanoseconds);
-
-    [DllImport("libc")]
-    static extern int clock_gettime(int clock, out TimeSpec time);
 
     public void Dispose()
     {

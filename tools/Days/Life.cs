@@ -96,7 +96,8 @@ sealed class Life : IDisposable
             stage.Feed(new(InputKind.Restored), new(540, 960));
             stage.Run(1);
         }
-        if (today == 1) BecomeSomebody();
+        if (today == 1 && Meter is null) BecomeSomebody();
+        else if (today == 1) BecomeSomebodyOfRank();
         GoHome();
         // Enough to buy something of everything in the course of time, and never all of it.
         Rewards.Grant(State, new Reward(RewardKind.Coins, 1500), new Reward(RewardKind.Pearls, 25));
@@ -135,6 +136,22 @@ sealed class Life : IDisposable
             guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), "a rehearsal");
             ComeHomeFromDate();
         }
+    }
+
+    /// <summary>For whom everything is open and the whole town is built.</summary>
+    void BecomeSomebodyOfRank()
+    {
+        State.progression.tutorialDatesDone = 3;
+        State.UpdateXP(State.player.GetLevelXP(40));
+        State.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        State.player.avatar.characterType = CharacterType.Player;
+        State.player.avatar.Personality.hobbies[0] = "#interest01";
+        (State.player.customFirstName, State.player.customLastName) = ("Lola", "Hillock");
+        for (int venue = 1; venue <= 10; venue++) State.locations.AddLocation($"#location{venue:00}");
+        State.tutorial.SetAllTutorialsAsSeen();
+        Top.SaveGame("GameA");
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(3);
     }
 
     /// <summary>Friends need one.</summary>

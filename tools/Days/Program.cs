@@ -6,7 +6,8 @@ using Zelva.Days;
 // Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
 // pictures of every tenth day.
 //   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
-// With "frames" at the end it also draws every frame and tells what the frames of each page cost. Ten days are two hours. As players have it:
+// With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
+// has the whole town from the first day on. As players have it:
 //   dotnet publish tools/Days -c Release -r linux-x64 --self-contained -p:PublishReadyToRun=true -o out/frames
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;

@@ -115,6 +115,18 @@ public sealed class Art(ContentFolder content) : IDisposable
             entry => _ = entry.Sprite.Value));
     }
 
+    /// <summary>
+    /// Begins to make a picture that this frame will draw: a page that opens has all of its own made side by side, and not one
+    /// after the other. On a stage that nobody looks at, nothing is made.
+    /// </summary>
+    public void Expect(string name, float scale)
+    {
+        var key = new Key(name, StepOf(scale));
+        if (nextScale == 0 || sprites.ContainsKey(key) || !Has(name)) return;
+        var entry = Of(key);
+        Task.Run(() => _ = entry.Sprite.Value);
+    }
+
     /// <summary>Call when a scene has gone: drops every picture that nobody has asked for since the call before.</summary>
     public void ReleaseUnused()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zelva.Engine;
 
 /// <summary>Shows a picture on its object's area. An object without a size takes the picture's own.</summary>
@@ -27,16 +29,28 @@ public class Picture : Component
         Owner.Size = new(size.Width, size.Height);
     }
 
+    protected override void OnEnabled()
+    {
+        if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
+        var (_, stretch) = Fit(Name);
+        Stage.Art.Expect(Name, Math.Max(stretch.X, stretch.Y) * Stage.Art.BaseScale);
+    }
+
+    (SKSize Natural, Vector2 Stretch) Fit(string name)
+    {
+        var natural = Stage.Art.SizeOf(name);
+        var stretch = new Vector2(Owner.Size.X / natural.Width, Owner.Size.Y / natural.Height);
+        return (natural, KeepShape ? new(Math.Min(stretch.X, stretch.Y)) : stretch);
+    }
+
     protected internal override bool FadesItself => true;
 
     protected internal override void Draw(Brush brush)
     {
         if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
-        var natural = Stage.Art.SizeOf(Name);
-        float across = Owner.Size.X / natural.Width, down = Owner.Size.Y / natural.Height;
-        if (KeepShape) across = down = Math.Min(across, down);
-        var sprite = Stage.Art.Get(Name, Math.Max(across, down) * brush.Scale);
-        var frame = Owner.Area.Middle(natural.Width * across, natural.Height * down);
+        var (natural, stretch) = Fit(Name);
+        var sprite = Stage.Art.Get(Name, Math.Max(stretch.X, stretch.Y) * brush.Scale);
+        var frame = Owner.Area.Middle(natural.Width * stretch.X, natural.Height * stretch.Y);
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
