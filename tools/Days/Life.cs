@@ -215,12 +215,12 @@ sealed class Life : IDisposable
             else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive) is { } plot) return Build(plot);
             else if (stage.Root.GetInChildren<MapController>() is { } town)
             {
-                var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>().Where(house => house.Owner.IsActive).ToList();
-                if (open.Count == 0) return false;
-                var house = open[today % open.Count].Owner;
-                stage.Scenes.Current!.Camera.Centre = stage.Scenes.Current.Camera.Centre with { Y = house.Position.Y - 40 };
-                stage.Run(.1f);
-                return Press(house);
+                // Another end of the road each time; there, whoever's door can be seen.
+                stage.Drag(new(216, 400), new(216, sameSight % 2 == today % 2 ? 740 : 90));
+                stage.Run(.8f);
+                var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>()
+                    .Where(house => house.Owner.IsActive && house.Owner.StageCentre.Y is > 170 and < 740).ToList();
+                return open.Count > 0 && Press(open[(today + sameSight) % open.Count].Owner);
             }
         }
         return wanted is not null && stage.Texts().LastOrDefault(text => text.Contains(wanted)) is not null && Press(null, wanted);
