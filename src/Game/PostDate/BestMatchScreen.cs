@@ -191,20 +191,20 @@ public sealed partial class BestMatchScreen : Component
         insightsUIRT.SetActive(false);
         insightsAlertRT.SetActive(false);
         sortedMatchesList = BestMatchRules.Rank(bestMatchesList, chosenCandidateData);
-        onChosen?.Invoke(sortedMatchesList.IndexOf(chosenCandidateData), chosenCandidateData.character, sortedMatchesList[0].character);
+        // Everybody is painted for the ranking while the verdict is played.
+        candidateResults.Populate(sortedMatchesList, Rank);
+        onChosen?.Invoke(Rank, chosenCandidateData.character, sortedMatchesList[0].character);
     }
+
+    int Rank => sortedMatchesList.IndexOf(chosenCandidateData);
 
     /// <summary>Shows how the choice ranks, and what that makes of the score.</summary>
-    public void ShowResults(int score)
-    {
-        Run(ShowRanking(sortedMatchesList.IndexOf(chosenCandidateData), score));
-    }
+    public void ShowResults(int score) => Run(ShowRanking(score));
 
-    IEnumerator<Wait?> ShowRanking(int rank, int bonusScore)
+    IEnumerator<Wait?> ShowRanking(int score)
     {
         ShowOnly(candidateResults.Owner);
-        candidateResults.Populate(sortedMatchesList, rank);
-        yield return Wait.For(candidateResults.Animate(rank, bonusScore));
+        yield return Wait.For(candidateResults.Animate(Rank, score));
         candidateResults.Owner.SetActive(false);
         onResultsShown?.Invoke();
     }

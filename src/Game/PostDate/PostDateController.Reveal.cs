@@ -69,6 +69,7 @@ partial class PostDateController
         set.Stand(set.clientVisuals, PostDateSet.Together.Client, .5f);
         yield return set.WalkIn(set.candidateVisuals, fromLeft: false, 1);
         set.ShowLove();
+        set.Wear("happy player");
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim05");
         Stage.Audio.Play("final_choice_applause01");
         yield return Wait.GameSeconds(1.5f);
@@ -138,6 +139,7 @@ partial class PostDateController
     IEnumerator<Wait?> Rejoice()
     {
         set.ShowLove();
+        set.Wear("happy player");
         set.Stand(PostDateSet.Together, .4f);
         PostDateSet.Act(set.clientVisuals, "#postDateAnim04");
         Stage.Audio.Play("final_choice_correct", delay: .25);
@@ -167,6 +169,7 @@ partial class PostDateController
 
         // They look at each other, shrug, close up, and are content.
         Congratulate();
+        set.Wear("content player");
         set.Stand(PostDateSet.Content, .6f);
         yield return Wait.GameSeconds(.2f);
         PostDateSet.Act(set.candidateVisuals, "#postDateAnim10", 1);

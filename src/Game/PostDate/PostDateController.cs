@@ -52,6 +52,7 @@ public sealed partial class PostDateController : Component
         HideReveal();
         set.HideLove();
         set.Show(set.clientVisuals, results.client, PostDateSet.InTheBeam);
+        set.clientVisuals.Prepare(results.client);
         set.clientVisuals.Owner.SetActive(false);
         if (HasChoice)
         {
@@ -165,7 +166,7 @@ public sealed partial class PostDateController : Component
         set.HideLove();
         if (gameResults.chosenBestMatch is { } partner)
         {
-            set.clientVisuals.Animator.restingExpression = set.candidateVisuals.Animator.restingExpression = settlement!.Letter is { stars: 0 } ? "content player" : "happy player";
+            set.Wear(settlement!.Letter is { stars: 0 } ? "content player" : "happy player");
             if (!set.candidateVisuals.Owner.ActiveSelf)
             {
                 // After the first rehearsals nobody has been introduced yet.

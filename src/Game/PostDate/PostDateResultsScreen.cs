@@ -28,7 +28,7 @@ public sealed partial class PostDateResultsScreen : Component
     Label levelUpText = null!;
     TapToContinue tap = null!;
     ZelvaMessage zelvaMessage = null!, offstageMessage = null!;
-    GameObject nameEntryRT = null!;
+    GameObject nameEntryRT = null!, uploading = null!;
     TextField input = null!;
 
     GameResults gameResults = new();
@@ -48,6 +48,7 @@ public sealed partial class PostDateResultsScreen : Component
         levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
         missionItemArray = [.. new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
+        uploading = Owner.Place(Rect.Around(new(216, 640), 80, 80), new RunningLamps(), "Uploading").Owner;
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 668));
         offstageMessage = ZelvaMessage.Create(Owner, new(216, 252), hasFace: false);
         tap = TapToContinue.Create(Owner, ContinueButtonClicked, TapToContinue.BesideHost);
@@ -76,12 +77,13 @@ public sealed partial class PostDateResultsScreen : Component
 
     public void HideAll()
     {
-        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, offstageMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
+        foreach (var it in (GameObject[])[mainUI.Owner, zelvaMessage.Owner, offstageMessage.Owner, playerLevel.Owner, levelUpText.Owner, nameEntryRT, uploading, tap.Owner, .. missionItemArray.Select(item => item.Owner)]) it.SetActive(false);
     }
 
     public void Begin()
     {
         beginCalled = true;
+        uploading.SetActive(scoreUploadStatus == OnlineScoreUploadStatus.InProgress);
         if (scoreUploadStatus == OnlineScoreUploadStatus.Failure) ShowScoreUploadFailureMessage();
         else if (scoreUploadStatus != OnlineScoreUploadStatus.InProgress) StartCurrentStage();
     }
@@ -96,6 +98,7 @@ public sealed partial class PostDateResultsScreen : Component
             return;
         }
         scoreUploadStatus = OnlineScoreUploadStatus.InProgress;
+        uploading.SetActive(beginCalled);
         dataUpdater.UpdateOnlineData(gameResults, OnScoreSent);
     }
 

@@ -31,7 +31,7 @@ public sealed class PostDateSet : Component
     static readonly Vector2 figureSize = new(330, 440), beam = new(260, 645);
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
-    readonly List<UICharacterVisuals> shadows = [];
+    RunningRoutine? gathering;
     GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, glory = null!;
     Particles confetti = null!;
 
@@ -118,6 +118,16 @@ public sealed class PostDateSet : Component
         Beam(pair != Celebrating, 0);
     }
 
+    /// <summary>The couple's faces from now on, whatever else they do in between.</summary>
+    public void Wear(string expression)
+    {
+        foreach (var animator in (CharacterAnimator[])[clientVisuals.Animator, candidateVisuals.Animator])
+        {
+            animator.restingExpression = expression;
+            animator.ResetExpression();
+        }
+    }
+
     /// <summary>The two change how they stand, and the stage with them.</summary>
     public Tween Stand(Pair pair, float seconds)
     {
@@ -154,21 +164,35 @@ public sealed class PostDateSet : Component
         else rail.MoveTo(place, seconds, Ease.InOutCubic);
     }
 
-    /// <summary>All who may still be chosen wait in the dark behind the client.</summary>
+    /// <summary>All who may still be chosen wait in the dark behind the client. They come as soon as they are painted.</summary>
     public void ShowQueue(IEnumerable<Character> waiting)
     {
+        List<Task> painting = [];
         (float X, float Height)[] places = [(118, 296), (322, 286), (36, 376), (398, 352)];
         foreach (var (who, place) in waiting.Zip(places))
         {
             var shadow = queue.Place(Boards.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());
+            painting.Add(shadow.Prepare(who, isStill: true));
             shadow.GenerateCharacter(who);
             shadow.Silhouette = place.Height > 300 ? new SKColor(0xff651547) : Palette.Night;
-            shadows.Add(shadow);
         }
         queue.Still = true;
+        queue.SetActive(false);
+        gathering = Run(Gather(Task.WhenAll(painting)));
     }
 
-    public void HideQueue() => queue.SetActive(false);
+    IEnumerator<Wait?> Gather(Task painting)
+    {
+        yield return Wait.Until(painting);
+        queue.SetActive(true);
+        TweenHelper.TweenAlpha(queue, 0, 1, .25f);
+    }
+
+    public void HideQueue()
+    {
+        gathering?.Stop();
+        queue.SetActive(false);
+    }
 
     /// <summary>How far it is from the middle of the page to where nobody sees one any more, however wide the window.</summary>
     public static float Wings(Stage stage) => stage.Visible.Width / 2 + 220;

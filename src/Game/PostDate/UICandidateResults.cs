@@ -125,7 +125,7 @@ public sealed class UICandidateResults : Component
     {
         var rows = itemArray.Take(count).Select(item => item.Owner).ToArray();
         var homes = rows.Select(row => row.Position).ToArray();
-        foreach (var row in rows) row.Position += new Vector2(0, Owner.Size.Y);
+        foreach (var row in rows) row.Position += new Vector2(0, Owner.Size.Y - row.Bounds.Y + UICandidateResultsItem.Above);
         yield return Wait.GameSeconds(.4f);
         for (int i = count - 1; i >= 0; i--)
         {

@@ -12,7 +12,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsLastPassed, int Side);
 
     /// <summary>How far a head may look over its own step.</summary>
-    const float above = 40;
+    public const float Above = 40;
 
     static readonly string[] faces = ["happy player", "content player", "smirk player"];
 
@@ -58,9 +58,10 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         shown = new(number.ToString(), ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
         ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
         float deep = Owner.Size.Y, height = isTop ? deep * 1.42f : (deep - (isChosen ? 14 : 0)) * 1.7f;
-        people.Bounds = new(-30, -above, Owner.Size.X + 60, deep + above);
+        people.Bounds = new(-30, -Above, Owner.Size.X + 60, deep + Above);
         figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 + side * 88, people.Size.Y + height * (isTop ? .37f : .46f), height);
         stand = figure.Owner.Position;
+        figure.Prepare(data.character);
         figure.GenerateCharacter(data.character);
         figure.Animator.ChangeExpression(isChosen ? "ecstatic player" : isLast ? "disdain player" : faces[number % faces.Length]);
         HideCompatibility();

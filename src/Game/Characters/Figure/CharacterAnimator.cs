@@ -23,7 +23,7 @@ public sealed class CharacterAnimator : Component
     /// <summary>Idles may be others than quiet breathing.</summary>
     public bool varyIdleAnimation = true;
 
-    /// <summary>The face between two movements that are made for the viewer.</summary>
+    /// <summary>The face between two movements.</summary>
     public string restingExpression = "default player";
 
     /// <summary>Blinks, gliding pupils and idles are on.</summary>

@@ -69,7 +69,10 @@ public sealed class CharacterClips
             yield return new(end - .15f, "MouthChange", own);
         }
         if (face == "") yield break;
-        yield return atPlayer ? new(end, "ExpressionRest") : new(end, "ExpressionDefault");
+        yield return new(end, "ExpressionRest");
+        if (atPlayer) yield break;
+        yield return new(end, "FacingForwards");
+        yield return new(end, "LookForwards");
     }
 
     void Read(string text)
