@@ -111,17 +111,23 @@ public static class Playing
     /// <summary>The frontmost exact match, else the frontmost text that holds these words.</summary>
     static IShowsText? Find(Stage stage, string text)
     {
-        var shown = Visible(stage.Root).ToList();
+        var shown = Visible(stage.Root);
         return shown.FindLast(it => it.ShownText == text) ?? shown.FindLast(it => it.ShownText.Contains(text));
     }
 
-    static IEnumerable<IShowsText> Visible(GameObject it)
+    static List<IShowsText> Visible(GameObject it)
     {
-        if (!it.IsActive || it.Alpha <= 0 || it.Scale.X == 0 || it.Scale.Y == 0) yield break;
+        var found = new List<IShowsText>();
+        Collect(it, found);
+        return found;
+    }
+
+    static void Collect(GameObject it, List<IShowsText> found)
+    {
+        if (!it.IsActive || it.Alpha <= 0 || it.Scale.X == 0 || it.Scale.Y == 0) return;
         foreach (var component in it.Components)
-            if (component is IShowsText { ShownText.Length: > 0 } text && component.IsRunning) yield return text;
-        foreach (var child in it.Children.OrderBy(child => child.Depth))
-            foreach (var text in Visible(child)) yield return text;
+            if (component is IShowsText text && component.IsRunning && text.ShownText.Length > 0) found.Add(text);
+        foreach (var child in it.InDepthOrder()) Collect(child, found);
     }
 
     static bool AreRelated(GameObject hit, GameObject target)

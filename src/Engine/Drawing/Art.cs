@@ -106,9 +106,16 @@ public sealed class Art(ContentFolder content) : IDisposable
     // On its own, since only a new picture should pay for the closure.
     Entry Begin(Key key) => new(() => Make(key.Name, baseScale * MathF.Pow(2, key.Step / 4f))) { LastScene = scene };
 
-    /// <summary>Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.</summary>
+    /// <summary>False while a stage only plays: nobody has drawn it, or said how large it will be.</summary>
+    bool IsSeen => nextScale != 0 || baseScale != 1;
+
+    /// <summary>
+    /// Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.
+    /// On a stage that nobody looks at, nothing is made.
+    /// </summary>
     public Task Prepare(IEnumerable<string> names, float scale)
     {
+        if (!IsSeen) return Task.CompletedTask;
         Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(new(name, StepOf(scale))))];
         foreach (var entry in wanted) entry.LastScene = scene;
         return Task.Run(() => Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
@@ -117,12 +124,12 @@ public sealed class Art(ContentFolder content) : IDisposable
 
     /// <summary>
     /// Begins to make a picture that this frame will draw: a page that opens has all of its own made side by side, and not one
-    /// after the other. On a stage that nobody looks at, nothing is made.
+    /// after the other.
     /// </summary>
     public void Expect(string name, float scale)
     {
         var key = new Key(name, StepOf(scale));
-        if (nextScale == 0 || sprites.ContainsKey(key) || !Has(name)) return;
+        if (!IsSeen || sprites.ContainsKey(key) || !Has(name)) return;
         var entry = Of(key);
         Task.Run(() => _ = entry.Sprite.Value);
     }

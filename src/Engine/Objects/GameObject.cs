@@ -351,7 +351,7 @@ public sealed class GameObject
         return Solid && Area.Contains(local) ? this : null;
     }
 
-    List<GameObject> InDepthOrder()
+    internal List<GameObject> InDepthOrder()
     {
         if (sorted) return children;
         sorted = true;
