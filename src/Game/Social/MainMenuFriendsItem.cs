@@ -86,7 +86,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         scoreRT.SetActive(showScore);
         scoreText.Text = ToolBox.GetNumberInGroups(friend.globalScore);
         playersText.Owner.Bounds = friend.numPlayersOnLeaderboard > 0 ? new(138, 116, 58, 24) : new(114, 116, 82, 24);
-        playersText.Text = friend.numPlayersOnLeaderboard > 0 ? GameText.Fill("#resultsValueMultiplier", ("valueMultiplier", friend.numPlayersOnLeaderboard)) : GameText.GetString("#none");
+        playersText.Text = friend.numPlayersOnLeaderboard > 0 ? GameText.Fill("#resultsValueMultiplier", ("valueMultiplier", friend.numPlayersOnLeaderboard)) : GameText.GetString("#nobody");
         (rankText.Text, rankPlate.IsPlayer) = (ToolBox.GetNumberAsOrdinal(rank), isPlayer);
 
         noVisualsRT.SetActive(friend.character is null);
