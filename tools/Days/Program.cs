@@ -10,13 +10,15 @@ using Zelva.Days;
 // has the whole town from the first day on. As players have it:
 //   dotnet publish tools/Days -c Release -r linux-x64 --self-contained -p:PublishReadyToRun=true -o out/frames
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+bool measures = args.Contains("frames");
+args = [.. args.Where(argument => argument != "frames")];
 int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
 Directory.CreateDirectory(folder);
 
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
-using var meter = args.Contains("frames") ? new FrameMeter { When = () => findings.Where } : null;
+using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
 using var life = new Life(language, seed, folder, findings) { Meter = meter };
 long settled = 0;
 for (int day = 1; day <= days; day++)
