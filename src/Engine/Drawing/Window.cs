@@ -22,7 +22,7 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
-    const ulong calmFrame = 1_000_000_000 / 12, hiddenFrame = 250_000_000;
+    const ulong calmFrame = 1_000_000_000 / 10, hiddenFrame = 250_000_000;
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
