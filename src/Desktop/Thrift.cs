@@ -6,13 +6,19 @@ static class Thrift
 {
     /// <summary>
     /// On Linux each thread that makes pictures would get a heap of its own, from which hardly anything ever returns. Two
-    /// for all are as fast here. To be called before anything else.
+    /// for all are as fast here. And whatever is as large as a picture gets pages of its own, which go back to the system
+    /// with it: the library would soon raise that limit by itself. To be called before anything else.
     /// </summary>
     public static void ShareHeaps()
     {
-        const int arenasAtMost = -8;
+        const int arenasAtMost = -8, ownPagesFrom = -3, keepAtMost = -1;
         if (!OperatingSystem.IsLinux()) return;
-        try { SetOption(arenasAtMost, 2); }
+        try
+        {
+            SetOption(arenasAtMost, 2);
+            SetOption(ownPagesFrom, 256 << 10);
+            SetOption(keepAtMost, 4 << 20);
+        }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }     // another C library
     }
 

@@ -5,7 +5,7 @@ namespace Zelva.Engine;
 /// <summary>A recorded sound. Of a file only the length is read at first; it is decoded when somebody wants to hear it.</summary>
 public sealed class Clip
 {
-    /// <summary>Longer clips decode in the background while they play, and are forgotten when nobody plays them.</summary>
+    /// <summary>Longer clips decode in the background while they play.</summary>
     const int Short = 5 * Mixer.Rate;
 
     readonly string? path;
@@ -46,7 +46,7 @@ public sealed class Clip
         }
     }
 
-    /// <summary>Decodes a long clip now and keeps it until it is played.</summary>
+    /// <summary>Decodes it now and keeps it until it is played.</summary>
     internal void Prepare() => awaited = Decode();
 
     /// <summary>The sound itself; of a long one the beginning is there at once and the rest soon.</summary>
@@ -60,7 +60,8 @@ public sealed class Clip
         if (Frames <= Short)
         {
             Fill(samples, reader);
-            return kept = samples;
+            lately.SetTarget(samples);
+            return samples;
         }
         lately.SetTarget(samples);
         Task.Run(() => Fill(samples, reader));

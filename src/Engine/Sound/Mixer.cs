@@ -23,6 +23,16 @@ public sealed class Mixer
     /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
     public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
+    /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
+    readonly Clip.Samples?[] lately = new Clip.Samples?[150];
+    int heard;
+
+    internal Clip.Samples Remember(Clip.Samples samples)
+    {
+        if (samples.Data.Length < Rate * 10 && Array.IndexOf(lately, samples) < 0) lately[heard++ % lately.Length] = samples;
+        return samples;
+    }
+
     public Bus AddBus(string name)
     {
         var bus = new Bus(this, name);

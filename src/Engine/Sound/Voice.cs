@@ -90,7 +90,7 @@ public sealed class Voice
         }
     }
 
-    Part Prepare(Clip clip) => new(clip, silent ? null : clip.Decode());
+    Part Prepare(Clip clip) => new(clip, silent ? null : bus.Mixer.Remember(clip.Decode()));
     double FrameAt(double seconds) => Math.Clamp(Math.Round(seconds * Mixer.Rate), 0, main.Clip.Frames);
 
     internal void Render(Span<float> stereo)
