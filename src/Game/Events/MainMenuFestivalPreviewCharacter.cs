@@ -97,7 +97,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         characterVisuals.Animator.ChangeExpression("happy player");
     }
 
-    /// <summary>One of the item's colours. Black shows little of a garment, so it is only taken where there is nothing else.</summary>
+    /// <summary>One of the item's colours. Black shows little of a garment, so it is only taken where it is the only one.</summary>
     void UpdateClothingColourForCategory(Character character, AppearanceCategory category)
     {
         var look = character.Appearance;
@@ -112,7 +112,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         if (WardrobeCategory.Of(category) is not { IsClothing: true } worn) return;
         int[] colours = [.. clothesColours.GetColoursForClothing(character, category)];
         int[] bright = [.. colours.Where(row => Colours.GetCell(row, 0) is not ("null" or "black"))];
-        int[] wanted = bright.Length > 0 ? bright : colours;
+        int[] wanted = colours.Length == 1 ? colours : bright;
         if (wanted.Length > 0) look.SetAssetNumberForCategory(worn.Colour, wanted[GameContext.Current.Random.Range(0, wanted.Length)]);
     }
 }
