@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Svg.Skia;
@@ -8,7 +9,8 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// The pictures below content/Art, found by path without ending. Each is made from its SVG at the size shown, when first
-/// asked for. An SVG may hold a group with the id "plain": a tint leaves it as it is.
+/// asked for. An SVG may hold a group with the id "plain": a tint leaves it as it is. Its attribute "data-pivot" names the
+/// point that the picture turns about.
 /// </summary>
 public sealed class Art(ContentFolder content) : IDisposable
 {
@@ -21,7 +23,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     }
 
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
-    readonly ConcurrentDictionary<string, SKSize> sizes = [];
+    readonly ConcurrentDictionary<string, (SKSize Size, Vector2 Pivot)> measures = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
     int scene;
     float baseScale = 1, nextScale;
@@ -62,31 +64,43 @@ public sealed class Art(ContentFolder content) : IDisposable
     }
 
     /// <summary>The picture's natural size. Reads only the first lines of its file.</summary>
-    public SKSize SizeOf(string name)
+    public SKSize SizeOf(string name) => MeasuresOf(name).Size;
+
+    /// <summary>What the picture turns about, in shares of its width and height: its middle, unless it names another point.</summary>
+    public Vector2 PivotOf(string name) => MeasuresOf(name).Pivot;
+
+    (SKSize Size, Vector2 Pivot) MeasuresOf(string name)
     {
-        if (!sizes.TryGetValue(name, out var size)) sizes[name] = size = Measure(name);
-        return size;
+        if (!measures.TryGetValue(name, out var known)) measures[name] = known = Measure(name);
+        return known;
     }
 
-    SKSize Measure(string name)
+    (SKSize, Vector2) Measure(string name)
     {
-        if (Find(name) is not { } path) return new(64, 64);
+        var middle = new Vector2(.5f);
+        (SKSize, Vector2) unknown = (new(64, 64), middle);
+        if (Find(name) is not { } path) return unknown;
         if (path.EndsWith(".png"))
         {
             using var png = SKCodec.Create(content.PathOf(path));
-            return png is null ? new(64, 64) : png.Info.Size;
+            return png is null ? unknown : (png.Info.Size, middle);
         }
         try
         {
             using var file = File.OpenRead(content.PathOf(path));
             using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
             xml.MoveToContent();
-            float[] box = [.. (xml.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+            float[] box = Numbers(xml.GetAttribute("viewBox")), pivot = Numbers(xml.GetAttribute("data-pivot"));
             float width = Number(xml.GetAttribute("width")), height = Number(xml.GetAttribute("height"));
-            return width > 0 && height > 0 ? new(width, height) : box.Length == 4 ? new(box[2], box[3]) : new(64, 64);
+            if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) box = [0, 0, width, height];
+            if (width <= 0 || height <= 0) (width, height) = (box[2], box[3]);
+            if (width <= 0 || height <= 0) return unknown;
+            return (new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle);
         }
-        catch (XmlException) { return new(64, 64); }                // making the picture reports it
+        catch (XmlException) { return unknown; }                    // making the picture reports it
     }
+
+    static float[] Numbers(string? text) => [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
 
     static float Number(string? text) =>
         float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;

@@ -17,14 +17,12 @@ public sealed class MoonClock : Component
         minute = AddHand("Events/hand_minute", 42);
     }
 
-    /// <summary>Turns about its lower end.</summary>
     GameObject AddHand(string picture, float width)
     {
         var size = Stage.Art.SizeOf(picture);
-        float height = width * size.Height / size.Width;
-        var hand = new GameObject(picture, Owner) { Pivot = new(.5f, .97f) };
-        hand.Bounds = new(middle.X - width / 2, middle.Y - .97f * height, width, height);
+        var hand = new GameObject(picture, Owner) { Position = middle, Size = new(width, width * size.Height / size.Width) };
         hand.Add(new Picture(picture));
+        hand.Add<UISpritePivot>();
         return hand;
     }
 

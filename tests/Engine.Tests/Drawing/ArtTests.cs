@@ -9,7 +9,7 @@ public sealed class ArtTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder.FullName, "Art", "Icons"));
         File.WriteAllText(Path.Combine(folder.FullName, "Art", "Icons", "shirt.svg"), """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 80"><rect x="20" y="30" width="40" height="20" fill="#fff"/>
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 80" data-pivot="25 80"><rect x="20" y="30" width="40" height="20" fill="#fff"/>
             <g transform="translate(10 0)"><rect x="0" y="0" width="5" height="5" fill="#fff"/><g id="plain"><circle cx="30" cy="40" r="5" fill="#00f"/></g></g></svg>
             """);
         art = new(new ContentFolder(folder.FullName));
@@ -19,7 +19,7 @@ public sealed class ArtTests : IDisposable
     public void A_tint_spares_the_plain_group()
     {
         var shirt = art.Get("Icons/shirt", 2);
-        Assert.Equal(new SKSize(100, 80), shirt.Size);
+        Assert.Equal((new SKSize(100, 80), new System.Numerics.Vector2(.25f, 1)), (shirt.Size, art.PivotOf("Icons/shirt")));
         Assert.InRange(shirt.Place.Left, 9, 10);            // trimmed, with a clear pixel
         Assert.InRange(shirt.Place.Bottom, 50, 51);
         using var bitmap = new SKBitmap(100, 80);

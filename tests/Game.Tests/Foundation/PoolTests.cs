@@ -31,6 +31,19 @@ public sealed class PoolTests : StagedTests
     }
 
     [Fact]
+    public void What_a_scene_holds_already_is_taken_first()
+    {
+        var template = new ObjectTemplate("Card", make) { InitPoolSize = 1 };
+        var pools = new PoolCreator();
+        GameObject there = new("there", stage.Persistent);
+        pools.GetCreatedPool(template).pooledObjects = [there];
+        new GameObject("pools", stage.Persistent).Add(pools);
+        Assert.False(there.IsActive);
+        Assert.Same(there, ObjectPool.Instantiate(template));
+        Assert.NotSame(there, ObjectPool.Instantiate(template));
+    }
+
+    [Fact]
     public void A_pool_that_may_not_grow_takes_the_oldest_again()
     {
         var pool = SceneObjectPool.CreatePool(new("Card", make), 2);

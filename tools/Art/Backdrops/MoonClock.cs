@@ -16,8 +16,8 @@ static class MoonClock
             + Each(12, Hour)
             + Line("M44 100A158 158 0 0 1 120 30", 6, GoldLight)
             + Line("M180 28A150 150 0 1 1 179.9 28ZM180 8A170 170 0 1 1 179.9 8Z"));
-        yield return new("hand_hour", new(0, 0, 30, 104), Line("M15 100V42", 9) + Shape("M15 4L27 26C31 38 20 46 15 40C10 46 -1 38 3 26Z", Rose));
-        yield return new("hand_minute", new(0, 0, 30, 140), Line("M15 136V30", 7) + Shape("M15 4L25 30H5Z", Rose));
+        yield return new("hand_hour", new(0, 0, 30, 104), Line("M15 100V42", 9) + Shape("M15 4L27 26C31 38 20 46 15 40C10 46 -1 38 3 26Z", Rose)) { Pivot = (15, 100) };
+        yield return new("hand_minute", new(0, 0, 30, 140), Line("M15 136V30", 7) + Shape("M15 4L25 30H5Z", Rose)) { Pivot = (15, 136) };
     }
 
     static string Crater(int x, int y, int r) => Dot(x, y, r, "#f7cf7c") + Line($"M{x - r} {y}A{r} {r} 0 0 1 {x} {y - r}", 3, "#e6b45c");

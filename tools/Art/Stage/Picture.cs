@@ -6,12 +6,16 @@ namespace Zelva.Art.Stage;
 /// One SVG file: its name, the frame that it shows, and what is drawn.
 sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPicture
 {
+    /// What the picture turns about, unless it is the middle.
+    public (double X, double Y)? Pivot { get; init; }
+
     public string ToSvg()
     {
         string body = Blanks().Replace(Drawing, "");
         body = LongNumber().Replace(body, m => double.Parse(m.Value, CultureInfo.InvariantCulture).ToString("0.##", CultureInfo.InvariantCulture));
+        string pivot = Pivot is { } at ? FormattableString.Invariant($" data-pivot=\"{at.X} {at.Y}\"") : "";
         return FormattableString.Invariant(
-            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\">{body}</svg>\n");
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\"{pivot}>{body}</svg>\n");
     }
 
     [GeneratedRegex(@"\s*\n\s*")] private static partial Regex Blanks();

@@ -11,6 +11,10 @@ public enum UIButtonHighlightBehaviour { None, OnClick, Explicit }
 /// <summary>What the player's machine must have for an entry to count.</summary>
 public enum UIButtonPlatformCondition { TouchOnly, PointerOnly, DpadOnly, TouchAndPointer, TouchAndDpad, PointerAndDpad, TouchAndPointerAndDpad }
 
+/// <summary>For lists whose entries say in words what they are: whoever shows them needs no numbers.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ToStringArrayAttribute : Attribute;
+
 /// <summary>One row of a style: when it holds.</summary>
 public abstract record UIButtonState(UIButtonBaseState state, UIButtonInputState inputState)
 {

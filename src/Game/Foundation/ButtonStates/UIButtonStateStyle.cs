@@ -8,9 +8,9 @@ public sealed class UIButtonStateStyle : Component
 {
     public UIButtonStateStyle? parentStyle;
     public UIButtonHighlightBehaviour highlightBehaviour;
-    public UIButtonStateColor[] colorStates = [];
-    public UIButtonStateSprite[] spriteStates = [];
-    public UIButtonStateScale[] scaleStates = [];
+    [ToStringArray] public UIButtonStateColor[] colorStates = [];
+    [ToStringArray] public UIButtonStateSprite[] spriteStates = [];
+    [ToStringArray] public UIButtonStateScale[] scaleStates = [];
 
     public void UpdateButtonFromStateController(UIButtonBaseState state, UIButtonInputState inputState, Button button, bool animate)
     {

@@ -45,6 +45,9 @@ public static class SceneToolbox
         go.Destroy();
     }
 
+    /// <summary>For tools that may build without a running game. Here one always runs, behind every stage.</summary>
+    public static void EditorDestroy(GameObject? go) => Destroy(go);
+
     /// <summary>Sets which things are drawn over others, for one object or its whole branch.</summary>
     public static void SetLayer(GameObject go, int layer, bool recursive)
     {
@@ -58,6 +61,16 @@ public static class SceneToolbox
         if (go.Get<Picture>() is not null) go.Depth = sortingLayerID;
         if (!recursive) return;
         foreach (var child in go.Children.ToArray()) SetSortingLayer(child, sortingLayerID, true);
+    }
+
+    /// <summary>Lets an image turn about the point that its picture names.</summary>
+    /// <param name="keepPosition">The picture moves, so that this point comes to where the old one was; else the picture stays in its place.</param>
+    public static void UIUpdateImagePivotFromSprite(Picture image, bool keepPosition)
+    {
+        if (image.Name is null) return;
+        var (it, place) = (image.Owner, image.Owner.Bounds);
+        it.Pivot = it.Stage.Art.PivotOf(image.Name);
+        if (!keepPosition) it.Bounds = place;
     }
 
     /// <summary>The corners of one object in another's space: lower left, upper left, upper right, lower right.</summary>

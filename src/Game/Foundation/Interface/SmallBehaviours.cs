@@ -39,6 +39,24 @@ public sealed class UITextMaxWidth : Component
     }
 }
 
+/// <summary>Turns an image about the point that its picture names, whichever it shows.</summary>
+public sealed class UISpritePivot : Component
+{
+    string? fitted;
+
+    protected override void LateUpdate()
+    {
+        if (Owner.Get<Picture>()?.Name != fitted) ForceUpdate();
+    }
+
+    public void ForceUpdate()
+    {
+        if (Owner.Get<Picture>() is not { } image) return;
+        SceneToolbox.UIUpdateImagePivotFromSprite(image, keepPosition: true);
+        fitted = image.Name;
+    }
+}
+
 /// <summary>Lets particles be born all over a part of the interface that may change its size.</summary>
 public sealed class ResizeParticleSystemForUI(Particles? ps = null) : Component
 {

@@ -14,13 +14,19 @@ public abstract class GenericObjectPool<T> where T : class
     /// <summary>Whether the pool grows when it runs dry; else the oldest item in use is taken again.</summary>
     public bool sizeOnDemand;
 
-    protected GenericObjectPool(ObjectTemplate template, int numPoolItems)
+    protected GenericObjectPool(ObjectTemplate template, int numPoolItems, T[]? objectPool = null)
     {
         _template = template;
         var scenes = GameContext.Current.Stage.Scenes.Current?.Root ?? GameContext.Current.Stage.Persistent;
         var all = scenes.Find("_Pools") ?? new GameObject("_Pools", scenes);
         _poolRoot = all.Find(template.Name + " Pool") ?? new GameObject(template.Name + " Pool", all);
         _initialSize = numPoolItems;
+        foreach (var item in objectPool ?? [])
+        {
+            if (!IsAlive(item)) continue;
+            InitItem(item);
+            _availableItems.Add(item);
+        }
         SetPoolSize(numPoolItems);
     }
 
@@ -48,6 +54,10 @@ public abstract class GenericObjectPool<T> where T : class
     }
 
     protected abstract T CreateItem(int index);
+
+    /// <summary>Takes in something that the pool did not make.</summary>
+    protected virtual void InitItem(T item) { }
+
     protected abstract void Discard(T item);
     protected abstract bool IsAlive(T item);
 

@@ -20,7 +20,8 @@ public sealed class ObjectPool : Singleton<ObjectPool>
         Instantiate(objectTemplate, parent.StagePosition, 0, parent);
 
     /// <summary>False when the pool was made just now.</summary>
-    public static bool InitPool(ObjectTemplate objectTemplate)
+    /// <param name="objectPool">Objects that are there already and become its first.</param>
+    public static bool InitPool(ObjectTemplate objectTemplate, GameObject[]? objectPool = null)
     {
         var pools = instance._poolDictionary;
         if (pools.ContainsKey(objectTemplate)) return true;
@@ -29,7 +30,7 @@ public sealed class ObjectPool : Singleton<ObjectPool>
             DebugUtils.LogWarning("ObjectPool: Instantiating a pooled object without a PooledObejct component attached (", objectTemplate.Name, ")");
             objectTemplate.InitPoolSize = SizeWithoutSettings;
         }
-        pools[objectTemplate] = new(objectTemplate, objectTemplate.InitPoolSize.Value) { sizeOnDemand = true };
+        pools[objectTemplate] = new(objectTemplate, objectTemplate.InitPoolSize.Value, objectPool) { sizeOnDemand = true };
         return false;
     }
 

@@ -22,8 +22,11 @@ public sealed class AutoDestroyPooledParticles : PooledObject
 
     protected override void Update()
     {
-        if (!Array.Exists(_systems, system => system.IsPlaying)) Return();
+        if (!Array.Exists(_systems, system => system.IsPlaying)) DestoryParticles();
     }
+
+    /// <summary>At once, whatever still flies.</summary>
+    public void DestoryParticles() => Return();
 }
 
 /// <summary>Brings further objects along whenever its own is taken.</summary>
@@ -38,7 +41,28 @@ public sealed class InstantiateOnInstantiate(params ObjectTemplate[] _objectsToI
 /// <summary>Makes a scene's pools before anybody needs them.</summary>
 public sealed class PoolCreator(params ObjectTemplate[] pooledTemplates) : Component
 {
-    protected override void OnAwake() => Owner.Name = "_Pools";
+    readonly List<CreatedPool> createdPools = [];
+
+    /// <summary>Objects that the scene holds already, to be the first of their pool.</summary>
+    public sealed record CreatedPool(ObjectTemplate template)
+    {
+        public string name => template.Name;
+        public GameObject[] pooledObjects { get; set; } = [];
+    }
+
+    /// <summary>The record of a template, made when it is missing. Fill it before this component is added.</summary>
+    public CreatedPool GetCreatedPool(ObjectTemplate template)
+    {
+        if (createdPools.Find(pool => pool.template == template) is { } known) return known;
+        createdPools.Add(new(template));
+        return createdPools[^1];
+    }
+
+    protected override void OnAwake()
+    {
+        Owner.Name = "_Pools";
+        foreach (var pool in createdPools) ObjectPool.InitPool(pool.template, pool.pooledObjects);
+    }
 
     protected override void OnStart()
     {

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 
 public sealed class SceneObjectPool : GenericObjectPool<GameObject>
 {
-    public SceneObjectPool(ObjectTemplate template, int numPoolItems) : base(template, numPoolItems) { }
+    public SceneObjectPool(ObjectTemplate template, int numPoolItems, GameObject[]? objectPool = null) : base(template, numPoolItems, objectPool) { }
 
     public static SceneObjectPool CreatePool(ObjectTemplate template, int numPoolItems) => new(template, numPoolItems);
 
@@ -15,9 +15,15 @@ public sealed class SceneObjectPool : GenericObjectPool<GameObject>
     {
         var item = _template.Make(_poolRoot!);
         item.Name = $"{_template.Name} {index}";
-        (item.Get<PooledObject>() ?? item.Add<PooledObject>()).pool = this;
-        item.SetActive(false);
+        InitItem(item);
         return item;
+    }
+
+    protected override void InitItem(GameObject item)
+    {
+        (item.Get<PooledObject>() ?? item.Add<PooledObject>()).pool = this;
+        if (item.Parent != _poolRoot) SceneToolbox.SetParent(item, _poolRoot, false);
+        item.SetActive(false);
     }
 
     protected override void Discard(GameObject item) => item.Destroy();
