@@ -12,6 +12,7 @@ using Zelva.Film;
 //   week FOLDER LANGUAGE [SEED]                     seven evenings with the other players
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
+//   dressing FOLDER LANGUAGE [GENDER] [SEED]        a person is made, and everything in the dressing room touched: each page at full size
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
@@ -234,6 +235,10 @@ switch (args[0])
 
     case "hour":
         using (var hour = new FirstHour(args[1], args[2], Number(4, 7))) hour.Play(Number(3, 12));
+        break;
+
+    case "dressing":
+        using (var room = new DressingRoom(args[1], args[2], Number(3, 1), Number(4, 4))) room.Play();
         break;
 
     case "speed":

@@ -21,7 +21,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     readonly float[] shares = new float[best];
     readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
 
-    GameObject night = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
+    GameObject night = null!, nightOnBoard = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
     TypeRing ring = null!;
     CharacterVisuals person = null!;
     Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
@@ -53,7 +53,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;
         calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), Lettering.Display(26).Centred().Label());
 
-        DressingFurniture.PlaceBoard(Owner);
+        nightOnBoard = DressingFurniture.PlaceBoard(Owner).Paint(static (pen, _) => pen.Canvas.DrawRect(-500, 0, 1432, 300, Pen.Fill(Palette.Night.WithAlpha(170))));
         typeChartGroup = Owner.Group(Owner.Area, "Chart");
         winner = Owner.Group(Owner.Area, "Winner");
         typeChartGroup.Touchable = winner.Touchable = false;
@@ -90,7 +90,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
             hidden.CancelTweens();
             hidden.Alpha = 0;
         }
-        night.Alpha = questionMark.Owner.Alpha = 1;
+        night.Alpha = nightOnBoard.Alpha = questionMark.Owner.Alpha = 1;
         person.Owner.Bounds = inShadow;
         person.GenerateCharacter(character);
         person.BringToLife();
@@ -146,6 +146,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     {
         ButtonSounds.Play(Stage, "announce_appear");
         night.FadeTo(0, .25f);
+        nightOnBoard.FadeTo(0, .25f);
         questionMark.Owner.FadeTo(0, .15f);
         person.Silhouette = null;
         person.Animator.ChangeExpression(potentialTypes == 1 ? "ecstatic player" : "surprised player");

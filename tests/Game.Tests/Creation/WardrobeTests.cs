@@ -127,6 +127,12 @@ public sealed class WardrobeTests : OpenGame
         Assert.NotEmpty(Unlocks.GetUnlockDict(category, gender == 0)![locked.item1]);
         var again = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
         Assert.Equal((0, 1, true), (again.pearlsCost, again.numUnlocked, again.IsForWearing(category)));
+
+        Open(category);
+        Tap(category, data => data.item1 == locked.item1 && data.numUnlocked > 0);
+        var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(category);
+        var worn = Assert.Single(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>(), card => card.Owner.IsActive && card.IsAsBefore);
+        Assert.Equal((Worn.GetAssetNumberForCategory(colour), 0), (worn.Option.item1, worn.Option.coinsCost));
     }
 
     [Fact]

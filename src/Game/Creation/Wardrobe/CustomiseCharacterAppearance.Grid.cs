@@ -84,6 +84,7 @@ partial class CustomiseCharacterAppearance
     {
         var option = appearanceChangeData[index];
         cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsForWearing(currentAppearanceCategory));
+        cell.IsAsBefore = !currentAppearanceItemIsLocked && IsAsBefore(option);
         cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);

@@ -78,6 +78,14 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         _ => true,
     };
 
+    /// <summary>Whoever takes this looks just as they did when they came.</summary>
+    bool IsAsBefore(AppearanceChangeData option)
+    {
+        var who = updatedCharacter.Wearing(Look.Copy());
+        PutOn(who, option);
+        return who.Appearance.LooksLike(originalCharacter.Appearance);
+    }
+
     #region Choosing
 
     public void ItemSelected(CustomiseCharacterAppearanceItem item, int index)
@@ -91,7 +99,14 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             return;
         }
         MarkWorn(item);
-        HandleSelectedData(option, checkIsLocked: true);
+        Choose(option);
+    }
+
+    /// <summary>Nobody is asked to pay for what they came in.</summary>
+    void Choose(AppearanceChangeData option)
+    {
+        if (option.coinsCost > 0 && IsAsBefore(option)) ReturnToHub();
+        else HandleSelectedData(option, checkIsLocked: true);
     }
 
     void HandleSelectedData(AppearanceChangeData option, bool checkIsLocked)
@@ -115,13 +130,11 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         else ContinueFlow();
     }
 
-    /// <summary>Next takes what is worn as if it had been tapped. But nobody is asked to pay for what they came in.</summary>
+    /// <summary>Next takes what is worn as if it had been tapped.</summary>
     public void SelectOrContinue()
     {
         if (appearanceChangeData.size == 0) return;
-        var chosen = ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0];
-        if (chosen.coinsCost > 0 && IsWorn(chosen) && Look.LooksLike(originalCharacter.Appearance)) ReturnToHub();
-        else HandleSelectedData(chosen, checkIsLocked: true);
+        Choose(ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0]);
     }
 
     /// <summary>The copy becomes the person.</summary>

@@ -27,14 +27,19 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     Shown shown = new(owned, false, "", true);
     Character? wanted;
     float delay;
-    AppearanceChangeData data = new();
 
     /// <summary>The option shown, or -1.</summary>
     public int index { get; private set; } = -1;
+    public AppearanceChangeData Option { get; private set; } = new();
 
     public UICharacterVisuals CharacterVisuals { get; private set; } = null!;
 
-    public string ShownText => $"{shown.Caption} {(data.coinsCost > 0 ? data.coinsCost : data.pearlsCost > 0 ? data.pearlsCost : "")}".Trim();
+    /// <summary>The person came in exactly this: the card has a tick and no price.</summary>
+    public bool IsAsBefore { get; set; }
+
+    bool HasTick => shown.IsWorn || IsAsBefore;
+
+    public string ShownText => $"{shown.Caption} {(IsAsBefore ? "" : Option.coinsCost > 0 ? Option.coinsCost : Option.pearlsCost > 0 ? Option.pearlsCost : "")}".Trim();
 
     protected override void OnAwake()
     {
@@ -80,7 +85,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     /// <param name="isOwned">Can be worn as it is.</param>
     public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
     {
-        this.data = data;
+        Option = data;
         shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0);
         characterArea.Clip = name == "" ? 12 : 0;
         wanted = character;
@@ -106,7 +111,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
     }
 
-    string Expression => shown.IsWorn ? "happy player" : "default player";
+    string Expression => HasTick ? "happy player" : "default player";
 
     /// <summary>The pictures are made on other threads, so that the list never waits for them.</summary>
     IEnumerator<Wait?> ShowPerson()
@@ -122,7 +127,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         CharacterVisuals.Silhouette = null;
         CharacterVisuals.GenerateCharacter(who);
         CharacterVisuals.Animator.ChangeExpression(Expression);
-        if (!data.isValid) editor.UpdateCharacterVisualsForInvalidAppearance(CharacterVisuals);
+        if (!Option.isValid) editor.UpdateCharacterVisualsForInvalidAppearance(CharacterVisuals);
     }
 
     #region Looks
@@ -177,13 +182,13 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         // A palette, as the numbers count colours.
         if (shown.HasColours) Stage.Art.DrawIcon(canvas, Art.IconPath("interests"), 16, Height - 15, 17);
         var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
-        if (data.coinsCost > 0) coins.Draw(canvas, price, $"{data.coinsCost}", Stage.Art);
-        else if (data.pearlsCost > 0) pearls.Draw(canvas, price, $"{data.pearlsCost}", Stage.Art);
-        if (data.coinsCost <= 0 && data.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), data.pearlsCost > 0 ? data.unlockLevel : 0, Stage.Art);
-        if (data.collectionId > 9 && !shown.IsWorn)
-            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(data.collectionId - 10)), Width - 19, Rise + 19, 34);
-        if (shown.IsWorn) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Art);
-        else if (data.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
+        if (Option.coinsCost > 0 && !IsAsBefore) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Art);
+        else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Art);
+        if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Art);
+        if (Option.collectionId > 9 && !HasTick)
+            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.collectionId - 10)), Width - 19, Rise + 19, 34);
+        if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Art);
+        else if (Option.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
     }
 
     #endregion
