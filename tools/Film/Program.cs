@@ -16,6 +16,7 @@ using Zelva.Film;
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
+//   tool FOLDER SCENE [STEP...]                     a development scene, used: a step is a text to click, #name of an object to click, =text to type, !Key, ~seconds to wait, or @name for a picture
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
@@ -259,6 +260,12 @@ switch (args[0])
             });
             foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2)) Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");
         }
+        break;
+
+    case "tool":
+        Directory.CreateDirectory(args[1]);
+        using (var tool = new ToolAtWork(args[2]))
+            foreach (string step in args[3..].DefaultIfEmpty("@" + args[2])) tool.Do(step, args[1]);
         break;
 
     case "sheet":

@@ -260,7 +260,7 @@ public sealed class RichText
     Line Set(int start, int end)
     {
         int seen = end;
-        while (seen > start && Text[seen - 1] == ' ' && !(end == Length && lines.Count == 0)) seen--;     // where a line was broken
+        while (seen > start && Text[seen - 1] == ' ' && !(end == Length && (lines.Count == 0 || style.Align == SKTextAlign.Left))) seen--;     // where a line was broken
         List<Piece> row = [];
         float x = 0;
         for (int from = start, to; from < seen; from = to)

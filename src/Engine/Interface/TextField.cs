@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>A line to type into: cursor, selection, clipboard. Draws the words; the frame around them is another component's.</summary>
+/// <summary>A line or a paragraph to type into: cursor, selection, clipboard. Draws the words; the frame around them is another component's.</summary>
 public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 {
     string text = "";
     int cursor, anchor;
-    float scrolled;
+    Vector2 scrolled;
     double pressedAt = double.MinValue;
     RichText? laidOut, hint;
-    string? laidOutFor;
+    (string, float) laidOutFor;
     (string, SKColor, float) hintFor;
     readonly SKPaint paint = new() { IsAntialias = true };
 
@@ -35,6 +35,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     /// <summary>Draws a letter of a secret into its room. Without it dots stand for them.</summary>
     public Action<SKCanvas, SKRect>? SecretSign { get; set; }
     public float Padding { get; set; } = 12;
+
+    /// <summary>Long texts go on in the next line; else they run out at the side.</summary>
+    public bool Wraps { get; init; }
 
     public bool IsEditing { get; private set; }
     public override CursorShape Cursor => CursorShape.Text;
@@ -71,10 +74,17 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     {
         get
         {
-            if (laidOut is null || laidOutFor != Shown) laidOut = new(RichText.Escape(laidOutFor = Shown), style with { Align = SKTextAlign.Left });
+            var wanted = (Shown, Wraps ? Room.X : float.PositiveInfinity);
+            if (laidOut is null || laidOutFor != wanted) laidOut = new(RichText.Escape(wanted.Item1), style with { Align = SKTextAlign.Left }, wanted.Item2);
+            laidOutFor = wanted;
             return laidOut;
         }
     }
+
+    Vector2 Room => new(Owner.Size.X - 2 * Padding, Owner.Size.Y - (Wraps ? Padding : 0));
+
+    /// <summary>Where the words begin. A line stands in the middle, a paragraph begins at the top.</summary>
+    Vector2 Origin => new(Padding, Wraps ? Padding / 2 : (Owner.Size.Y - Layout.Size.Height) / 2);
 
     protected internal override void OnSelected()
     {
@@ -108,8 +118,8 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     int PlaceUnderPointer()
     {
-        var point = Owner.PointFromStage(Stage.Pointer.Position);
-        return Layout.PlaceAt(new(point.X - Padding + scrolled, Layout.Size.Height / 2));
+        var point = Owner.PointFromStage(Stage.Pointer.Position) - Origin + scrolled;
+        return Layout.PlaceAt(new(point.X, Wraps ? point.Y : Layout.Size.Height / 2));
     }
 
     protected internal override void OnText(string typed) => Insert(typed);
@@ -122,6 +132,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
             case Key.Right: Go(key.Command ? WordAfter(cursor) : After(cursor), key.Shift); break;
             case Key.Home: Go(0, key.Shift); break;
             case Key.End: Go(text.Length, key.Shift); break;
+            case Key.Up or Key.Down when Wraps: Go(PlaceInNextLine(key.Key == Key.Up ? -1 : 1), key.Shift); break;
             case Key.Backspace: Erase(key.Command ? WordBefore(cursor) : Before(cursor)); break;
             case Key.Delete: Erase(key.Command ? WordAfter(cursor) : After(cursor)); break;
             case Key.A when key.Command: (anchor, cursor) = (0, text.Length); break;
@@ -142,6 +153,13 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     // A character outside the basic plane is two places wide, and the cursor never stands inside it.
     int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(text[place - 1]) ? 2 : 1));
     int After(int place) => Math.Min(text.Length, place + (place < text.Length && char.IsHighSurrogate(text[place]) ? 2 : 1));
+
+    int PlaceInNextLine(int way)
+    {
+        var at = Layout.CursorAt(cursor);
+        float y = at.MidY + way * at.Height;
+        return y < 0 ? 0 : y > Layout.Size.Height ? text.Length : Layout.PlaceAt(new(at.Left, y));
+    }
 
     int WordBefore(int place)
     {
@@ -198,28 +216,33 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     protected internal override void Draw(Brush brush)
     {
-        var (canvas, room) = (brush.Canvas, Owner.Size.X - 2 * Padding);
-        float top = (Owner.Size.Y - Layout.Size.Height) / 2, at = IsEditing ? Layout.CursorAt(cursor).Left : 0;      // at rest it shows how it begins
-        scrolled = Math.Clamp(scrolled, Math.Max(0, at - room + 2), Math.Max(0, at));
+        var (canvas, room, origin) = (brush.Canvas, Room, Origin);
+        var at = Layout.CursorAt(IsEditing ? cursor : 0);      // at rest it shows how it begins
+        if (Wraps) scrolled.Y = Math.Clamp(scrolled.Y, Math.Max(0, at.Bottom - room.Y), at.Top);
+        else scrolled.X = Math.Clamp(scrolled.X, Math.Max(0, at.Left - room.X + 2), Math.Max(0, at.Left));
         int saved = canvas.Save();
-        canvas.ClipRect(SKRect.Create(Padding - 2, 0, room + 4, Owner.Size.Y));
-        canvas.Translate(Padding - scrolled, top);
+        canvas.ClipRect(SKRect.Create(Padding - 2, Wraps ? 4 : 0, room.X + 4, Owner.Size.Y - (Wraps ? 8 : 0)));
+        canvas.Translate(origin.X - scrolled.X, origin.Y - scrolled.Y);
         if (cursor != anchor)
         {
             paint.Color = SelectionColor;
-            float from = Layout.CursorAt(Selection.From).Left, to = Layout.CursorAt(Selection.To).Left;
-            canvas.DrawRect(SKRect.Create(from, 0, to - from, Layout.Size.Height), paint);
+            SKRect from = Layout.CursorAt(Selection.From), to = Layout.CursorAt(Selection.To);
+            for (float y = from.Top; y <= to.Top + .5f; y += from.Height)
+            {
+                float left = y < from.Top + .5f ? from.Left : 0, right = y > to.Top - .5f ? to.Left : room.X;
+                canvas.DrawRect(new(left, y, right, y + from.Height), paint);
+            }
         }
         if (IsSecret && SecretSign is not null)
         {
             for (int i = 0; i < text.Length; i++) SecretSign(canvas, new(Layout.CursorAt(i).Left, 0, Layout.CursorAt(i + 1).Left, Layout.Size.Height));
         }
         else if (text.Length > 0) Layout.Draw(canvas, 0, 0);
-        if (text.Length == 0 && !IsEditing) HintLayout(room).Draw(canvas, 0, 0);
+        if (text.Length == 0 && !IsEditing) HintLayout(room.X).Draw(canvas, 0, 0);
         if (IsEditing && Stage.Time.RealNow % 1 < .55)
         {
             paint.Color = style.Color;
-            canvas.DrawRect(SKRect.Create(at, 2, 2, Layout.Size.Height - 4), paint);
+            canvas.DrawRect(SKRect.Create(Math.Min(at.Left, Wraps ? room.X : at.Left), at.Top + 2, 2, at.Height - 4), paint);
         }
         canvas.RestoreToCount(saved);
     }

@@ -42,6 +42,23 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_paragraph_goes_on_in_the_next_line_and_the_cursor_finds_it()
+    {
+        var place = stage.Put("paragraph", new(0, 100, 120, 80));
+        var paragraph = place.Add(new TextField(new(new(stage.Content.PathOf("Fonts/Nunito-Bold.ttf")), 16, SKColors.Black)) { MaxLength = 200, Wraps = true });
+        stage.Click(place);
+        stage.Type("One word follows another, and then one more");
+        Press(Key.Up);
+        int above = paragraph.Place;
+        Assert.InRange(above, 10, 38);
+        Press(Key.Down);
+        Assert.Equal(paragraph.Text.Length, paragraph.Place);
+        stage.Run(1);
+        stage.ClickAt(14, 108);
+        Assert.Equal(0, paragraph.Place);
+    }
+
+    [Fact]
     public void A_second_click_takes_all_and_leaving_ends_the_typing()
     {
         string? done = null;

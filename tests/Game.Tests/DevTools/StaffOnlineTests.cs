@@ -71,6 +71,7 @@ public sealed class StaffOnlineTests : IDisposable
         stage.Click("Talk");
         stage.Click(stage.Root.GetAllInChildren<TextField>().First(field => field.IsRunning).Owner);
         stage.Type(" Psst!");
+        stage.Click("Bio");
         stage.Click("Edit");
         stage.Run(1);
         stage.Click("Back");

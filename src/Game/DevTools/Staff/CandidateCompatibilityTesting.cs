@@ -88,7 +88,8 @@ public sealed class CandidateCompatibilityTesting : StaffScene
 
     static void SetupScoringTextItem(Label label, int score, string category)
     {
-        string colour = score switch { -2 => "red", -1 => "orange", 0 => "yellow", 1 => "green", _ => "#FF1493" };
+        // Red, orange, yellow, green and pink, all light enough for the night behind them.
+        string colour = score switch { -2 => "#ff6b6b", -1 => "#ffa033", 0 => "#ffe35a", 1 => "#6fe07c", _ => "#ff7cc4" };
         label.Text = $"<color={colour}>{(score < 0 ? "" : "+")}{score}</color> {category}";
     }
 

@@ -19,7 +19,7 @@ public sealed class SaveFileTesting : StaffScene
         outputFolder = GameDebug.GetString(folderKey, Path.Combine(Path.GetTempPath(), "zelva-saves"));
         page.Field(top, "Folder", outputFolder, folder => GameDebug.SetString(folderKey, outputFolder = folder));
         page.Press(button, "Write the eight files", Run, isMain: true);
-        written = page.Place(rows, new SearchList<string>(file => file));
+        written = page.Place(rows, new SearchList<string>(file => file) { Nothing = "The files and their sizes will stand here." });
     }
 
     public void Run()

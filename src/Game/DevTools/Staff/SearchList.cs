@@ -14,6 +14,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     IReadOnlyList<T> items = [];
     TextField search = null!;
     ScrollList list = null!;
+    Label nothing = null!;
     int marked;
     bool wasTyping, hasChosen;
 
@@ -23,6 +24,9 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     public int Columns { get; init; } = 1;
     public string Hint { get; init; } = "Search";
 
+    /// <summary>Stands there as long as there are no items.</summary>
+    public string Nothing { get; init; } = "Nothing here yet.";
+
     /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
     public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
@@ -31,6 +35,9 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
 
     /// <summary>A spot of colour before the words.</summary>
     public Func<T, SKColor>? Colour { get; init; }
+
+    /// <summary>Another one in the spot's lower half.</summary>
+    public Func<T, SKColor>? SecondColour { get; init; }
 
     /// <summary>Draws somebody above the words, on an area that may reach out of the row.</summary>
     public (Rect Place, Action<T, UICharacterVisuals> Draw)? Figure { get; set; }
@@ -78,6 +85,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         search = Owner.Field(top, Hint, changed: _ => Filter());
         list = Owner.Place(rows, new ScrollList { RowHeight = RowHeight, MakeRow = on => MakeRow(on, rows.Width), FillRow = FillRow });
         Owner.Place(right, new ScrollBar(list));
+        nothing = Owner.Write(rows.SplitTop(Math.Min(90, rows.Height)).Top, "", Lettering.Hint.Centred());
         Filter();
     }
 
@@ -118,6 +126,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         found.Clear();
         found.AddRange(items.Where(item => words.All(word => text(item).Contains(word, StringComparison.OrdinalIgnoreCase))));
         marked = 0;
+        nothing.Text = found.Count > 0 ? "" : items.Count == 0 ? Nothing : "Nothing is called that.";
         list.Count = (found.Count + Columns - 1) / Columns;
         list.Offset = default;
     }

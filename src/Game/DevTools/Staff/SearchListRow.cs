@@ -68,6 +68,13 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
         {
             var place = Rect.Around(new(spot / 2 + 8, area.Centre.Y), spot, spot);
             brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.Colour(of.Found[number])));
+            if (of.SecondColour is not null)
+            {
+                int saved = brush.Canvas.Save();
+                brush.Canvas.ClipRect(place.SplitBottom(spot / 2).Bottom);
+                brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.SecondColour(of.Found[number])));
+                brush.Canvas.RestoreToCount(saved);
+            }
             brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Stroke(Palette.Ink, 1.5f));
             area = area.SplitLeft(spot + 10).Others;
         }

@@ -10,10 +10,10 @@ public static class StaffParts
 
     public static Label Caption(this GameObject on, Rect area, string text, TextStyle? style = null) => on.Write(area, text, (style ?? small).Label());
 
-    public static TextField Field(this GameObject on, Rect area, string hint, string text = "", Action<string>? changed = null)
+    public static TextField Field(this GameObject on, Rect area, string hint, string text = "", Action<string>? changed = null, bool wraps = false)
     {
         var place = on.Place(area, new TextFieldFace()).Owner;
-        var field = place.Add(new TextField(Lettering.Body) { Hint = hint, MaxLength = 400, Text = text });
+        var field = place.Add(new TextField(Lettering.Body) { Hint = hint, MaxLength = 400, Text = text, Wraps = wraps });
         if (changed is not null) field.Changed += changed;
         return field;
     }

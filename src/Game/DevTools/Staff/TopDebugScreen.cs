@@ -132,7 +132,7 @@ public sealed class TopDebugScreen : Component
 
     void UnlockAllButtonClicked()
     {
-        while (State.player.GetLevel() < 90) State.ReachNextLevel();
+        State.ReachLevel(90);
         State.progression.tutorialDatesDone = Math.Max(3, State.progression.tutorialDatesDone);
         State.tutorial.SetAllTutorialsAsSeen();
         Menu?.profile.Populate();

@@ -12,6 +12,7 @@ partial class ClientOfTheDaySceneEditPage
     GameObject textButtonsParent = null!, editSeedCharacter = null!, editCustomCharacter = null!, textParent = null!, uploadOverlay = null!;
     TicketButton bioButton = null!, textButton = null!, uploadButton = null!, uploadOverlayButton = null!;
     TextField seedInputField = null!;
+    Rect talk;
 
     protected override void OnAwake()
     {
@@ -19,18 +20,19 @@ partial class ClientOfTheDaySceneEditPage
         var (person, below) = others.SplitTop(178, gap: 6);
         var (tabs, rest) = below.SplitTop(38, gap: 8);
         var (upload, middle) = rest.SplitBottom(48, gap: 8);
-        var (controls, talk) = middle.SplitBottom(92, gap: 10);
+        (var controls, talk) = middle.SplitBottom(92, gap: 10);
         headerText = Owner.Caption(head, "");
         BuildPerson(person);
 
         var halves = tabs.Columns(2, gap: 8);
         bioButton = Owner.Press(halves[0], "Bio", BioButtonClicked);
         textButton = Owner.Press(halves[1], "Talk", TextButtonClicked);
-        bioList = Owner.Place(talk.SplitTop(170).Top, new UIBioList());
+        bioList = Owner.Place(talk.SplitTop(136).Top, new UIBioList());
         textParent = Owner.Group(talk, "Talk");
         var (bar, lines) = textParent.Area.SplitRight(14, gap: 6);
         textScrollRect = textParent.Place(lines, new ScrollArea());
-        textParent.Place(bar, new ScrollBar(textScrollRect));
+        textScrollRect.Owner.Anchor = Anchor.Stretch;
+        textParent.Place(bar, new ScrollBar(textScrollRect)).Owner.Anchor = Anchor.Stretch;
         textButtonsParent = textScrollRect.Content.Group(new(0, 0, lines.Width, 40), "Add");
         halves = textButtonsParent.Area.Columns(2, gap: 8);
         textButtonsParent.Press(halves[0], "+ client", () => AddTextBox("client"));
@@ -50,9 +52,11 @@ partial class ClientOfTheDaySceneEditPage
         characterVisuals = Owner.Place(figure, new UICharacterVisuals());
         var rows = words.Rows(height: 32, gap: 4);
         nameText = Owner.Caption(rows.Next(), "", Lettering.Title);
-        (genderImage, birthdayText) = Row();
-        sexualityImage = Owner.Show("male", words.Right - 16, genderImage.Owner.Position.Y, 26);
-        (horoscopeImage, horoscopeText) = Row();
+        (genderImage, var likes) = Row();
+        likes.Text = "likes";
+        sexualityImage = Owner.Show("male", words.X + 94, genderImage.Owner.Position.Y, 26);
+        (horoscopeImage, birthdayText) = Row();
+        horoscopeText = Owner.Caption(birthdayText.Owner.Bounds.Inset(86, 0, 0, 0), "", Lettering.Hint);
         (typeImage, typeText) = Row();
 
         (Picture, Label) Row()

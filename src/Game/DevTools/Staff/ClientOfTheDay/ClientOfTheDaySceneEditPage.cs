@@ -13,6 +13,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     Character? newCharacter;
     bool editingCustomCharacter;
 
+    bool IsEditable => currentInfo.date.Date >= GameContext.Current.UtcNow().Date;
     static GameRandom Dice => GameContext.Current.Random;
     Character ShownCharacter => newCharacter ?? currentInfo.character!;
 
@@ -20,10 +21,8 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     {
         (currentInfo, newCharacter) = (info, null);
         editingCustomCharacter = info is { seed: 0, character: not null };
-        bool isEditable = info.date.Date >= GameContext.Current.UtcNow().Date;
-        editSeedCharacter.SetActive(isEditable && !editingCustomCharacter);
-        editCustomCharacter.SetActive(isEditable && editingCustomCharacter);
-        textButtonsParent.SetActive(isEditable && editingCustomCharacter);
+        editSeedCharacter.SetActive(IsEditable && !editingCustomCharacter);
+        textButtonsParent.SetActive(IsEditable && editingCustomCharacter);
         seedInputField.Text = info.seed.ToString();
         if (info.introTextArray is { Length: > 0 } lines) ShowLines(currentTextDefinitionArray = lines);
         else ShowLinesOf(info.seed);
@@ -93,8 +92,8 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     {
         editingCustomCharacter = true;
         editSeedCharacter.SetActive(false);
-        editCustomCharacter.SetActive(true);
         textButtonsParent.SetActive(true);
+        ShowTab(bioButton.IsSelected);
         foreach (var item in textItemList) item.Editable = true;
         ArrangeLines();
     }
@@ -191,6 +190,9 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         (bioButton.IsSelected, textButton.IsSelected) = (bio, !bio);
         bioList.Owner.SetActive(bio);
         textParent.SetActive(!bio);
+        // The talk needs the room, and the buttons are about the person.
+        editCustomCharacter.SetActive(bio && IsEditable && editingCustomCharacter);
+        textParent.Bounds = talk with { Height = editSeedCharacter.ActiveSelf ? talk.Height : editSeedCharacter.Bounds.Bottom - talk.Y };
     }
 
     #endregion

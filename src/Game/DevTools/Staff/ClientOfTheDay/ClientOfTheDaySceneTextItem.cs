@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>One line of the talk before the date: who says it, what, and how.</summary>
 public sealed class ClientOfTheDaySceneTextItem
 {
-    public const float Height = 88;
+    public const float Height = 118;
 
     /// <summary>How a client can say it; the last is not to move at all.</summary>
     static readonly string[] characterAnimationArray =
@@ -26,11 +26,11 @@ public sealed class ClientOfTheDaySceneTextItem
     public ClientOfTheDaySceneTextItem(GameObject on, Action changed, Action<int> deleted)
     {
         Owner = on.Group(new(0, 0, on.Size.X, Height), "Line");
-        var (head, words) = Owner.Area.Inset(0, 0, 0, 8).SplitTop(36, gap: 4);
+        var (head, words) = Owner.Area.Inset(5, 0, 5, 8).SplitTop(36, gap: 4);
         headerText = Owner.Caption(head.SplitLeft(100).Left, "");
         deleteButton = Owner.Place(head.SplitRight(34).Right.Middle(32, 32), new RoundButton("cancel", () => deleted(index)), "Delete");
         animationDropdown = Owner.Place(head.Inset(100, 0, 42, 0), new DropDown(characterAnimationArray, _ => changed()) { LongestList = 10 });
-        textField = Owner.Field(words, "What they say", "", _ => changed());
+        textField = Owner.Field(words, "What they say", "", _ => changed(), wraps: true);
     }
 
     public GameObject Owner { get; }

@@ -205,7 +205,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
         var (count, rows) = middle.SplitTop(20, gap: 6);
         tabButtonsArray = [.. tabs.Zip(top.Columns(8), (tab, area) => Owner.Place(area.Middle(40, 40), new RoundButton(WardrobeCategory.Of(tab)!.Icon, () => ChangeCategory(tab)), tab.ToString()))];
         countText = Owner.Caption(count, "");
-        list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected) { RowHeight = 38, Badges = GetTypes });
+        list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected) { RowHeight = 38, Badges = GetTypes, Nothing = "All of these belong to a bundle." });
         var (left, right) = preview.SplitLeft(180, gap: 16);
         characterVisuals = Owner.Place(left, new UICharacterVisuals());
         addToBundleButton = Owner.Press(right.SplitBottom(48).Bottom, "Add to bundle", () => choose(list.Chosen!), isMain: true);

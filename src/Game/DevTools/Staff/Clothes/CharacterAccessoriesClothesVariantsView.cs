@@ -34,7 +34,8 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         variantList = Owner.Place(variants, new SearchList<string>(DescribeVariants, ChangeCurrentAccessory) { Hint = "Worn on it" });
         pairList = Owner.Place(pairs, new SearchList<int>(DescribePair, UpdateViewColors)
         {
-            Columns = 2, RowHeight = 36, Colour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 0)),
+            Columns = 2, RowHeight = 36, Nothing = "Choose what is worn on it.",
+            Colour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 0)), SecondColour = row => ClothesColourTable.ColourOf(Pairs!.GetCell(row, 1)),
             Ticks = [new("", row => FindVariant(row) >= 0, UpdateVariant)],
         });
         tickAllButton = Owner.Press(bottom, "Tick all", TickAllButtonClicked);

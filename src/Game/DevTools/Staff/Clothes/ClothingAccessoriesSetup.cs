@@ -36,7 +36,11 @@ public sealed class ClothingAccessoriesSetup : StaffScene
         page.Press(two[1], "clothes >", () => ChangePreviewClothes(1));
         allColoursDropdown = page.Place(lines.Next(), new DropDown(["all pairs in ...", .. colours], AllAccessoryColorsChanged) { LongestList = 12 }, "All accessory colours");
 
-        list = page.Place(rows, new SearchList<int>(row => $"{Pairs[row][0]} & {Pairs[row][1]}", ShowPair) { Columns = 2, RowHeight = 36, Colour = row => ClothesColourTable.ColourOf(Pairs[row][0]) });
+        list = page.Place(rows, new SearchList<int>(row => $"{Pairs[row][0]} & {Pairs[row][1]}", ShowPair)
+        {
+            Columns = 2, RowHeight = 36, Nothing = "Choose an accessory, then add pairs of colours.",
+            Colour = row => ClothesColourTable.ColourOf(Pairs[row][0]), SecondColour = row => ClothesColourTable.ColourOf(Pairs[row][1]),
+        });
         var (change, add) = bottom.SplitTop(40, gap: 10);
         two = change.Columns(2, gap: 8);
         clothesColorDropdown = page.Place(two[0], new DropDown(colours, colour => UpdateEntry(0, colour)) { LongestList = 12 }, "Clothes colour");

@@ -110,7 +110,7 @@ public sealed class BackendTestingLeaderboardPage(BackendTesting scene, BackendT
         var friendScoreInput = Owner.Field(halves[0], "Score");
         var friendCompatibilityInput = Owner.Field(halves[1], "Percent");
         Owner.Press(right, "Send to friend", () => SendFriendScore(friendScoreInput.Text, friendCompatibilityInput.Text));
-        board = Owner.Place(list, new SearchList<string>(row => row));
+        board = Owner.Place(list, new SearchList<string>(row => row) { Nothing = "Without a score of the week there is no board." });
     }
 
     public void Populate()

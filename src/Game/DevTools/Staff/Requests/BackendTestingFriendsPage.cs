@@ -34,7 +34,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
 
         var (get, friends) = list.SplitTop(40, gap: 8);
         Owner.Press(get, "Get friends and requests", GetFriends);
-        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}"));
+        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}") { Hint = "Friends", Nothing = "Nobody, or not fetched yet." });
 
         noRequests = Owner.Caption(bottom, "Nobody has asked to be friends.", Lettering.Body.Centred());
         friendRequests = Owner.Group(bottom, "Requests");

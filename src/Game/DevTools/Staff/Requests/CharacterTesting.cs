@@ -14,6 +14,7 @@ public sealed class CharacterTesting : StaffScene
     CharacterVisuals characterVisuals = null!;
     UICharacterVisuals uiCharacterVisuals = null!;
     TicketButton generateButton = null!;
+    TextField uploadIndexInput = null!;
     Label nameText = null!;
     Character? character;
     int uploadIndex;
@@ -32,9 +33,9 @@ public sealed class CharacterTesting : StaffScene
         characterVisuals = page.Place(halves[0], new CharacterVisuals());
         uiCharacterVisuals = page.Place(halves[1], new UICharacterVisuals());
         nameText = page.Caption(rows.Next(28), "", Lettering.Title.Centred());
-        page.Number(rows.Next(), "Number of the first account", uploadIndex, number => uploadIndex = number);
+        uploadIndexInput = page.Number(rows.Next(), $"Number of the next account, up to {end - 1}", uploadIndex, number => uploadIndex = number);
         generateButton = page.Press(rows.Next(50), "Enter somebody new", GenerateNewCharacter, isMain: true);
-        page.Write(rows.Next(60), "The left arrow key shows whoever came before.", Lettering.Hint.Centred());
+        page.Write(rows.Next(60), "Each account enters somebody, one after the other. The left arrow key shows whoever came before.", Lettering.Hint.Centred());
         if (string.IsNullOrEmpty(Password))
         {
             generateButton.Interactable = false;
@@ -75,14 +76,15 @@ public sealed class CharacterTesting : StaffScene
 
     void UploadGSCharacter(Character character)
     {
-        string account = $"yon{uploadIndex++}";
+        string account = $"yon{uploadIndex}";
+        uploadIndexInput.Text = $"{uploadIndex + 1}";
         SignIn(account, success =>
         {
             if (!IsAlive) return;
             if (!success)
             {
                 isUploading = false;
-                Say($"{account} could not sign in: nobody was entered");
+                Say($"{account} could not sign in: nobody was entered. A password has at least 8 characters.");
                 return;
             }
             Online.UploadCharacterForNextYayOrNayTheme(character, expression, entered =>
