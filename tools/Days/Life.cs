@@ -14,7 +14,7 @@ sealed class Life : IDisposable
     const float longestDate = 900, longestWayHome = 400;
     const int picturesEvery = 10;
 
-    readonly MemoryStorage storage = new();
+    readonly Storage storage;
     readonly Town town;
     readonly Findings findings;
     readonly string language, folder;
@@ -31,12 +31,14 @@ sealed class Life : IDisposable
     int today, sameSight, lastBuilt;
     bool isOpening;
 
-    public Life(string language, int seed, string folder, Findings findings)
+    /// <param name="keeps">Saves in the folder, like a player's game, and not in memory.</param>
+    public Life(string language, int seed, string folder, Findings findings, bool keeps = false)
     {
         (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
+        storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
         foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
-        town = new(new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }), () => Now);
+        town = new(keeps ? OwnBackendLine.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }), () => Now);
         Log.Listener = (level, message) =>
         {
             if (Environment.GetEnvironmentVariable("DAYS_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
@@ -53,6 +55,9 @@ sealed class Life : IDisposable
     /// <summary>Draws and measures every frame, if there is one.</summary>
     public FrameMeter? Meter { get; init; }
 
+    /// <summary>Where it is played, if anybody is to see it.</summary>
+    public RealWindow? Window { get; init; }
+
     public int Level => State.player.GetLevel();
     public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
 
@@ -61,7 +66,7 @@ sealed class Life : IDisposable
         today = day;
         findings.Where = $"day {day}";
         if (day > 1) morning = morning.Date.AddDays(1).AddHours(9 + day % 12);
-        album = day % picturesEvery == 0 || day == 1 ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
+        album = Window is null && (day % picturesEvery == 0 || day == 1) ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
         Attempt("morning", WakeUp);
         Attempt("date", PlayDate);
         foreach (var place in TodaysPlaces()) Attempt(place, () => Visit(place));
@@ -96,7 +101,7 @@ sealed class Life : IDisposable
             stage.Feed(new(InputKind.Restored), new(540, 960));
             stage.Run(1);
         }
-        if (today == 1 && Meter is null) BecomeSomebody();
+        if (today == 1 && Meter is null && Window is null) BecomeSomebody();
         else if (today == 1) BecomeSomebodyOfRank();
         GoHome();
         // Enough to buy something of everything in the course of time, and never all of it.
@@ -112,6 +117,7 @@ sealed class Life : IDisposable
         stage?.Dispose();
         stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
         Meter?.Watch(stage);
+        Window?.Watch(stage);
         startedAt = 0;
         isOpening = false;
         GameContext.Current.UtcNow = () => Now;
@@ -378,7 +384,11 @@ sealed class Life : IDisposable
         stage.Run(.3f);
     }
 
-    void Photograph(string name) => album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
+    void Photograph(string name)
+    {
+        album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
+        if (name != "date") Window?.Rest(stage, name.TrimStart('#'));
+    }
 
     /// <summary>The other players live by the same clock, even while the game is still opening.</summary>
     sealed class Town(OwnBackendLine line, Func<DateTime> clock) : IBackendLine
@@ -392,6 +402,7 @@ sealed class Life : IDisposable
     {
         stage.Dispose();
         town.Dispose();
+        (storage as IDisposable)?.Dispose();
         Log.Listener = null;
     }
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Zelva.Days;
+using Zelva.Desktop;
 
 // Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
 // Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
@@ -8,10 +9,14 @@ using Zelva.Days;
 //   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
 // With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
 // has the whole town from the first day on. As players have it:
+// With "hour" at the end, or "hour=10" for ten minutes, that somebody plays in a real window at a player's pace; told are the
+// memory held after each minute, and what every page costs while nobody touches it.
 //   dotnet publish tools/Days -c Release -r linux-x64 --self-contained -p:PublishReadyToRun=true -o out/frames
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 bool measures = args.Contains("frames");
-args = [.. args.Where(argument => argument != "frames")];
+double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
+args = [.. args.Where(argument => argument != "frames" && !argument.StartsWith("hour"))];
+if (minutes > 0) Thrift.ShareHeaps();
 int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
 Directory.CreateDirectory(folder);
@@ -19,9 +24,10 @@ Directory.CreateDirectory(folder);
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
 using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
-using var life = new Life(language, seed, folder, findings) { Meter = meter };
+using var window = minutes > 0 ? new RealWindow(() => findings.Where) : null;
+using var life = new Life(language, seed, folder, findings, keeps: minutes > 0) { Meter = meter, Window = window };
 long settled = 0;
-for (int day = 1; day <= days; day++)
+for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
 {
     life.PlayDay(day);
     if (day % 10 != 0 && day != days) continue;

@@ -5,10 +5,11 @@ namespace Zelva.Engine;
 /// <summary>A recorded sound. Of a file only the length is read at first; it is decoded when somebody wants to hear it.</summary>
 public sealed class Clip
 {
-    /// <summary>Longer clips decode in the background while they play.</summary>
+    /// <summary>Longer clips are decoded part by part while they play.</summary>
     const int Short = 5 * Mixer.Rate;
 
     readonly string? path;
+    readonly int channels;
     readonly WeakReference<Samples?> lately = new(null);
     Samples? kept, awaited;
 
@@ -21,7 +22,7 @@ public sealed class Clip
     public Clip(string name, short[] samples, int channels = 1)
     {
         (Name, Frames) = (name, samples.Length / channels);
-        kept = new(samples, channels) { Ready = Frames };
+        kept = new WholeSamples(samples, channels);
     }
 
     /// <summary>An Ogg Vorbis file of 48 kHz; nothing is resampled here.</summary>
@@ -32,7 +33,7 @@ public sealed class Clip
         if (Open(path) is not { } file) return;
         using var reader = file;
         if (reader.SampleRate != Mixer.Rate) throw new InvalidDataException($"{path} has {reader.SampleRate} Hz instead of {Mixer.Rate}");
-        Frames = (int)reader.TotalSamples;
+        (Frames, channels) = ((int)reader.TotalSamples, reader.Channels);
     }
 
     /// <summary>A damaged file costs its sound and nothing else.</summary>
@@ -46,53 +47,42 @@ public sealed class Clip
         }
     }
 
-    /// <summary>Decodes it now and keeps it until it is played.</summary>
-    internal void Prepare() => awaited = Decode();
+    /// <summary>Decodes it now and keeps it until it is played; of a long one the beginning.</summary>
+    internal void Prepare()
+    {
+        awaited = Decode();
+        awaited.Expect(0);
+    }
 
-    /// <summary>The sound itself; of a long one the beginning is there at once and the rest soon.</summary>
+    /// <summary>The sound itself; whoever plays it keeps it.</summary>
     internal Samples Decode()
     {
         lately.TryGetTarget(out var known);
+        var ready = kept ?? awaited ?? known;
         awaited = null;
-        if ((kept ?? known) is { } ready) return ready;
-        if (Frames == 0 || Open(path!) is not { } reader) return kept = new([], 1);
-        var samples = new Samples(new short[Frames * reader.Channels], reader.Channels);
-        if (Frames <= Short)
-        {
-            Fill(samples, reader);
-            lately.SetTarget(samples);
-            return samples;
-        }
-        lately.SetTarget(samples);
-        Task.Run(() => Fill(samples, reader));
-        return samples;
+        if (ready is not null) return ready;
+        if (Frames > Short) return new Reel(path!, Frames, channels);
+        if (Frames == 0 || Open(path!) is not { } reader) return kept = new WholeSamples([], 1);
+        lately.SetTarget(known = new WholeSamples(ReadAll(reader), channels));
+        return known;
     }
 
-    static void Fill(Samples into, VorbisReader reader)
+    short[] ReadAll(VorbisReader reader)
     {
+        var all = new short[Frames * channels];
         using (reader)
         try
         {
-            var part = new float[8192 * into.Channels];
-            for (int at = 0, n; at < into.Data.Length && (n = reader.ReadSamples(part, 0, part.Length)) > 0;)
-            {
-                n = Math.Min(n, into.Data.Length - at);
-                for (int i = 0; i < n; i++) into.Data[at + i] = (short)(Math.Clamp(part[i], -1, 1) * short.MaxValue);
-                into.Ready = (at += n) / into.Channels;
-            }
+            var part = new float[8192 * channels];
+            for (int at = 0, n; at < all.Length && (n = reader.ReadSamples(part, 0, Math.Min(part.Length, all.Length - at))) > 0; at += n)
+                Convert(part.AsSpan(0, n), all.AsSpan(at));
         }
-        catch (Exception error) when (error is not OutOfMemoryException)
-        {
-            Log.Error($"a sound breaks off: {error.Message}");
-            into.Ready = into.Data.Length / into.Channels;
-        }
+        catch (Exception error) when (error is not OutOfMemoryException) { Log.Error($"a sound breaks off: {error.Message}"); }
+        return all;
     }
 
-    internal sealed class Samples(short[] data, int channels)
+    internal static void Convert(ReadOnlySpan<float> from, Span<short> to)
     {
-        public readonly short[] Data = data;
-        public readonly int Channels = channels;
-        /// <summary>How many frames are decoded.</summary>
-        public volatile int Ready;
+        for (int i = 0; i < from.Length; i++) to[i] = (short)(Math.Clamp(from[i], -1, 1) * short.MaxValue);
     }
 }

@@ -23,13 +23,17 @@ public sealed class Mixer
     /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
     public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
-    /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
-    readonly Clip.Samples?[] lately = new Clip.Samples?[150];
-    int heard;
+    const int remembered = 8 << 20;
 
-    internal Clip.Samples Remember(Clip.Samples samples)
+    /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
+    readonly List<WholeSamples> lately = [];
+
+    internal Samples Remember(Samples samples)
     {
-        if (samples.Data.Length < Rate * 10 && Array.IndexOf(lately, samples) < 0) lately[heard++ % lately.Length] = samples;
+        if (samples is not WholeSamples whole) return samples;
+        lately.Remove(whole);
+        lately.Add(whole);
+        for (int bytes = lately.Sum(static sound => sound.Bytes); bytes > remembered && lately.Count > 1; lately.RemoveAt(0)) bytes -= lately[0].Bytes;
         return samples;
     }
 

@@ -15,7 +15,7 @@ public sealed class Voice
     Ramp fade = new(1);
     bool stopping;
 
-    readonly record struct Part(Clip Clip, Clip.Samples? Samples);
+    readonly record struct Part(Clip Clip, Samples? Samples);
 
     internal Voice(Bus bus, Clip clip, bool silent)
     {
@@ -54,6 +54,7 @@ public sealed class Voice
                 LeaveTail(0);
                 fills.Clear();
                 position = FrameAt(value);
+                main.Samples?.Expect((int)position);
             }
         }
     }
@@ -85,6 +86,7 @@ public sealed class Voice
             fills.Clear();
             foreach (var part in parts) fills.Enqueue(part);
             backTo = FrameAt(thenFrom);
+            main.Samples?.Expect((int)backTo);
             position = fills.Count > 0 ? 0 : backTo;
             if (fills.Count > 0) gain = -1; // a fill begins with its own first beat at full strength
         }
@@ -152,9 +154,9 @@ public sealed class Voice
 
     void Mix(Span<float> stereo, float gain, float slope)
     {
-        int frames = stereo.Length / 2;
-        if (bus.Mixer.Tap is not null && Now is { Samples: { } coming } now) SpinWait.SpinUntil(() => coming.Ready >= now.Clip.Frames, 10000);
-        if (Now.Samples is not { } samples || position + frames * Pitch + 1 > samples.Ready && samples.Ready < Now.Clip.Frames)
+        int frames = stereo.Length / 2, first = Math.Min((int)position, Now.Clip.Frames - 1), count = (int)(frames * Pitch) + 2;
+        var from = Now.Samples is { } samples ? Read(samples, first, count) : default;
+        if (from.IsEmpty)
         {
             position += frames * Pitch; // not decoded: time goes on, so that music stays with its clock
             return;
@@ -162,17 +164,23 @@ public sealed class Voice
         const float unit = 1f / 32768;
         gain *= unit;
         slope *= unit;
-        var from = samples.Data;
-        int channels = samples.Channels, right = channels - 1, last = Now.Clip.Frames - 1;
+        int channels = Now.Samples!.Channels, right = channels - 1, last = from.Length / channels - 1;
         var to = MemoryMarshal.Cast<float, (float L, float R)>(stereo);
         for (int i = 0; i < to.Length; i++, gain += slope, position += Pitch)
         {
-            int a = Math.Min((int)position, last), b = a < last ? a + 1 : Loop ? 0 : a;
-            float t = (float)(position - a);
+            int a = Math.Min((int)position - first, last), b = Math.Min(a + 1, last);
+            float t = (float)(position - first - a);
             a *= channels;
             b *= channels;
             to[i].L += gain * (from[a] + t * (from[b] - from[a]));
             to[i].R += gain * (from[a + right] + t * (from[b + right] - from[a + right]));
         }
+    }
+
+    ReadOnlySpan<short> Read(Samples samples, int first, int count)
+    {
+        // Whoever records can wait; a listener can't.
+        if (bus.Mixer.Tap is not null) SpinWait.SpinUntil(() => !samples.Read(first, count).IsEmpty, 10000);
+        return samples.Read(first, count);
     }
 }

@@ -94,4 +94,31 @@ public class MixerTests
         for (int i = 0; i < 40; i++) mixer.Play(Flat(1, 30000), bus);
         Assert.All(Play(1000), y => Assert.True(y < 32768));
     }
+
+    /// <summary>Only some parts of a long clip lie in memory at a time. Where they join, where it goes round and where it goes back a bar, not a frame is missing.</summary>
+    [Fact]
+    public void Long_music_plays_as_it_was_recorded()
+    {
+        string path = Directory.GetFiles(ContentFolder.Find().PathOf("Sounds"), "music_intensity_6.loop.ogg", SearchOption.AllDirectories)[0];
+        using var file = new NVorbis.VorbisReader(path);
+        int length = (int)file.TotalSamples, settled = 300;         // going back, it fades over 5 ms
+        var recorded = new float[length * 2];
+        for (int at = 0, n; (n = file.ReadSamples(recorded, at, recorded.Length - at)) > 0;) at += n;
+
+        mixer.Tap = (_, _) => { };          // waits for what is not decoded yet
+        var music = mixer.Play(new Clip(path), bus, loop: true);
+        var heard = Play(length + 200_000);
+        music.Fill([Flat(1, 0)], thenFrom: 2);
+        Play(Mixer.Rate);
+        heard = [.. heard, .. Play(150_000)];
+
+        const float limited = .7f * 32768;
+        bool IsRight(int i)
+        {
+            int frame = i < length + 200_000 ? i % length : i - (length + 200_000) + 2 * Mixer.Rate;
+            float expected = recorded[frame * 2] * 32768;
+            return Math.Abs(expected) > limited || Math.Abs(expected - heard[i]) < 3 || i - (length + 200_000) is >= 0 and var since && since < settled;
+        }
+        Assert.Equal(-1, Array.FindIndex([.. Enumerable.Range(0, heard.Length)], i => !IsRight(i)));
+    }
 }
