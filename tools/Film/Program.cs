@@ -183,19 +183,23 @@ switch (args[0])
         break;
 
     case "words":
-        // Every sentence in the order in which it appears, and how often each was read.
+        // Every sentence in the order in which it appears, and how often each was read, whoever it was about.
         var heard = new Dictionary<string, int>();
+        var people = new HashSet<string>();
         using (var dates = new AfterDate(args[2], 3, -1))
         using (var file = new StreamWriter(args[1]))
         {
             var shown = new HashSet<string>();
             void Listen(float _)
             {
+                foreach (var figure in dates.Stage.Root.GetAllInChildren<CharacterVisualsBase>())
+                    if (figure.character is { } person) people.UnionWith([person.firstName, person.lastName]);
                 var now = dates.Stage.Texts().Where(text => text.Length > 22 && text.Contains(' ')).ToHashSet();
                 foreach (string text in now.Where(text => !shown.Contains(text)))
                 {
                     file.WriteLine("  " + text.Replace("\n", " / "));
-                    heard[text] = heard.GetValueOrDefault(text) + 1;
+                    string sentence = string.Join(" ", text.Split(' ').Select(word => people.FirstOrDefault(name => name != "" && word.StartsWith(name)) is { } name ? "@" + word[name.Length..] : word)).Replace("@ @", "@");
+                    heard[sentence] = heard.GetValueOrDefault(sentence) + 1;
                 }
                 shown = now;
             }

@@ -21,6 +21,8 @@ public static class CharacterBioTopicHelper
     }
 
     /// <summary>The adjective for one of the five traits, which has two: "#perscat01" is active, "#perscat02" relaxed, and so on.</summary>
-    public static string GetTraitString(Character character, CharacterBioTopic trait) =>
-        GameText.GetString($"#perscat{2 * (int)trait + (character.Personality.GetTrait((int)trait) ? 1 : 2):00}");
+    public static string GetTraitString(Character character, CharacterBioTopic trait) => GameText.GetString($"#perscat{GetTraitNumber(character, trait):00}");
+
+    /// <summary>From 1 (active) to 10 (spicy).</summary>
+    public static int GetTraitNumber(Character character, CharacterBioTopic trait) => 2 * (int)trait + (character.Personality.GetTrait((int)trait) ? 1 : 2);
 }

@@ -44,7 +44,7 @@ partial class DateController
         if (tutorialController.ShowMatchButtons()) matchButtons.Show();
         UpdateAutoAnswerButton();
 
-        SayLine("#dateCandidate01", "@candidateName", candidateCharacter.GetDisplayName());
+        Greet();
         candidateBioItemReveal.ClearSparkleEffects();
         RevealByBoosters();
         StartPickup();

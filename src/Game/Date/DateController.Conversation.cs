@@ -69,7 +69,9 @@ partial class DateController
         var person = candidateCharacter;
         switch (topic)
         {
-            case <= CharacterBioTopic.Romance: SayLine("#dateCandidate02", "@persType", CharacterBioTopicHelper.GetTraitString(person, topic)); break;
+            case <= CharacterBioTopic.Romance:
+                SayLine(IsPlain ? "#dateCandidate02" : $"#dateTrait{CharacterBioTopicHelper.GetTraitNumber(person, topic):00}", "@persType", CharacterBioTopicHelper.GetTraitString(person, topic));
+                break;
             case CharacterBioTopic.Interest1: SayLine("#dateCandidate03", "@interest", GameText.GetString(person.Personality.hobbies[0])); break;
             case CharacterBioTopic.Interest2: SayLine("#dateCandidate04", "@interest", GameText.GetString(person.Personality.hobbies[1])); break;
             case CharacterBioTopic.Occupation:
@@ -78,6 +80,11 @@ partial class DateController
             default: SayText("", candidateVisuals, ""); break;
         }
     }
+
+    void Greet() => SayLine(IsPlain ? "#dateCandidate01" : $"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "@candidateName", candidateCharacter.GetDisplayName());
+
+    /// <summary>Most lines belong to one style or trait. Some could be said by anybody, so that nobody is known by their first word.</summary>
+    static bool IsPlain => GameContext.Current.Flair.Range(0, 9) == 0;
 
     void SayLine(string key, string placeholder, string value) =>
         SayText(GameText.GetVariantString(key).Replace(placeholder, value), candidateVisuals, dialogueTable.GetValue(key, "animation"));

@@ -48,7 +48,7 @@ partial class PostDateController
     {
         bestMatchResultsRT.SetActive(true);
         finalQuestion.SetActive(true);
-        finalText.Text = PostDateCoupleLetter.InsertNames(GameText.GetString(key), Round.client, candidate);
+        finalText.Text = PostDateCoupleLetter.InsertNames(GameText.GetVariantString(key), Round.client, candidate);
         // No word stands alone on the last line.
         var room = finalQuestion.Area.Inset(18, 10, 18, 14);
         finalText.Owner.Bounds = room.Middle(ZelvaMessage.EvenWidth(finalText, room.Width), room.Height);

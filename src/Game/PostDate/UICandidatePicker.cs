@@ -17,10 +17,12 @@ public sealed class UICandidatePicker : Component
     readonly UICandidatePickerItem[] itemArray = new UICandidatePickerItem[most];
     readonly OpinionHeart[] hearts = new OpinionHeart[most];
     readonly GameObject[] steps = new GameObject[2];
+    GameObject bunting = null!;
     Character client = null!;
 
     protected override void OnAwake()
     {
+        bunting = Owner.Place(new(0, 56, Stage.Width, 150), new Bunting()).Owner;
         for (int i = 0; i < steps.Length; i++)
             steps[i] = Owner.Paint(new(Wings.Scenery.X, 0, Wings.Scenery.Width, edgeHeight), (pen, size) =>
             {
@@ -41,8 +43,8 @@ public sealed class UICandidatePicker : Component
     /// <summary>How many stand on each step, and how tall they are drawn.</summary>
     static (int[] Rows, float Height) Arrange(int count) => count switch
     {
-        <= 2 => ([count], 372),
-        3 => ([3], 322),
+        <= 2 => ([count], 412),
+        3 => ([3], 340),
         4 => ([2, 2], 240),
         <= 6 => ([3, count - 3], 234),
         _ => ([4, count - 4], 218),
@@ -54,6 +56,7 @@ public sealed class UICandidatePicker : Component
         this.client = client;
         var (rows, height) = Arrange(dataList.size);
         int at = 0, columns = rows[0];
+        bunting.SetActive(rows.Length == 1);
         for (int row = 0; row < steps.Length; row++)
         {
             // One step alone is the lower one.
