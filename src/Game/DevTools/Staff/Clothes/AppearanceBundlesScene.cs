@@ -75,7 +75,12 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
         selected = name;
     }
 
-    void OnNameChanged(string name) => createNewButton.Interactable = name != "" && data.All.All(bundle => bundle.Name != name);
+    void OnNameChanged(string name)
+    {
+        bool isTaken = data.All.Any(bundle => bundle.Name == name);
+        nameInput.Owner.Get<TextFieldFace>()!.Wrong = isTaken;
+        createNewButton.Interactable = name != "" && !isTaken;
+    }
 
     void CreateNewClicked()
     {
