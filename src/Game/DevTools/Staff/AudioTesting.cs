@@ -22,10 +22,10 @@ public sealed class AudioTesting : StaffScene
             int intensity = i * step;
             page.Press(rows.Next(), $"Intensity {intensity} ({i + 1})", () => UpdateAudio(intensity));
         }
-        var buttons = rows.Next(50).Columns(3, gap: 10);
-        stopButton = page.Press(buttons[0], "Stop", StopButtonPressed);
-        pauseButton = page.Press(buttons[1], "Pause", PauseButtonPressed);
-        playButton = page.Press(buttons[2], "Play", PlayButtonPressed);
+        var buttons = rows.Next(50).Columns(2, gap: 10);
+        stopButton = page.Press(buttons[1], "Stop", StopButtonPressed);
+        pauseButton = page.Press(buttons[0], "Pause", PauseButtonPressed);
+        playButton = page.Press(buttons[0], "Play", PlayButtonPressed);
         StopButtonPressed();
     }
 

@@ -25,10 +25,10 @@ public sealed class AudioTestingFullTrack : StaffScene
         gameTimeText = page.Caption(rows.Next(90), "", Lettering.Display(72).Centred());
         timerText = page.Caption(rows.Next(26), "", Lettering.Caption.Centred());
         playbackSlider = page.Place(rows.Next(24), new ProgressBar());
-        var buttons = rows.Next(50).Columns(3, gap: 10);
-        stopButton = page.Press(buttons[0], "Stop", StopButtonPressed);
-        pauseButton = page.Press(buttons[1], "Pause", PauseButtonPressed);
-        playButton = page.Press(buttons[2], "Play", PlayButtonPressed, isMain: true);
+        var buttons = rows.Next(50).Columns(2, gap: 10);
+        stopButton = page.Press(buttons[1], "Stop", StopButtonPressed);
+        pauseButton = page.Press(buttons[0], "Pause", PauseButtonPressed);
+        playButton = page.Press(buttons[0], "Play", PlayButtonPressed, isMain: true);
         buttons = rows.Next(50).Columns(2, gap: 10);
         rewind3SecsButton = page.Press(buttons[0], "3 seconds", Rewind3SecsButtonPressed);
         rewind10SecsButton = page.Press(buttons[1], "10 seconds", Rewind10SecsButtonPressed);

@@ -150,15 +150,15 @@ public sealed class TopDebugScreen : Component
     void TestAd(Action createOffer)
     {
         createOffer();
+        OnShowDebugPressed();       // it would cover whatever comes
         if (Menu is { adsScreen: var adverts } menu)
         {
-            OnShowDebugPressed();
             menu.CloseCurrentScreen();
             adverts.ShowRewardOffer();
             adverts.StartRewardOffer();
             return;
         }
-        Top.Instance.Zelva.ShowMessage("", GameText.Hardcoded("This button only works on the main menu!"), "positive", ZelvaMessageUI.MakeDefault());
+        Top.Instance.Zelva.ShowMessage(GameText.Hardcoded("This button only works on the main menu!"), "positive", ZelvaMessageUI.MakeDefault(), null);
     }
 
     #endregion
