@@ -9,6 +9,7 @@ using Zelva.Film;
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
+//   town FOLDER LANGUAGE [PART]                     wheels, star bank, missions, boosters, venues: every state at full size, and what moves
 //   week FOLDER LANGUAGE [SEED]                     seven evenings with the other players
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
@@ -136,6 +137,10 @@ switch (args[0])
                 votes.Stage.Save(Path.Combine(args[1], $"{page[1..]}-{args[2]}.png"));
             }
         }
+        break;
+
+    case "town":
+        using (var town = new Town(args[1], args[2], args.Length > 3 ? args[3] : "")) town.Show();
         break;
 
     case "week":

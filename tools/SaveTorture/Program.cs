@@ -6,14 +6,17 @@ switch (args)
     case ["intrude"]: return KillRun.Intrude();
     case ["full", var small]: return KillRun.FillDisk(small);
     case ["damage", ..]: return DamageRun.Run(args.Length > 1 ? int.Parse(args[1]) : 100_000, args.Length > 2 ? int.Parse(args[2]) : 0);
+    case ["steps", ..]: return StepRun.Run(args.Length > 1 ? int.Parse(args[1]) : 20, args.Length > 2 ? args[2] : "");
     case ["speed"]: SpeedRun.Run(); return 0;
     case ["save-forever", var folder]: KillRun.SaveForever(folder); return 0;
+    case ["play-step", var step, var folder, var frame]: StepRun.PlayAndDie(step, folder, int.Parse(frame)); return 0;
 }
 Console.WriteLine("""
     SaveTorture kill [times]             kills a saving program; the game must load each time
     SaveTorture intrude                  opens a second game on the folder of one that runs; it must write nothing
     SaveTorture full <folder>            fills a small disk (mount -t tmpfs -o size=2m ...); the last save must stay
     SaveTorture damage [files] [seed]    loads damaged saves; each is refused or gives a usable game
+    SaveTorture steps [kills] [name]     kills the game while something is paid for or given; all of it must have happened, or nothing
     SaveTorture speed                    times saving and loading of a long-played game
     """);
 return 1;

@@ -22,7 +22,7 @@ static class PropPictures
         var (bx, by) = Round(200, 200, 158, 15);
         yield return new("segment", all, Shape($"M200 200L{ax} {ay}A158 158 0 0 1 {bx} {by}Z", "#fff") + Fill($"M200 200L{bx} {by}A158 158 0 0 0 {Round(200, 200, 158, 10).X} {Round(200, 200, 158, 10).Y}Z", Ink, .13));
         yield return new("pegs", all, Each(12, i => { var (x, y) = Round(200, 200, 152, 15 + i * 30); return Disc(x, y, 5.5, Gold, 2) + Dot(x - 1.4, y - 1.6, 1.6, "#fff"); }));
-        yield return new("jackpot", all, Line("M200 176L163 52A152 152 0 0 1 237 52Z", 4, GoldLight) + Twinkle(176, 84, 8, "#fff") + Twinkle(226, 92, 6, "#fff") + Twinkle(200, 134, 6, "#fff"));
+        yield return new("jackpot", all, Glow(200, 90, 46, "#fffbe8", .95) + Line("M200 176L163 52A152 152 0 0 1 237 52Z", 4, GoldLight) + Twinkle(176, 84, 8, "#fff") + Twinkle(226, 92, 6, "#fff") + Twinkle(200, 134, 6, "#fff"));
         yield return new("rim", all, $"""<circle cx="200" cy="205" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="205" r="177" fill="none" stroke="{Night}" stroke-width="34"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Velvet}" stroke-width="34"/>""");
         yield return new("neon_on", all, Ring(161, 9, Rose, .3) + Ring(161, 5, Rose) + Ring(161, 2, "#ffe0ea"));
         yield return new("neon_off", all, Ring(161, 5, VelvetDeep) + Ring(161, 1.6, VelvetLight));

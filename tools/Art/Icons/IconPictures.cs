@@ -23,10 +23,22 @@ static partial class IconPictures
     public static IEnumerable<Picture> Large()
     {
         string[] names = ["coin", "pearl", "xp", "star", "spin_token", "premium_token", .. Boosters.Keys.Where(name => name is "truth" or "insight" || name.EndsWith("_booster")), "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation"];
-        return names.Select(name => new Picture(name, Frame.Icon, InkLine().Replace(Drawing(name), line => $"{line.Groups[1].Value}{double.Parse(line.Groups[2].Value, CultureInfo.InvariantCulture) * .42}\"")));
+        return names.Select(name => new Picture(name, Frame.Icon, Thin(Drawing(name))));
     }
 
-    [GeneratedRegex("(stroke=\"#3b1233\" stroke-width=\")([0-9.]+)\"")] private static partial Regex InkLine();
+    /// Outlines become thin; a line that is a thing of its own keeps most of its width, and one under a coloured limb still shows beside it.
+    static string Thin(string drawing) => InkLine().Replace(drawing, line =>
+    {
+        double width = Number(line.Groups["width"].Value);
+        var limb = line.Groups["wire"].Success ? LimbOver(line.Groups["wire"].Value).Match(drawing) : Match.Empty;
+        double thin = limb.Success ? width - .58 * (width - Number(limb.Groups[1].Value)) : width * (line.Groups["wire"].Success ? .7 : .42);
+        return line.Value[..^(line.Groups["width"].Length + 1)] + thin.ToString("0.###", CultureInfo.InvariantCulture) + '"';
+    });
+
+    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static Regex LimbOver(string path) => new($"d=\"{Regex.Escape(path)}\" fill=\"none\" stroke=\"(?!{Ink})[^\"]*\" stroke-width=\"([0-9.]+)\"");
+
+    [GeneratedRegex("(?:d=\"(?<wire>[^\"]*)\" fill=\"none\" )?stroke=\"#3b1233\" stroke-width=\"(?<width>[0-9.]+)\"")] private static partial Regex InkLine();
 
     /// The drawing of an icon, for pictures that show it.
     public static string Drawing(string name)

@@ -16,7 +16,7 @@ static partial class IconPictures
         + Fill("M57 35C54 49 44 58 32 58C42 52 48 44 49 34Z", Rose) + Wire("M18 44L24 56M32 46V58M46 44L40 56", 3.5, RoseDeep)
         + Ball(32, 25, 20, "#fbeaf1") + Fill("M50 24A18 18 0 0 1 20 38.5A22 22 0 0 0 46 13Q50 18 50 24Z", "#d9b3d2") + Oval(25, 18, 6.5, 4.5, "#fff", turn: -35);
     static string StarIcon => Form(StarPath, Gold) + Fill("M38 23L56 25.5L43 36L47 53L32 44.5C40 40 42 32 38 23Z", GoldDeep) + Wire("M27 25L30 18", 4.5, "#fff3c4");
-    static string ClockIcon => Ball(32, 34, 24, Paper) + Fill("M51 22A22 22 0 0 1 20 52A26 26 0 0 0 51 22Z", PaperDeep) + Wire("M32 20V35L42 40", 5) + Wire("M26 5H38", 6);
+    static string ClockIcon => Wire("M32 6V12", 6) + Ball(32, 34, 24, Paper) + Fill("M51 22A22 22 0 0 1 20 52A26 26 0 0 0 51 22Z", PaperDeep) + Wire("M32 20V35L42 40", 5) + Wire("M26 5H38", 6);
     static string InsightIcon => Form("M22 44C22 36 12 34 12 22C12 10 21 4 32 4C43 4 52 10 52 22C52 34 42 36 42 44Z", Gold) + Fill("M50 20C50 32 40 34 40 42H32C34 34 44 28 42 10C47 12 50 16 50 20Z", GoldDeep)
         + Form("M23 45H41V52L36 59H28L23 52Z", PaperDeep) + Love(30, 23, 15, Paper);
     static string ThumbIcon => Form("M6 30H18V56H6Z", Teal) + Form("M18 32L30 8C38 7 39 14 36 24H52C59 25 58 33 54 34C58 37 57 43 52 43C55 47 52 51 48 51C49 55 46 57 42 57H26L18 53Z", "#ffd9b0");

@@ -8,7 +8,8 @@ static partial class IconPictures
 {
     const string Active = "M5 40L7 24L22 23C28 32 42 34 56 38C61 41 60 50 56 51H8C5 50 4 46 5 40Z";
     static string Shoe => Form(Active, Rose) + Form("M5 46H60V50C60 54 57 56 53 56H11C7 56 5 53 5 50Z", Paper) + Wire("M26 27L22 33M33 31L29 37M41 34L38 40", 4, Paper);
-    static string Cup => Form("M8 24H46V40C46 52 38 56 27 56C16 56 8 52 8 40Z", Paper) + Wire("M46 29C60 26 60 46 44 44", 5) + Wire("M19 15C15 10 23 8 19 3M33 15C29 10 37 8 33 3", 4) + Love(27, 39, 19, Rose);
+    static string Cup => ColdCup + Wire("M19 15C15 10 23 8 19 3M33 15C29 10 37 8 33 3", 4);
+    static string ColdCup => Form("M8 24H46V40C46 52 38 56 27 56C16 56 8 52 8 40Z", Paper) + Wire("M46 29C60 26 60 46 44 44", 5) + Love(27, 39, 19, Rose);
     static string Diary => Form("M8 10H56V56H8Z", Paper) + Form("M8 10H56V23H8Z", Rose) + Wire("M20 5V14M44 5V14", 5) + Wire("M20 39L29 47L45 31", 6, Teal);
     static string Kite => Wire("M22 43C12 46 26 54 14 60", 4) + Form("M42 4L59 25L23 45L19 17Z", Gold) + Fill("M42 6L57 25L38.5 24.5Z", Rose) + Fill("M21 18.5L38.5 24.5L24.5 42Z", Teal) + Wire("M42 4L23 45M19 17L59 25", 3);
     // A tortoise at home.
@@ -27,7 +28,7 @@ static partial class IconPictures
 
     static readonly Dictionary<string, string> Topics = new()
     {
-        ["active"] = Shoe, ["relaxed"] = Cup, ["active_relaxed"] = Either(Shoe, Cup),
+        ["active"] = Shoe, ["relaxed"] = Cup, ["active_relaxed"] = Either(Shoe, ColdCup),
         ["control"] = Diary, ["free"] = Kite, ["control_carefree"] = Either(Diary, Kite),
         ["introvert"] = Hermit, ["extrovert"] = Megaphone, ["intro_extro"] = Either(Hermit, Megaphone),
         ["oldschool"] = TopHat, ["experimental"] = Flask, ["old_new"] = Either(TopHat, Flask),

@@ -38,7 +38,8 @@ static partial class MapPictures
     static string Centred(Iso b, string drawing) => At(-(b.Width - b.Depth) / 2, -(b.Width + b.Depth) / 4, drawing);
     static string Diamond(double r, string colour, double line = 2.5) => Shape($"M0 {-r / 2}L{r} 0L0 {r / 2}L{-r} 0Z", colour, line);
     static string Lawn() => Fill("M0 -52L112 4L0 60L-112 4Z", Ink, .22) + Diamond(112, "#8fcf7a") + Fill("M-104 0L0 52L104 0L0 44Z", "#6fb062");
-    static string Sign(string icon, double y, double scale = .92, double x = 0) => Line($"M{x - 12} {y + 14}V{y + 42}M{x + 12} {y + 14}V{y + 42}", 4) + At(x - 32 * scale, y - 32 * scale, scale, IconPictures.Drawing(icon));
+    /// Its posts stand under whatever is heaviest.
+    static string Sign(string icon, double y, double scale = .92, double x = 0, double posts = 0) => Line($"M{x + posts - 12} {y + 14}V{y + 42}M{x + posts + 12} {y + 14}V{y + 42}", 4) + At(x - 32 * scale, y - 32 * scale, scale, IconPictures.Drawing(icon));
     static string Bush(double x, double y, double r = 11) => Disc(x, y - r * .7, r, Leaf, 2.2) + Dot(x - r * .3, y - r, r * .4, Good);
     static string Door(double x, string colour = Teal) => Round(x, 0, 18, 32, colour) + Dot(x + 14, -14, 1.8, Gold);
 
@@ -70,7 +71,7 @@ static partial class MapPictures
     static string Patio()
     {
         var b = new Iso(116, 100, 54);
-        return Centred(b, b.Walls("#fff6e2", "#ecd2ac") + b.Left(Each(3, i => Round(8 + i * 37, 0, 28, 38, i == 1 ? Wood : "#7a4a30"))) + b.Right(Round(12, 14, 20, 28, "#3fa9dc") + Round(46, 14, 20, 28, "#3fa9dc") + Patch(10, -12, 78, 4, Leaf)) + b.Gable(32, "#e07a48", "#b34a2a", "#ecd2ac")) + Sign("spanish_icon", -124, .96, -8) + Bush(-84, 12, 9) + Disc(-84, 4, 3, Poor, 1.6) + Disc(-78, 8, 3, Poor, 1.6);
+        return Centred(b, b.Walls("#fff6e2", "#ecd2ac") + b.Left(Each(3, i => Round(8 + i * 37, 0, 28, 38, i == 1 ? Wood : "#7a4a30"))) + b.Right(Round(12, 14, 20, 28, "#3fa9dc") + Round(46, 14, 20, 28, "#3fa9dc") + Patch(10, -12, 78, 4, Leaf)) + b.Gable(32, "#e07a48", "#b34a2a", "#ecd2ac")) + Sign("spanish_icon", -124, .96, -8, -8) + Bush(-84, 12, 9) + Disc(-84, 4, 3, Poor, 1.6) + Disc(-78, 8, 3, Poor, 1.6);
     }
 
     static string Cafe()

@@ -79,8 +79,8 @@ static partial class MapPictures
         return Down(c => Patch(0, -340, 2000, 840, c), (0, "#24135a"), (.45, "#4a2386"), (.78, "#b04a94"), (1, "#ff9a86"))
             + Each(70, i => Dot(30 + i * 719 % 1940, -325 + i * 211 % 560, 1.4 + i % 3, "#fff4e6", .35 + i % 4 * .15)) + Each(5, i => Twinkle(180 + i * 409, -250 + i * 173 % 260, 12, "#fff4e6", .8))
             + Glow(1000, 400, 640, "#ffd08a", .9)
-            + Fill("M0 430C160 340 330 350 480 410C640 310 820 330 960 400C1120 320 1320 320 1480 400C1640 330 1840 340 2000 420V620H0Z", "#8a4a9c") + Fill("M0 470C220 400 420 420 640 460C860 410 1180 410 1380 460C1600 410 1820 420 2000 470V640H0Z", "#3f9a8a")
-            + Down(c => Patch(0, 500, 2000, 1840, c), (0, "#3f9a8a"), (1, "#1f5d6a"))
+            + Fill("M0 430C160 340 330 350 480 410C640 310 820 330 960 400C1120 320 1320 320 1480 400C1640 330 1840 340 2000 420V620H0Z", "#8a4a9c") + Fill("M0 470C220 400 420 420 640 460C860 410 1180 410 1380 460C1600 410 1820 420 2000 470V640H0Z", "#4db58c")
+            + Down(c => Patch(0, 500, 2000, 1840, c), (0, "#4db58c"), (.45, "#2f9a86"), (1, "#1d6a78"))
             + Sunbeams(1000, 470, 1150) + Glow(1000, 470, 190, "#ffe9b0", 1)
             + Each(60, i => Fill($"M{30 + i * 331 % 1940} {540 + i * 211 % 1760}q7 -12 14 0q7 -12 14 0Z", "#1f5f68", .6))
             // Fields, a pond with two swans
@@ -95,8 +95,8 @@ static partial class MapPictures
     /// Rays that lie on the land and fade with the way.
     static string Sunbeams(double x, double y, double r)
     {
-        const string warm = "#ffe0a0";
-        return $"""<radialGradient id="beams" gradientUnits="userSpaceOnUse" cx="{x}" cy="{y}" r="{r}"><stop offset="0" stop-color="{warm}" stop-opacity=".62"/><stop offset=".4" stop-color="{warm}" stop-opacity=".3"/><stop offset="1" stop-color="{warm}" stop-opacity="0"/></radialGradient>"""
+        const string warm = "#d9f7a0";
+        return $"""<radialGradient id="beams" gradientUnits="userSpaceOnUse" cx="{x}" cy="{y}" r="{r}"><stop offset="0" stop-color="{warm}" stop-opacity=".62"/><stop offset=".4" stop-color="{warm}" stop-opacity=".26"/><stop offset="1" stop-color="{warm}" stop-opacity="0"/></radialGradient>"""
             + Rays(x, y, r, 18, "url(#beams)");
     }
 
@@ -112,7 +112,7 @@ static partial class MapPictures
     }
 
     /// The light of a house's windows on the grass around it.
-    static string WindowLight() => Glow(210, 210, 210, "#ffc46a", .5);
+    static string WindowLight() => Glow(210, 210, 210, "#e6f27a", .42);
 
     static string Lamp(double x, double y) => Line($"M{x} {y}V{y - 48}", 5) + Glow(x, y - 54, 26, "#ffe28a", .9) + Disc(x, y - 54, 8, "#fff0a8", 2.2);
     static string Swan(double x, double y, int way) => $"""<g transform="translate({x} {y}) scale({way} 1)">""" + Shape("M-42 4C-44 -14 -24 -18 -8 -10C2 -8 6 -14 4 -24C0 -34 4 -44 12 -44C20 -44 24 -38 22 -32C20 -24 18 -12 14 -2C8 14 -36 16 -42 4Z", "#fff", 2.4) + Shape("M20 -38L25 -33L20 -31Z", Poor, 1.6) + Dot(15, -37, 1.8, Ink) + "</g>";

@@ -66,9 +66,10 @@ public readonly struct Pen(SKCanvas canvas)
         laid.Draw(canvas, room.Left, room.MidY - laid.Size.Height / 2);
     }
 
-    /// <param name="shrink">How small a single line may become before it breaks into two.</param>
+    /// <param name="shrink">How small a single line may become before it breaks into two. Where there is room for two, it hardly shrinks.</param>
     public static RichText Fitted(string text, TextStyle style, SKRect room, float shrink = .72f)
     {
+        if (room.Height >= 2.2f * style.Size && text.Contains(' ')) shrink = Math.Max(shrink, .92f);
         var line = new RichText(text, style.Label(shrink), room.Width);
         if (!line.IsCut) return line;
         if (room.Height >= style.Size * 1.5f && text.Contains(' '))

@@ -15,7 +15,7 @@ partial class PerksInfoShop
         [new(56, 112)],
         [new(40, 96), new(68, 126)],
         [new(56, 72), new(36, 106), new(74, 106)],
-        [new(56, 72), new(36, 102), new(74, 102), new(56, 132)],
+        [new(56, 82), new(32, 122), new(80, 122), new(56, 126)],
         [new(56, 66), new(38, 96), new(74, 96), new(24, 130), new(88, 130), new(56, 130), new(56, 100)],
         [new(56, 58), new(38, 84), new(74, 84), new(24, 112), new(56, 112), new(88, 112), new(20, 140), new(44, 140), new(68, 140), new(92, 140)],
     ];
@@ -43,7 +43,7 @@ partial class PerksInfoShop
         selectedPerkHeaderText = page.Write(new(20, 42, 364, 38), "", (Lettering.Headline with { Size = 30 }).Centred().Label());
         selectedPerkDescriptionText = page.Write(new(36, 82, 332, 46), "", Lettering.Speech.Centred() with { Fit = .75f });
         ownership = page.Group(new(20, 138, 364, 32), "Ownership");
-        var line = Lettering.Caption with { Size = 15 };
+        var line = (Lettering.Caption with { Size = 15 }).Label();
         infoTextLeft = ownership.Write(default, "", line);
         infoTextRight = ownership.Write(default, "", line);
         amountOwnedText = ownership.Place(new(0, 1, 44, 30), new Counter());
@@ -97,7 +97,8 @@ partial class PerksInfoShop
         infoTextRight.Owner.SetActive(owned > 0);
         amountOwnedText.Text = owned.ToString(CultureInfo.InvariantCulture);
         infoTextLeft.Owner.Size = infoTextRight.Owner.Size = default;
-        float leftWidth = infoTextLeft.TextSize.X, rightWidth = infoTextRight.TextSize.X, badge = owned > 0 ? amountBackingImage.Size.X + 2 * gap : 0;
+        float rightWidth = infoTextRight.TextSize.X, badge = owned > 0 ? amountBackingImage.Size.X + 2 * gap : 0;
+        float leftWidth = Math.Min(infoTextLeft.TextSize.X, ownership.Size.X - 16);
         float x = (ownership.Size.X - leftWidth - badge - (owned > 0 ? rightWidth : 0)) / 2;
         infoTextLeft.Owner.Bounds = new(x, 0, leftWidth + 1, ownership.Size.Y);
         amountBackingImage.Position = new(x + leftWidth + badge / 2, ownership.Size.Y / 2);
@@ -151,8 +152,10 @@ partial class PerksInfoShop
         yield return amountBackingImage.ScaleTo(1, .25f, Ease.OutCubic);
     }
 
-    static void DrawStand(Pen pen, SKSize _)
+    /// <summary>What a prop is shown on, 260 wide; its top is 34 below the upper edge.</summary>
+    internal static void DrawStand(Pen pen, SKSize size)
     {
+        pen.Canvas.Scale(size.Width / 260);
         pen.Shape("M20 34V60C20 84 240 84 240 60V34Z", Palette.VelvetDeep);
         pen.Shape("M20 34C20 10 240 10 240 34C240 58 20 58 20 34Z", Palette.Velvet);
         pen.Line("M22 58C40 78 220 78 238 58", Palette.Gold, 4);

@@ -37,8 +37,8 @@ partial class UIRewardsScreen
             pen.Disc(40, 38, 32, Palette.Night, 1);
             pen.Canvas.DrawCircle(40, 38, 28, Pen.Stroke(Palette.GoldLight, 1.2f));
         });
-        sign.Show("Large/spin_token", 120, 92, 104);
-        spinTokensAmountText = sign.Write(new(0, 140, 240, 64), "", (Lettering.Display(52) with { Color = Palette.GoldLight }).WithRim(12, Palette.Night).Centred());
+        sign.Show("Large/spin_token", 120, 84, 100);
+        spinTokensAmountText = sign.Write(new(0, 126, 240, 64), "", (Lettering.Display(52) with { Color = Palette.GoldLight }).WithRim(12, Palette.Night).Centred());
 
         heart = Owner.Place(default, new UIPlayerLevelCircle());
         lobby = Owner.Place(default, new Counter("person"));

@@ -41,7 +41,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         starBarDescriptionText = bill.Write(default, "", Lettering.Title.Label());
         countdown = bill.Group(new(124, 190, 262, 26), "Countdown");
         countdown.Show("clock", 12, 13, 24);
-        starBarTimeRemainingText = countdown.Write(new(30, 0, 232, 26), "", (Lettering.Hint with { Size = 15 }).Label());
+        starBarTimeRemainingText = countdown.Write(new(30, 0, 222, 26), "", (Lettering.Hint with { Size = 15 }).Label());
     }
 
     static GameObject AddReward(GameObject bill, string icon)
@@ -67,7 +67,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         starBarDescriptionText.Text = isFull ? GameText.GetString("#starBarRefreshTomorrow")
             : GameText.Fill("#starBarFullReward", ("reward", GameText.GetString(isPearls ? "#extraPearls" : "#spinTokens")));
         starBarDescriptionText.Style = isFull ? Lettering.Title.Label().Centred() : Lettering.Title.Label();
-        starBarDescriptionText.Owner.Bounds = isFull ? new(20, 150, 364, 32) : new(124, 152, 262, 30);
+        starBarDescriptionText.Owner.Bounds = isFull ? new(20, 150, 364, 32) : new(124, 152, 252, 30);
         countdown.Position = new(isFull ? billPlace.Width / 2 + 16 : 255, countdown.Position.Y);
     }
 

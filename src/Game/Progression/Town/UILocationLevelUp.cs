@@ -52,12 +52,12 @@ public sealed class UILocationLevelUp : Component
         newCooldownText = cooldownRT.Place(new(164, 186, 200, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
-        effectText = effectRT.Write(new(58, 84, 268, 120), "", (Lettering.Speech with { Size = 19, Fit = .7f }).Centred());
+        effectText = effectRT.Write(new(44, 78, 296, 148), "", (Lettering.Speech with { Size = 24, Fit = .6f }).Centred());
 
         spinTokensRT = sheet.Group(sheet.Area, "Spin tokens");
         spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", Lettering.Title.Centred().Label());
         spinTokensAnimationRT = spinTokensRT.Group(new(72, 82, 240, 140));
-        spinTokensAnimationRT.Show("spin_token", 78, 70, 116);
+        spinTokensAnimationRT.Show("Large/spin_token", 78, 70, 116);
         spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new BigWords((Lettering.Display(54) with { Color = Palette.Gold }).WithRim(10, Palette.Ink).Centred().Label()));
 
         ribbon = Owner.Place(new(56, 384, 320, 46), new Ribbon(""));

@@ -36,7 +36,7 @@ partial class UILocationsShop
         scrollCooldownLeftButton = rest.Place(new(8, 7, 36, 36), new RoundButton("back", ScrollCooldownLeft) { Tone = Tone.Paper }, "Lower level");
         scrollCooldownRightButton = rest.Place(new(312, 7, 36, 36), new RoundButton("next", ScrollCooldownRight) { Tone = Tone.Paper }, "Higher level");
         cooldownLevelText = rest.Write(new(48, 5, 260, 20), "", Lettering.Hint.Centred().Label());
-        cooldownTimeText = rest.Write(new(80, 22, 224, 28), "", Lettering.Title.Centred().Label());
+        cooldownTimeText = rest.Write(new(96, 22, 192, 28), "", Lettering.Title.Centred().Label());
         clock = rest.Show("clock", 126, 36, 24).Owner;
         buildButton = Owner.Place(new(76, 668, 280, 78), new TicketButton(Text("#build"), BuildLocation) { TextSize = 32, PriceIcon = "pearl", Sound = null });
     }
@@ -96,7 +96,7 @@ partial class UILocationsShop
     {
         (cooldownLevelText.Text, cooldownTimeText.Text) = (level, time);
         clock.Get<Picture>()!.Name = isLocked ? "Icons/lock" : "Icons/clock";
-        clock.Position = clock.Position with { X = 192 - Math.Min(cooldownTimeText.TextSize.X, 224) / 2 - 18 };
+        clock.Position = clock.Position with { X = 192 - Math.Min(cooldownTimeText.TextSize.X, 192) / 2 - 18 };
     }
 
     void Swiped(SwipeDirection way)

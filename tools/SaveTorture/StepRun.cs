@@ -1,0 +1,167 @@
+using System.Diagnostics;
+using Zelva.Game.Tests;
+
+namespace Zelva.Tools;
+
+/// <summary>
+/// Ends the game by force while something is paid for or given, at every moment of it, and opens it again: then all of it must have
+/// happened, or nothing.
+/// </summary>
+static class StepRun
+{
+    const int threads = 3;
+
+    /// <summary>Seconds in which nothing is left to press, and for all of it.</summary>
+    const double patience = 12, longest = 150;
+
+    /// <summary>The moments around the click, in which the game is saved; the other half of the kills falls anywhere.</summary>
+    const int closeMilliseconds = 60;
+
+    static Top Top => Top.Instance;
+
+    public static int Run(int killsEach, string only)
+    {
+        int wrong = 0, kills = 0, next = -1;
+        var steps = Step.All.Where(step => step.Name.Contains(only)).ToArray();
+        var watch = Stopwatch.StartNew();
+        var crew = Enumerable.Range(0, threads).Select(_ => new Thread(Work)).ToList();
+        crew.ForEach(thread => thread.Start());
+        crew.ForEach(thread => thread.Join());
+        Console.WriteLine($"{kills} kills in {watch.Elapsed.TotalMinutes:F1} min, {wrong} wrong");
+        return wrong;
+
+        void Work()
+        {
+            for (int i; (i = Interlocked.Increment(ref next)) < steps.Length;)
+                try { Interlocked.Add(ref wrong, Torture(steps[i], killsEach, ref kills)); }
+                catch (Exception error)
+                {
+                    Interlocked.Increment(ref wrong);
+                    Console.WriteLine($"{steps[i].Name}: {error}");
+                }
+        }
+    }
+
+    static int Torture(Step step, int times, ref int kills)
+    {
+        string home = Directory.CreateTempSubdirectory("zelva-step").FullName, save = Path.Combine(home, "before");
+        MakeSave(save, step);
+        string before = Reopen(Copy(save, home, "untouched")), whole = Copy(save, home, "whole"), after;
+        int frames = 0;
+        Play(whole, step, () => { }, () => frames++);
+        after = Reopen(whole);
+        int wrong = before == after ? 1 : 0, done = 0;
+        var dice = new Random(step.Name.Length);
+        for (int kill = 0; kill < times; kill++)
+        {
+            string folder = Copy(save, home, $"kill {kill}");
+            bool isClose = kill % 2 == 0;
+            // Each frame has its turn, the last one included.
+            int frame = isClose ? int.MaxValue : (int)((long)frames * kill / Math.Max(1, times - 1));
+            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["play-step", step.Name, folder, $"{frame}"]) { RedirectStandardOutput = true })!;
+            while (player.StandardOutput.ReadLine() is { } line && line != "now") { }
+            if (isClose)
+            {
+                long until = Stopwatch.GetTimestamp() + (long)(dice.NextDouble() * closeMilliseconds * Stopwatch.Frequency / 1000);
+                while (Stopwatch.GetTimestamp() < until) { }
+                player.Kill();
+            }
+            player.WaitForExit();
+            Interlocked.Increment(ref kills);
+            string found = Reopen(folder);
+            if (found == after) done++;
+            else if (found != before)
+            {
+                wrong++;
+                Console.WriteLine($"{step.Name}, killed {(isClose ? "at the click" : $"at frame {frame} of {frames}")}:\n  before {before}\n  after  {after}\n  found  {found}");
+            }
+        }
+        Console.WriteLine($"{step.Name}: {times} kills in {frames} frames, {done} times done, {times - done - wrong} times not yet, {wrong} wrong{(before == after ? ": it changes nothing" : "")}");
+        Thread.Sleep(1000);         // the last game may still be trying its folder
+        Directory.Delete(home, recursive: true);
+        return wrong;
+    }
+
+    static string Copy(string folder, string home, string name)
+    {
+        string copy = Path.Combine(home, name);
+        Directory.CreateDirectory(copy);
+        foreach (string file in Directory.GetFiles(folder).Where(file => !file.EndsWith(".new"))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+
+    /// <summary>Of somebody with a little of everything, who has read all explanations.</summary>
+    static void MakeSave(string folder, Step step)
+    {
+        using var storage = new FileStorage(folder);
+        using var stage = ZelvaGame.Open(storage, seed: 1);
+        stage.Run(1);
+        var state = GameState.Current!;
+        state.progression.tutorialDatesDone = 3;
+        state.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
+        state.player.avatar.characterType = CharacterType.Player;
+        state.player.avatar.Personality.hobbies[0] = "#interest001";
+        (state.player.customFirstName, state.player.customLastName) = ("Ada", "Hill");
+        state.UpdateXP(state.player.GetLevelXP(30));
+        state.progression.mapPlotsUnlocked = 4;
+        state.progression.notifications.zelvaTowersExpanded = false;
+        state.locations.AddLocation("#location02");
+        state.location = RondivoLocation.British;
+        (state.player.coins, state.player.pearls, state.player.spinTokens) = (1000, 50, 0);
+        state.player.starBarResetDate = DateTime.UtcNow;
+        state.tutorial.SetAllTutorialsAsSeen();
+        step.Prepare(state);
+        Top.SaveGame("GameA");
+    }
+
+    /// <summary>What the player finds at home when they come back.</summary>
+    static string Reopen(string folder)
+    {
+        using var storage = new FileStorage(folder);
+        using var stage = Open(storage);
+        stage.Run(4);
+        return Ledger.Of(GameState.Current!);
+    }
+
+    static Stage Open(FileStorage storage)
+    {
+        var stage = ZelvaGame.Open(storage, seed: 2);
+        string play = GameText.GetString("#play");
+        if (!stage.RunUntil(() => stage.Shows(play), 30)) throw new TimeoutException("The title never comes.");
+        stage.Run(1);
+        stage.Click(play);
+        if (!stage.RunUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, 30)) throw new TimeoutException("The menu never comes.");
+        stage.Run(2);
+        return stage;
+    }
+
+    /// <summary>In a process of its own, which ends at the frame, if nobody ends it before.</summary>
+    public static void PlayAndDie(string name, string folder, int frame) => Play(folder, Step.All.Single(step => step.Name == name), () => Console.WriteLine("now"), () =>
+    {
+        if (frame-- == 0) Process.GetCurrentProcess().Kill();
+    });
+
+    static void Play(string folder, Step step, Action begins, Action frameBegins)
+    {
+        using var storage = new FileStorage(folder);
+        using var stage = Open(storage);
+        step.GoThere(stage);
+        begins();
+        stage.Persistent.Add(new EachFrame(frameBegins));
+        step.Do(stage);
+        var guest = new Guest(stage, _ => { });
+        var scene = Top.sceneRoot;
+        for (double end = stage.Time.RealNow + longest, quiet = 0; quiet < patience && stage.Time.RealNow < end; quiet += .25)
+        {
+            stage.Run(.25f);
+            if (Top.sceneRoot != scene && Top.sceneRoot is DatingSceneRoot) break;      // a whole date is another step
+            if (guest.GoOn()) quiet = 0;
+            else if (Top.sceneRoot is DatingSceneRoot) stage.ClickAt(216, 60);      // the long list of an evening
+        }
+    }
+
+    sealed class EachFrame(Action begins) : Component
+    {
+        protected override void Update() => begins();
+    }
+}
