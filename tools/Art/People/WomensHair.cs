@@ -285,6 +285,14 @@ static class WomensHair
         return p;
     }
 
+    static Part Ponytail(string name, double lower)
+    {
+        var tail = new Part(name).At(0, lower).Form(Loop((176, 90, "c"), (124, 82), (78, 122), (62, 200), (74, 280), (58, 344, "c"), (104, 326), (132, 268), (126, 200), (140, 152), (180, 140, "c")), Tone.Hair, (-9, -4));
+        tail.Ink([(150, 100), (104, 134), (86, 210), (94, 290)], 3.4, colour: Strand).Ink([(150, 120), (116, 170), (112, 236), (104, 290)], 3, colour: Strand);
+        tail.Fill(Loop((98, 122), (78, 160), (74, 196), (88, 160)), Tone.Hair.Light, .9);
+        return tail.Form(Loop((158, 84), (176, 92), (168, 138), (146, 130)), new("#7d6a86", "#5c4a66", "#ffffff"), (-4, -3), 2).End();
+    }
+
     static IEnumerable<Part> Backs()
     {
         yield return Back("hair_f01_back", Loop((236, 84), (330, 120), (354, 230), (366, 340), (350, 416), (290, 430), (236, 420), (180, 436), (122, 424), (106, 340), (126, 220), (150, 120)));
@@ -299,11 +307,12 @@ static class WomensHair
         yield return Nape("hair_f04_back");
         yield return Back("hair_f05_back", Loop(Curls(238, 190, 128, 124, 20, 18, 0, 360, 7)[..^1]));
 
-        // 06 high ponytail on the near side
-        var tail = new Part("hair_f06_back").Form(Loop((176, 90, "c"), (124, 82), (78, 122), (62, 200), (74, 280), (58, 344, "c"), (104, 326), (132, 268), (126, 200), (140, 152), (180, 140, "c")), Tone.Hair, (-9, -4));
-        tail.Ink([(150, 100), (104, 134), (86, 210), (94, 290)], 3.4, colour: Strand).Ink([(150, 120), (116, 170), (112, 236), (104, 290)], 3, colour: Strand);
-        tail.Fill(Loop((98, 122), (78, 160), (74, 196), (88, 160)), Tone.Hair.Light, .9);
-        yield return tail.Form(Loop((158, 84), (176, 92), (168, 138), (146, 130)), new("#7d6a86", "#5c4a66", "#ffffff"), (-4, -3), 2);
+        // Under a hat the curls are pressed down.
+        yield return Back("hair_f05_back_hat", Loop(Curls(238, 232, 128, 90, 18, 18, 0, 360, 7)[..^1]));
+
+        // 06 high ponytail on the near side, and the same tied lower, under a hat
+        yield return Ponytail("hair_f06_back", 0);
+        yield return Ponytail("hair_f06_back_hat", 66);
 
         yield return Back("hair_f07_back", Loop((236, 88), (330, 124), (350, 230), (358, 350), (362, 470, "c"), (240, 478), (116, 470, "c"), (114, 350), (126, 220), (150, 120)),
             F(3, (130, 330), (128, 400), (130, 460)), F(3, (344, 330), (348, 400), (348, 460)), F(3, (150, 370), (150, 420), (148, 464)), F(3, (328, 370), (330, 420), (332, 466)));

@@ -91,36 +91,38 @@ static class PeopleSheets
         void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront.Replace("hair_", "").Replace("_front", "")} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
     }
 
-    /// The 24 pairs of hair and hat, out of all that the tables allow, where most hair shows above the brow beside or over the hat.
+    /// The 24 pairs of hair and hat, out of all that the tables allow, where most of the hair at the back shows beside or over the hat.
+    /// The game itself cuts off the front hair there.
     public static void Hats(Sheet sheet, string[] args)
     {
         // Bands, flowers and clips are meant to leave the hair free.
         string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25", "hat_30"];
-        var pairs = new List<(int Shown, string Hair, string Hat)>();
-        foreach (string line in File.ReadLines(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data", "accessories_hair_compatibility.csv")).Skip(1))
-        {
-            var cells = line.Split(',');
-            if (sheet.Get($"People/Hair/{cells[0]}") is not { } front) continue;
-            foreach (string hat in hats.Intersect(cells))
+        string tables = Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data");
+        var fitting = File.ReadLines(Path.Combine(tables, "accessories_hair_compatibility.csv")).Skip(1).Select(line => line.Split(',')).ToDictionary(cells => cells[0], cells => hats.Intersect(cells).ToArray());
+        var styles = new[] { "female", "male" }.SelectMany(gender => File.ReadLines(Path.Combine(tables, $"hairstyles_{gender}.csv")).Skip(1)).Select(line => line.Split(',')).Select(cells => (Front: cells[1], Back: cells[2])).Distinct();
+        var pairs = new List<(int Shown, string Front, string Back, string Hat)>();
+        foreach (var (front, back) in styles)
+            foreach (string hat in fitting.GetValueOrDefault(front) ?? [])
             {
-                using var bitmap = new SKBitmap(240, 70);      // the head above the brow, at half size
+                using var bitmap = new SKBitmap(480, 140);      // the head above the brow
                 using var canvas = new SKCanvas(bitmap);
-                canvas.Scale(.5f);
-                front.Draw(canvas, Figure.White);
+                sheet.Get($"People/Hair/{UnderHat(back)}")?.Draw(canvas, Figure.White);
                 using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
                 canvas.SaveLayer(cut);
                 sheet.Get($"People/Hats/{hat}")!.Draw(canvas, Figure.White);
                 canvas.Restore();
-                pairs.Add((bitmap.Pixels.Count(p => p.Alpha > 128), cells[0], hat));
+                pairs.Add((bitmap.Pixels.Count(p => p.Alpha > 60), front, back, hat));
             }
-        }
-        foreach (var (shown, hair, hat) in pairs.OrderByDescending(p => p.Shown).DistinctBy(p => (p.Hair, p.Shown / 40)).Take(24))
+        Console.WriteLine($"{pairs.Count} pairs, {pairs.Count(pair => pair.Shown > 12)} with hair beside the hat");
+        int skipped = args.Select(a => int.TryParse(a, out int n) ? n : 0).Sum();
+        foreach (var (shown, front, back, hat) in pairs.OrderByDescending(pair => pair.Shown).DistinctBy(pair => (pair.Hat, pair.Back, pair.Shown / 40)).Skip(skipped).Take(24))
         {
-            bool woman = hair.StartsWith("hair_f");
-            var who = Someone(woman, shown) with { HairFront = hair, HairBack = woman ? "hair_f04_back" : "hair_m01_back", Hat = hat };
-            sheet.Add(c => who.Draw(sheet, c), $"{hair[5..8]} {hat} {shown}");
+            var who = Someone(front.StartsWith("hair_f"), shown) with { HairFront = front, HairBack = UnderHat(back), Hat = hat };
+            sheet.Add(c => who.Draw(sheet, c), $"{front[5..8]} {back.Replace("hair_", "").Replace("_back", "")} {hat} {shown}");
         }
         sheet.Crop = SKRect.Create(40, 0, 400, 400);
+
+        string UnderHat(string hair) => sheet.Get($"People/Hair/{hair}_hat") is null ? hair : hair + "_hat";
     }
 
     static Figure Someone(bool woman, int n) => new()

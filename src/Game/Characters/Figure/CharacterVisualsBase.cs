@@ -122,7 +122,7 @@ public abstract class CharacterVisualsBase : Component
     public Task Prepare(Character next, bool isStill = false)
     {
         var look = new FigureLook(next);
-        FigureLayer[] layers = [look.HairBack, look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
+        FigureLayer[] layers = [HairBehind(look), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
         string eyes = next.GetGender() == Gender.Male ? "eyes01_" : "eyes02_";
         IEnumerable<string> names =
         [
@@ -173,13 +173,17 @@ public abstract class CharacterVisualsBase : Component
         if (look is null) return;
         var skin = AsShown(look.Body);
         FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
-        Show(hairBehind, [look.HairBack]);
+        Show(hairBehind, [HairBehind(look)]);
         body.Show([skin, .. clothes], look.Build);
         arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Art);
         CarryArms(anew: true);
         PutFaceTogether();
         PutFeaturesTogether();
     }
+
+    /// <summary>High tails and large curls lie lower under a hat, where they have a picture for it.</summary>
+    FigureLayer HairBehind(FigureLook look) =>
+        look.WearsHat && !isNaked && Stage.Art.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
 
     /// <summary>A part with what was changed about it, in the colour of the silhouette if there is one.</summary>
     FigureLayer AsShown(FigureLayer layer)
@@ -213,7 +217,7 @@ public abstract class CharacterVisualsBase : Component
         List<FigureLayer> layers =
         [
             look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour, FigureSlot.Mouth),
-            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront,
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront with { IsUnderHat = look.WearsHat && !isNaked },
         ];
         if (!isNaked)
         {

@@ -4,18 +4,26 @@ namespace Zelva.Game;
 
 /// <summary>A picture and the colour it is dyed in. Nothing worn is a layer without a picture.</summary>
 /// <param name="IsFlat">Painted all over in the colour, as silhouettes are.</param>
-public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureSlot Slot = FigureSlot.Body, bool IsFlat = false)
+/// <param name="IsUnderHat">Nothing of it stands up beside the hat.</param>
+public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureSlot Slot = FigureSlot.Body, bool IsFlat = false, bool IsUnderHat = false)
 {
+    /// <summary>Hats sit lower than this everywhere.</summary>
+    const float HatSeat = 140;
+
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
 
     public void Draw(Art art, SKCanvas canvas, float scale, bool squeezed = false)
     {
+        int saved = canvas.Save();
+        if (IsUnderHat) canvas.ClipRect(new(-1000, HatSeat, 1000, 1000));
         var sprite = art.Get(Picture!, scale);
-        if (!IsFlat)
-        {
-            sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
-            return;
-        }
+        if (IsFlat) DrawFlat(sprite, canvas);
+        else sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
+        canvas.RestoreToCount(saved);
+    }
+
+    void DrawFlat(Sprite sprite, SKCanvas canvas)
+    {
         using var filter = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.SrcIn);
         using var flat = new SKPaint { ColorFilter = filter };
         canvas.SaveLayer(flat);
@@ -57,6 +65,9 @@ public sealed class FigureLook
     public FigureLayer Earring { get; }
     public FigureLayer Glasses { get; }
     public FigureLayer Hat { get; }
+
+    /// <summary>A real one, that covers the crown: not a band or a flower.</summary>
+    public bool WearsHat { get; }
 
     /// <summary>From the skin outward.</summary>
     public IReadOnlyList<FigureLayer> Clothes { get; }
@@ -118,6 +129,7 @@ public sealed class FigureLook
         Earring = Worn(FigureSlot.Earring, "Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
         Glasses = Worn(FigureSlot.Glasses, "Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
         Hat = Worn(FigureSlot.Hat, "Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
+        WearsHat = Hat.Picture is not null && Cell(AppearanceCategory.HairAccessory, look.accessories_hair, 3) == "hat";
     }
 
     FigureLayer[] Dress()

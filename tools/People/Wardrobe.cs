@@ -1,0 +1,143 @@
+using SkiaSharp;
+
+namespace Zelva.People;
+
+/// <summary>Random people in whatever the tables let them wear together, on every build and in every pose.</summary>
+static class Wardrobe
+{
+    const int Columns = 6, Rows = 4, Width = 400, Height = 533;
+
+    /// <summary>An arm around somebody needs somebody.</summary>
+    static readonly ArmPose[] poses = [.. Enum.GetValues<ArmPose>().Where(pose => pose != ArmPose.Around)];
+
+    static GameRandom Dice => GameContext.Current.Random;
+
+    /// <summary>Everything has the same chance, whatever it costs and whoever likes it.</summary>
+    static Character Someone(int number)
+    {
+        var who = Character.Create();
+        who.NewSpecificCharacter(number % 2, Dice.Range(0, 10), 0, 1, createSimpleCharacter: true);
+        var builds = CharacterAppearance.GetGenderAssetList(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, who), who, useProbability: false);
+        who.Appearance.body = builds[number / 2 % builds.size];
+        foreach (var category in (AppearanceCategory[])[AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses])
+            Wear(category, category is AppearanceCategory.Hairstyle or AppearanceCategory.InnerClothes || Dice.Range(0, 2) == 0 ? Dice.Range(1, CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who).Length) : 1);
+        foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
+            if (CharacterAppearanceOptions.GetFitting(who, category) is { size: > 0 } fitting) Wear(category, fitting[Dice.Range(0, fitting.size)]);
+        return who;
+
+        void Wear(AppearanceCategory category, int row) => CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, row, 1);
+    }
+
+    static string Describe(Character who, ArmPose pose)
+    {
+        var look = new FigureLook(who);
+        return $"{pose} body {who.Appearance.body}: " + string.Join(' ', ((FigureLayer[])[look.HairFront, look.HairBack, look.Hat, .. look.Clothes]).Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
+    }
+
+    /// <summary>Sheets of 24 at a size where each pixel can be seen.</summary>
+    public static void Sheets(int seed, int count)
+    {
+        Dice.Seed(seed);
+        
+        for (int sheet = 0; sheet < count; sheet++)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+            surface.Canvas.Clear(new(0xffd0e5ea));
+            for (int i = 0; i < Columns * Rows; i++)
+            {
+                var (who, pose) = (Someone(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
+                using var picture = Photograph(who, pose);
+                surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
+                Console.WriteLine($"{sheet}: {i / Columns + 1}.{i % Columns + 1} {Describe(who, pose)}");
+            }
+            Save(surface, $"out/wardrobe{seed}-{sheet}.png");
+        }
+    }
+
+    static Stage? stage;
+    static CharacterVisuals figure = null!;
+
+    static SKImage Photograph(Character who, ArmPose pose)
+    {
+        if (stage is null)
+        {
+            stage = new Stage(GameContext.Current.Content) { Strict = true };
+            figure = stage.Persistent.Place(new Rect(0, 0, Stage.Width, Stage.Width * 4 / 3), new CharacterVisuals());
+        }
+        figure.GenerateCharacter(who);
+        figure.RestingArms = pose;
+        stage.Run(.05f);
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        surface.Canvas.Clear(SKColors.Transparent);
+        stage.Draw(surface.Canvas, new Viewport(Width, Width * 16 / 9));
+        return surface.Snapshot();
+    }
+
+    /// <summary>Looks for small openings in figures through which one sees the background, and shows the most frequent from near.</summary>
+    public static void Gaps(int seed, int people)
+    {
+        const int Largest = 90;
+        Dice.Seed(seed);
+        
+        var found = new List<(int Pixels, SKPointI Where, Character Who, ArmPose Pose)>();
+        for (int i = 0; i < people; i++)
+        {
+            var (who, pose) = (Someone(i), poses[i % poses.Length]);
+            using var picture = Photograph(who, pose);
+            using var bitmap = SKBitmap.FromImage(picture);
+            foreach (var (pixels, where) in Openings(bitmap))
+                if (pixels is > 2 and < Largest) found.Add((pixels, where, who, pose));
+        }
+        Console.WriteLine($"{found.Count} openings in {people} people");
+        foreach (var group in found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).Take(40))
+            Console.WriteLine($"{group.Count(),4} {(group.Key.genderNumber == 0 ? "men" : "women")} at {group.First().Where.X},{group.First().Where.Y}: {Describe(group.First().Who, group.Key.Pose)}");
+        using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+        surface.Canvas.Clear(SKColors.Magenta);
+        int shown = 0;
+        foreach (var one in found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).Select(group => group.MaxBy(it => it.Pixels)).Take(Columns * Rows))
+        {
+            using var picture = Photograph(one.Who, one.Pose);
+            var part = SKRect.Create(one.Where.X - 50, one.Where.Y - 62, 100, 133);
+            surface.Canvas.DrawImage(picture, part, SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height), Sprite.Smooth);
+            shown++;
+        }
+        Save(surface, $"out/gaps{seed}.png");
+    }
+
+    /// <summary>Clear regions that don't reach the edge.</summary>
+    static List<(int Pixels, SKPointI Where)> Openings(SKBitmap bitmap)
+    {
+        var (clear, found, open) = (new bool[Width * Height], new List<(int, SKPointI)>(), new Stack<int>());
+        for (int i = 0; i < clear.Length; i++) clear[i] = bitmap.GetPixel(i % Width, i / Width).Alpha < 100;
+        for (int start = 0; start < clear.Length; start++)
+        {
+            if (!clear[start]) continue;
+            var (size, reachesEdge) = (0, false);
+            open.Push(start);
+            clear[start] = false;
+            while (open.TryPop(out int at))
+            {
+                size++;
+                int x = at % Width, y = at / Width;
+                if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1) { reachesEdge = true; }
+                foreach (int next in (int[])[x > 0 ? at - 1 : at, x < Width - 1 ? at + 1 : at, y > 0 ? at - Width : at, y < Height - 1 ? at + Width : at])
+                    if (clear[next])
+                    {
+                        clear[next] = false;
+                        open.Push(next);
+                    }
+            }
+            if (!reachesEdge) found.Add((size, new(start % Width, start / Width)));
+        }
+        return found;
+    }
+
+    static void Save(SKSurface surface, string file)
+    {
+        Directory.CreateDirectory("out");
+        using var whole = surface.Snapshot();
+        using var png = whole.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, png.ToArray());
+        Console.WriteLine(Path.GetFullPath(file));
+    }
+}
