@@ -14,7 +14,7 @@ switch (args.FirstOrDefault())
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
     case "arms": ArmSheets.Poses(seed, "out/arms.png"); break;
     case "sleeves": ArmSheets.Clothes(seed, "out/sleeves.png"); break;
-    case "wardrobe": Wardrobe.Sheets(seed, args.Length > 2 ? int.Parse(args[2]) : 1); break;
+    case "wardrobe": Wardrobe.Sheets(seed, args.Length > 2 ? int.Parse(args[2]) : 1, args.Length > 3 ? args[3] : ""); break;
     case "gaps": Wardrobe.Gaps(seed, args.Length > 2 ? int.Parse(args[2]) : 1000); break;
     case "moments": ArmSheets.Moments(seed, "out/moments.png"); break;
     case "letters": LetterSheet.Photographs(seed, args.Length > 2 ? args[2] : "", "out/letters.png"); break;
@@ -31,7 +31,7 @@ switch (args.FirstOrDefault())
               faces [seed]     photographs somebody with every expression
               arms [seed]      photographs every pose of the arms on both builds
               sleeves [seed]   photographs everything that can be worn, in changing poses
-              wardrobe [seed] [sheets]  photographs random people, 24 a sheet, in everything, every pose and every build
+              wardrobe [seed] [sheets] [part]  photographs random people, 24 a sheet, in every pose and build, in everything or with "outer_male20"
               gaps [seed] [people]  looks for openings in them through which one sees the background
               moments [seed]   photographs couples before the game's scenery
               letters [seed] [picture]  photographs couples' letters: all, or those whose picture holds "vehicle_03"

@@ -21,6 +21,11 @@ static class Wardrobe
         who.Appearance.body = builds[number / 2 % builds.size];
         foreach (var category in (AppearanceCategory[])[AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses])
             Wear(category, category is AppearanceCategory.Hairstyle or AppearanceCategory.InnerClothes || Dice.Range(0, 2) == 0 ? Dice.Range(1, CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who).Length) : 1);
+        // Often with something sewn on.
+        var variants = CharacterAppearance.GetSpreadsheetTableForInnerClothesVariants(who.genderNumber, who.Appearance.clothing_inner);
+        if (variants.Length > 1 && Dice.Range(0, 3) > 0)
+            who.Appearance.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(variants.GetCell(Dice.Range(1, variants.Length), 1));
+        who.Appearance.colour_clothes_accessory = Dice.Range(1, 20);
         foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
             if (CharacterAppearanceOptions.GetFitting(who, category) is { size: > 0 } fitting) Wear(category, fitting[Dice.Range(0, fitting.size)]);
         return who;
@@ -35,7 +40,8 @@ static class Wardrobe
     }
 
     /// <summary>Sheets of 24 at a size where each pixel can be seen.</summary>
-    public static void Sheets(int seed, int count)
+    /// <param name="part">Only people with a picture whose name holds this, such as "outer_male20"; empty for all.</param>
+    public static void Sheets(int seed, int count, string part)
     {
         Dice.Seed(seed);
         
@@ -46,6 +52,7 @@ static class Wardrobe
             for (int i = 0; i < Columns * Rows; i++)
             {
                 var (who, pose) = (Someone(i + sheet * 3), poses[Dice.Range(0, poses.Length)]);
+                for (int tries = 0; tries < 5000 && !Describe(who, pose).Contains(part); tries++) who = Someone(tries);
                 using var picture = Photograph(who, pose);
                 surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, Sprite.Smooth);
                 Console.WriteLine($"{sheet}: {i / Columns + 1}.{i % Columns + 1} {Describe(who, pose)}");

@@ -386,19 +386,24 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         });
     }
 
-    /// Oval patch on the elbow.
+    /// Oval patch on the elbow: half of it belongs to each part of the sleeve, so that it bends with the arm.
     void ElbowPatches(Tone tone)
     {
         Part.Plain(() =>
         {
             for (int side = 0; side < 2; side++)
             {
-                Pt a = Body.OnArm(side, .36, .42, 6), b = Body.OnArm(side, .45, .5, 6), c = Body.OnArm(side, .54, .42, 6);
-                double w = Woman ? 7.5 : 10;
-                Part.Inside(Body.Sleeve(side, 1, 6));
-                Small(Tube([a, b, c], [w * .8, w, w * .8]), tone, 3, 2);
+                Part.Inside(Body.Sleeve(side, Body.ElbowAt + .04, 6));
+                Patch(side);
                 Part.End();
             }
+            OnForearms(Patch);
         });
+
+        void Patch(int side)
+        {
+            double w = Woman ? 7.5 : 10;
+            Small(Tube([Body.OnArm(side, .54, .42, 6), Body.OnArm(side, Body.ElbowAt, .5, 6), Body.OnArm(side, .7, .42, 6)], [w * .8, w, w * .8]), tone, 3, 2);
+        }
     }
 }
