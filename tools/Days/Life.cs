@@ -151,7 +151,7 @@ sealed class Life : IDisposable
         State.UpdateXP(State.player.GetLevelXP(40));
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
         State.player.avatar.characterType = CharacterType.Player;
-        State.player.avatar.Personality.hobbies[0] = "#interest01";
+        State.player.avatar.Personality.hobbies[0] = "#interest001";
         (State.player.customFirstName, State.player.customLastName) = ("Lola", "Hillock");
         for (int venue = 1; venue <= 10; venue++) State.locations.AddLocation($"#location{venue:00}");
         State.tutorial.SetAllTutorialsAsSeen();

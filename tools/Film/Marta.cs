@@ -9,6 +9,7 @@ static class Marta
         state.progression.tutorialDatesDone = 3;
         state.UpdateXP(xp);
         state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
+        state.player.avatar.characterType = CharacterType.Player;
         state.player.avatar.Personality.hobbies[0] = "#interest001";
         (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
         state.tutorial.SetAllTutorialsAsSeen();

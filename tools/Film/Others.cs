@@ -1,0 +1,140 @@
+using Zelva.Backend;
+using Zelva.Game.Tests;
+
+namespace Zelva.Film;
+
+/// <summary>Every page on which one meets other players, whatever their side says to it.</summary>
+sealed class Others : IDisposable
+{
+    const int pictureWidth = 648, pictureHeight = 1152;
+
+    static readonly string[] neighbours = ["Old_Norbert", "Hilde_K", "LateLudo", "Mr_Waffles", "OwlIris"];
+
+    readonly string folder, language, title;
+    readonly MoodyLine line;
+    readonly Stage stage;
+    readonly Guest guest;
+    readonly ContactSheet album;
+    DateTime start = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+
+    static Top Top => Top.Instance;
+    static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
+    static string Text(string key) => GameText.GetString(key);
+
+    public Others(string folder, string language, string title)
+    {
+        (this.folder, this.language, this.title) = (folder, language, title);
+        album = new(Path.Combine(folder, $"{language}-{title}"), 390, 4, 2);
+        var content = ContentFolder.Find();
+        line = new(new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }));
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, others: line);
+        GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
+        guest = new(stage, Photograph);
+        stage.Run(1);
+        Marta.Arrive(GameState.Current!.player.GetLevelXP(12) + 20);
+    }
+
+    public static void Show(string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var mood in Enum.GetValues<MoodyLine.Mood>())
+            using (var others = new Others(folder, language, mood.ToString())) others.Walk(mood);
+        foreach (var (title, name) in new[] { ("Longest", "Montgomery_Max"), ("Markup", "<b>@name</b>") })
+            using (var others = new Others(folder, language, title)) others.Walk(MoodyLine.Mood.Fine, name);
+    }
+
+    /// <summary>All pages of somebody with an account, and with some friends.</summary>
+    public void Walk(MoodyLine.Mood mood, string? everybody = null)
+    {
+        var online = Top.onlineManager;
+        online.CreateFullAccount(everybody is null || everybody.Contains('<') ? "MartaQuill" : everybody, "marta@example.org", "longenough", (_, _) => online.UploadAvatar(true, true));
+        stage.Run(.5f);
+        if (mood != MoodyLine.Mood.Empty) MakeFriends();
+        online.SendGlobalHighscore(52000, null);
+        stage.Run(.3f);
+        line.Everybody = everybody;
+        if (everybody is not null) online.onlineFriendList.Clear();
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(2);
+        while (Menu.HasPost)
+        {
+            if (stage.Texts().Contains(Text("#no"))) guest.Click("#no");
+            guest.GoOn();
+            stage.Run(.3f);
+        }
+        stage.Run(1);
+        online.GetFriendsList(null, false);
+        stage.Run(.5f);
+        var friend = online.onlineFriendList.Count > 0 ? online.onlineFriendList[0] : online.PlayersOnlinePlayer;
+        start = start.AddMinutes(1);            // nothing is fresh any more
+
+        foreach (var (name, open) in new (string, Action)[]
+        {
+            ("board", Menu.ViewRondivo), ("prizes", () => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global)),
+            ("love rank", Menu.ViewLoveRankLeaderboard), ("player", () => Menu.ViewOnlinePlayerInDetail(friend.id, friend.name)), ("awards", () => Press("Awards")),
+            ("friends", Menu.ViewFriends), ("requests", Menu.Screen<MainMenuFriendsScreen>().ViewFriendRequestsClicked),
+            ("search", () =>
+            {
+                guest.Click("#friendSearch");
+                guest.Write("#userNameHint", "DinoDana");
+                Press("Search for player");
+            }),
+            ("manage", () => stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == Text("#modeFriends")).Owner)),
+            ("friend", () => Menu.ViewFriendInDetail(friend)), ("yesterday", () => guest.Click("#yesterday")),
+            ("heartscope", () => Menu.Open<MainMenuHeartscopeScreen>(screen => screen.SelectCharacter(friend.character!))),
+            ("whom", () => Menu.Screen<MainMenuHeartscopeScreen>().RightCharacterButtonClicked()),
+        })
+        {
+            if (name is "awards" or "yesterday" or "search" or "manage" or "whom" && mood is MoodyLine.Mood.Gone && name != "manage") continue;
+            start = start.AddMinutes(1);
+            line.Today = mood;
+            if (mood == MoodyLine.Mood.Gone) online.GetFriendsList(null, false);        // nobody answers, and the game knows it
+            stage.Run(.2f);
+            var link = Top.Owner.Get<BackendLink>()!;
+            if (mood == MoodyLine.Mood.Slow) link.Next = BackendLink.Mishap.Late;
+            try { open(); }
+            catch (Exception problem) when (problem is InvalidOperationException or NullReferenceException) { Console.WriteLine($"{mood}, {name}: {problem.Message}"); continue; }
+            for (int frame = 0; frame < 60; frame++)
+            {
+                if (mood == MoodyLine.Mood.Slow) link.Next = BackendLink.Mishap.Late;
+                stage.Advance(1 / 30f);
+            }
+            link.Next = BackendLink.Mishap.None;
+            Photograph(name);
+            line.Today = MoodyLine.Mood.Fine;
+            if (mood is MoodyLine.Mood.Slow or MoodyLine.Mood.Gone) stage.Run(BackendLink.SecondsBetweenProbes + 6);
+            if (name is "board" or "friends" or "player" or "requests" or "search" or "friend" or "heartscope") continue;
+            for (int i = 0; i < 8 && !Menu.mainMenuRT.IsActive; i++)
+            {
+                if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Menu.onlineLeaderboardInfo.OKButtonClicked();
+                if (Top.menuHeader.backButton.Owner is { IsActive: true } back) stage.Click(back);
+                stage.Run(.5f);
+            }
+        }
+        album.Finish();
+    }
+
+    void MakeFriends()
+    {
+        var online = Top.onlineManager;
+        foreach (string name in neighbours) online.FindPlayerByName(name, (_, id, _) => { if (id is not null) online.SendFriendRequest(id, "Hello!", null); });
+        stage.Run(1);
+        start = start.AddDays(2);
+        online.LogPlayerIn(null);
+        stage.Run(.5f);
+    }
+
+    void Press(string name) => stage.Click(stage.Root.Find(name)!);
+
+    void Photograph(string name)
+    {
+        stage.Save(Path.Combine(folder, $"{language}-{title}-{name}.png"), pictureWidth, pictureHeight);
+        album.Add(stage.Photograph(pictureWidth, pictureHeight), name);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        line.Dispose();
+    }
+}
