@@ -37,6 +37,7 @@ partial class MainMenuPrizeWheelScreen
         regularSet = Scenery.Place(Owner, "Backdrops/wheel");
         premiumSet = Scenery.Place(Owner, "Backdrops/wheel_grand");
         host = Owner.Place(new(-14, 64, hostWidth, 0), new HostFigure());
+        Owner.Paint(new(-20, 360, 472, 130), DrawBox, "Box").Still = true;
         Scenery.Place(Owner, "Backdrops/wheel_wings");
         wheelOfFortune = Owner.Place(wheelPlace, new WheelOfFortune());
 
@@ -63,6 +64,17 @@ partial class MainMenuPrizeWheelScreen
         // As long as the wheel turns, a click anywhere hurries it.
         afterPush = Owner.Group(Owner.Area, "After the push");
         fullscreenButton = TapToContinue.Create(afterPush, ContinueButtonClicked, new(114, 721));
+    }
+
+    /// <summary>The box in which she sits until the wheel stands before it.</summary>
+    static void DrawBox(Pen pen, SKSize size)
+    {
+        pen.Shape($"M0 8H{size.Width}V112Q{size.Width / 2} 132 0 112Z", Palette.Velvet);
+        for (int x = 26; x < size.Width; x += 52) pen.Line($"M{x} 20V{112 + 10 * MathF.Sin(x / size.Width * MathF.PI)}", Palette.VelvetDeep, 5);
+        const int swags = 6;
+        float wide = size.Width / swags;
+        for (int i = 0; i < swags; i++) pen.Line($"M{i * wide} 22Q{(i + .5f) * wide} 66 {(i + 1) * wide} 22", Palette.Gold, 4);
+        pen.Box(-4, 0, size.Width + 8, 14, 3, Palette.Gold);
     }
 
     void BuildTokens()
