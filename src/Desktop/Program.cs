@@ -26,7 +26,8 @@ using var stage = ZelvaGame.Open(storage, tool ?? "Title", deviceLanguage: Windo
 stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
-stage.OpenUrl = Window.OpenUrl;
+string ownPages = ContentFolder.Find().PathOf(PrivacyPage.Folder);
+stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
 stage.Audio.OpenDevice();
 
 var clock = System.Diagnostics.Stopwatch.StartNew();

@@ -22,6 +22,9 @@ public sealed record ServerSettings
     public string Mail { get; init; } = "";
     public string MailFrom { get; init; } = "zelva@localhost";
 
+    /// <summary>The e-mail address for questions about what is kept: the privacy policy names it.</summary>
+    public string Contact { get; init; } = "";
+
     /// <summary>Who may publish clients of the day, as "name:password;name:password".</summary>
     public string Staff { get; init; } = "";
 

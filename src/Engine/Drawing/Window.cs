@@ -328,9 +328,13 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Opens a page or a letter in the player's own program. Anything but the web and mail is refused.</summary>
-    public static bool OpenUrl(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "https" or "http" or "mailto" && SDL_OpenURL(url);
+    /// <summary>Opens a page or a letter in the player's own program.</summary>
+    /// <param name="ownPages">A folder with pages that come with the program.</param>
+    public static bool OpenUrl(string url, string ownPages) => MayOpen(url, ownPages) && SDL_OpenURL(url);
+
+    /// <summary>Nothing but the web, mail and the program's own pages.</summary>
+    public static bool MayOpen(string url, string ownPages) => Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme is "https" or "http" or "mailto"
+        || address is { IsFile: true, Query: "", Fragment: "" } && Path.GetDirectoryName(address.LocalPath) == Path.GetFullPath(ownPages) && address.LocalPath.EndsWith(".html") && File.Exists(address.LocalPath));
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint owner, SDL_Event* e)

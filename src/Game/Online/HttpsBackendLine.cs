@@ -25,6 +25,9 @@ public sealed class HttpsBackendLine : IBackendLine
 
     public bool IsLocal => false;
 
+    /// <summary>The server's front page; null when the address is none.</summary>
+    public Uri? Home => requests is null ? null : new(requests, ".");
+
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {
         if (requests is null) return null;

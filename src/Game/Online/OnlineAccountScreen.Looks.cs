@@ -86,17 +86,20 @@ partial class OnlineAccountScreen
         return page;
     }
 
-    /// <summary>Its words open the policy, where there is one to read.</summary>
+    /// <summary>The words belong to the switch, but for the policy's own name: that opens it.</summary>
     void BuildOptIn(Rect row)
     {
         var (left, right) = row.SplitLeft(56, 10);
         registerOptInToggle = registerRT.Sheet.Place(left.Middle(56, 30), new Toggle(_ => ButtonSounds.Play(Stage, ButtonSounds.Click)), "Policy");
         registerOptInToggle.Owner.Add(new ToggleFace());
+
         string policy = GameText.GetString("#privacyPolicy"), words = GameText.GetString("#agreeToPolicy");
-        bool canBeRead = URL.Current.privacyPolicy != "";
-        if (canBeRead) words = words.Replace(policy, $"<color=#12787a>{policy.ToLowerInvariant()}</color>", StringComparison.OrdinalIgnoreCase);
-        var label = registerRT.Sheet.Write(right, words, (Lettering.Caption with { Size = 14.5f }).Label());
-        label.Owner.Add(new Button(canBeRead ? PrivacyPolicy : () => registerOptInToggle.IsOn = !registerOptInToggle.IsOn));
+        int at = words.IndexOf(policy, StringComparison.OrdinalIgnoreCase);
+        var style = Lettering.Caption with { Size = 14.5f };
+        float before = new RichText(words[..at], style).Size.Width, link = new RichText(words[at..], style).Size.Width;
+        var label = registerRT.Sheet.Write(right, $"{words[..at]}<color=#12787a>{words[at..]}</color>", style.Label()).Owner;
+        label.Add(new Button(() => registerOptInToggle.IsOn = !registerOptInToggle.IsOn));
+        label.Paint(new(before, 0, link, right.Height), static (pen, size) => pen.Line($"M0 {size.Height / 2 + 10}H{size.Width}", Palette.Teal, 1.5f), "Read policy").Add(new Button(PrivacyPolicy));
     }
 
     #region Pages

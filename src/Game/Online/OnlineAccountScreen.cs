@@ -163,5 +163,5 @@ public sealed partial class OnlineAccountScreen : Component
         else Close();
     }
 
-    public static void PrivacyPolicy() => GameContext.Current.Stage.OpenUrl(URL.Current.privacyPolicy);
+    public static void PrivacyPolicy() => PrivacyPage.Open();
 }

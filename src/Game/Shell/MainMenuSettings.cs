@@ -58,7 +58,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), Lettering.Hint.Centred().Label()));
         highscoresResetText.Owner.SetActive(false);
         Add("#resetProfile", "bin", AskBeforeResettingProfile);
-        if (URL.Current.privacyPolicy != "") Add("#privacyPolicy", "info", OpenPrivacyPolicyPopup);
+        Add("#privacyPolicy", "info", OpenPrivacyPolicyPopup);
         versionText = page.Place(page.Area.SplitBottom(24).Bottom, new Label("", Lettering.Hint.Centred()));
     }
 
@@ -198,7 +198,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     public void PrivacyPolicy()
     {
         ClosePrivacyPolicyPopup();
-        Stage.OpenUrl(URL.Current.privacyPolicy);
+        PrivacyPage.Open();
     }
 
     #endregion

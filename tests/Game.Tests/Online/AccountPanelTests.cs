@@ -86,7 +86,11 @@ public sealed partial class AccountPanelTests : IDisposable
         home.ClickAt(216, 400);
         home.Run(1);
         home.Fill(("#repeatPassword", "longenough"));
-        home.Click(GameText.GetString("#agreeToPolicy"));
+        string opened = "";
+        home.OpenUrl = url => (opened = url) != "";
+        home.Click(home.Root.Find("Read policy")!);
+        Assert.True(Window.MayOpen(opened, ContentFolder.Find().PathOf(PrivacyPage.Folder)), opened);
+        home.Click(home.Root.Find("Policy")!);
         Assert.Contains("lola_in_row_3!", home.Send("#createAccount"));
         home.Save("out/account4.png");
         Assert.True(SaveHelper.LoadGame(Top.LoadedFilename, out var kept));
@@ -146,6 +150,20 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(5, Player.GetLevel());
     }
 
+    [Theory]
+    [InlineData("https://example.org/privacy", true)]
+    [InlineData("PAGES/en.html", true)]
+    [InlineData("PAGES/none.html", false)]
+    [InlineData("PAGES/../Data/URL.json", false)]
+    [InlineData("PAGES/en.html?x", false)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    public void Only_the_web_and_the_games_own_pages_are_opened(string url, bool may)
+    {
+        string pages = ContentFolder.Find().PathOf(PrivacyPage.Folder);
+        Assert.Equal(may, Window.MayOpen(url.Replace("PAGES", new Uri(pages).AbsoluteUri), pages));
+    }
+
     /// <summary>Each request gives its page back, whatever became of the answer.</summary>
     [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Twice), InlineData(BackendLink.Mishap.Spoilt)]
     public void No_answer_leaves_the_player_on_the_threshold(BackendLink.Mishap mishap)
@@ -153,7 +171,7 @@ public sealed partial class AccountPanelTests : IDisposable
         var home = PlayAtHome(new());
         OpenFromSettings(home);
         home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
-        home.Click(GameText.GetString("#agreeToPolicy"));
+        home.Click(home.Root.Find("Policy")!);
         Top.Owner.Get<BackendLink>()!.Next = mishap;
         uint pearls = Player.pearls;
         home.Send("#createAccount");

@@ -1,0 +1,24 @@
+using System.Net;
+using Zelva.Engine;
+using Zelva.Game;
+
+namespace Zelva.Server;
+
+/// <summary>The privacy policy, with the address of whoever answers for this server.</summary>
+static class PrivacyPages
+{
+    const string Contact = "<a class=\"contact\">";
+
+    public static void Map(WebApplication app, ContentFolder content, ServerSettings settings)
+    {
+        foreach (string language in (string[])["en", "es"])
+        {
+            string page = content.ReadText($"{PrivacyPage.Folder}/{language}.html")!;
+            if (settings.Contact != "") page = page.Replace(Contact, $"<a href=\"mailto:{WebUtility.HtmlEncode(settings.Contact)}\">");
+            app.MapGet($"/privacy/{language}.html", () => Results.Content(page, "text/html; charset=utf-8"));
+        }
+        string style = content.ReadText($"{PrivacyPage.Folder}/style.css")!;
+        app.MapGet("/privacy/style.css", () => Results.Text(style, "text/css"));
+        app.MapGet("/privacy", (HttpRequest request) => Results.Redirect(request.Headers.AcceptLanguage.ToString().StartsWith("es") ? "/privacy/es.html" : "/privacy/en.html"));
+    }
+}
