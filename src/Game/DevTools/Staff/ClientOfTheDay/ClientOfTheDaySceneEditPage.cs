@@ -249,6 +249,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     {
         uploadStatusText.Text = RichText.Escape(text).Replace("\n", "<br>");
         uploadOverlayButton.Interactable = true;
+        Stage.Pointer.Select(uploadOverlayButton);      // for Enter
     }
 
     #endregion
