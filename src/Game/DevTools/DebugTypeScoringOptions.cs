@@ -74,7 +74,11 @@ public sealed class DebugTypeScoringOptions
         string tables = GameContext.Current.Content.PathOf("TextFiles/Interests_Occupations");
         string counts = Directory.CreateDirectory(Path.Combine("out", "type stats")).FullName;
         foreach (var (name, text) in Run())
-            File.WriteAllText(Path.Combine(name.StartsWith("type_scoring", StringComparison.Ordinal) ? tables : counts, name + (name == nonScoring ? ".txt" : ".csv")), text);
+        {
+            string path = Path.Combine(name.StartsWith("type_scoring", StringComparison.Ordinal) ? tables : counts, name + (name == nonScoring ? ".txt" : ".csv"));
+            File.WriteAllText(path + ".new", text);
+            File.Move(path + ".new", path, overwrite: true);
+        }
         return (tables, counts);
     }
 
