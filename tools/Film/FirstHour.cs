@@ -12,6 +12,8 @@ sealed class FirstHour : IDisposable
     readonly string folder;
     readonly ContactSheet sheet;
     readonly HashSet<string> visited = [];
+    readonly Dictionary<string, List<double>> heard = [];
+    HashSet<string> shown = [];
     string seen = "", photographed = "";
     int pictures;
 
@@ -53,11 +55,28 @@ sealed class FirstHour : IDisposable
         }
         for (int i = 0; i < 40; i++) GoOn();
         sheet.Finish();
+        WriteWhatWasReadTwice();
         Console.WriteLine($"{stage.Time.RealNow / 60:0} minutes, level {State.player.GetLevel()}");
+    }
+
+    /// <summary>Every sentence with the minutes at which it appeared, the most frequent first.</summary>
+    void WriteWhatWasReadTwice() => File.WriteAllLines(Path.Combine(folder, "words.txt"), heard.Where(it => it.Value.Count > 1).OrderByDescending(it => it.Value.Count)
+        .Select(it => $"{it.Value.Count,3}  {it.Key}   {string.Join(' ', it.Value.Select(minute => $"{minute:0.0}"))}"));
+
+    void Listen()
+    {
+        var now = stage.Texts().Where(text => text.Length > 22 && text.Contains(' ')).Select(text => text.ReplaceLineEndings(" / ")).ToHashSet();
+        foreach (string text in now.Where(text => !shown.Contains(text)))
+        {
+            if (!heard.TryGetValue(text, out var minutes)) heard[text] = minutes = [];
+            minutes.Add(stage.Time.RealNow / 60);
+        }
+        shown = now;
     }
 
     void GoOn()
     {
+        Listen();
         Look();
         if (!guest.GoOn() && !StartEvening()) stage.Run(.2f);
     }

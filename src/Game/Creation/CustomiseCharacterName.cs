@@ -59,7 +59,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     {
         bool isOther = !customiseFlow.IsEditingPlayerAvatar;
         Array.Clear(newCharacters);
-        customiseFlow.ShowZelvaMessage(customiseFlow.IsInAppearanceMode ? "#zelvaCreateCharacter01b" : GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : "#zelvaCreateCharacter01"));
+        customiseFlow.ShowZelvaMessage(customiseFlow.IsInAppearanceMode ? "#zelvaCreateCharacter01b"
+            : GetZelvaHeaderKey(isOther ? "#zelvaCreateCharacter01a" : customiseFlow.playerFirstName == "" ? "#zelvaCreateCharacter01" : "#zelvaCreateCharacter01c"));
         genderHeaderLabel.Text = Text(isOther ? "#createGenderLabel02" : "#createGenderLabel01");
         (string first, string last) = (customiseFlow.playerFirstName, customiseFlow.playerLastName);
         (firstNameInput.Text, lastNameInput.Text) = (first, last);

@@ -39,7 +39,7 @@ public sealed class MainMenuFestivalBanner : Component
         festivalNameText = Owner.Write(new(86, 3, 232, 35), "", Lettering.Display(23).Label(.6f));
         festivalIconImage = Owner.Place(new(188, -14, 28, 28), new Picture());
         subtitleText = Owner.Write(new(94, 37, 216, 20), "", (Lettering.Caption with { Color = SKColors.White, Size = 14 }).Centred().Label(.7f));
-        alertRT = Owner.Place(new(396, 2, 6, 6), new Badge { Sign = "!" }).Owner;
+        alertRT = Owner.Place(new(396, 2, 6, 6), new Badge { Sign = "!", IsAlert = true }).Owner;
         alertRT.SetActive(false);
     }
 
@@ -108,13 +108,7 @@ public sealed class MainMenuFestivalBanner : Component
     }
 
     /// <summary>A challenge has begun that the player has not looked at.</summary>
-    void ShowAlert(bool isNew)
-    {
-        if (isNew == alertRT.ActiveSelf) return;
-        alertRT.SetActive(isNew);
-        if (isNew) TweenHelper.PulseObject(alertRT, 1.15f);
-        else alertRT.CancelTweens();
-    }
+    void ShowAlert(bool isNew) => alertRT.SetActive(isNew);
 
     public void SetupAsButton()
     {

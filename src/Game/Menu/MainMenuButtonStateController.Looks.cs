@@ -35,12 +35,13 @@ partial class MainMenuButtonStateController
 
         bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
         missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
-        missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!" }).Owner;
+        missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!", IsAlert = true }).Owner;
         BuildSpinButton(menu);
         heartscopeButton = AddBelow(356, "heartscope", "#heartscope", menu.ViewHeartscope);
 
         loveRankButton = Owner.Place(new(326, 84, 84, 78), new Button(menu.ViewLoveRankLeaderboard), "Love rank board");
         loveRankButton.Owner.SetActive(false);
+        Owner.Add<AlertsInTurn>();
         for (int i = 0; i < 3; i++)
         {
             var flash = new GameObject("Flash", Owner) { Touchable = false };

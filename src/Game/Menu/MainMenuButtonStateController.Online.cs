@@ -3,8 +3,6 @@ namespace Zelva.Game;
 // The buttons of the online modes fill when their screens have loaded.
 partial class MainMenuButtonStateController
 {
-    const float pollInterval = .25f;
-
     Character? clientOfTheDaySilhouetteCharacter;
     bool clientOfTheDayHasData, yayOrNayHasData, checkingPlayerAwardHistory;
     RunningRoutine? voteCountdown;
@@ -41,7 +39,7 @@ partial class MainMenuButtonStateController
         clientOfTheDayPreview.SetActive(false);
         screen.Populate();
         clientOfTheDayButton.Subtitle = Text("#loading");
-        while (!screen.Loaded) yield return Wait.Seconds(pollInterval);
+        while (!screen.Loaded) yield return null;
 
         if (Top.onlineManager.clientOfTheDay is not { character: { } client } today)
         {
@@ -63,7 +61,7 @@ partial class MainMenuButtonStateController
         StopVoteCountdown();
         theme.Populate();
         yayOrNayButton.Subtitle = Text("#loading");
-        while (!theme.Loaded) yield return Wait.Seconds(pollInterval);
+        while (!theme.Loaded) yield return null;
 
         if (theme.CurrentThemeName == "")
         {

@@ -59,7 +59,6 @@ public sealed partial class MainMenuButtonStateController : Component
             || missions.missionList.Any(mission => mission.complete && !missions.missionsClaimedList.Contains(mission.key))
             || missions.CanRefreshMissions(GameContext.Current.UtcNow());
         missionsButtonAlert.SetActive(due);
-        if (due) TweenHelper.PulseObject(missionsButtonAlert, 1.25f);
         if (!HasSeen("#tutMissions01")) SetMainMenuPendingTutorialKey("#tutMissions01");
     }
 

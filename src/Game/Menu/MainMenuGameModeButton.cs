@@ -22,7 +22,7 @@ public sealed class MainMenuGameModeButton : Component
         // Where the icon would be: beside the words, or above them.
         lockedRT = Owner.Place(Rect.Around(Controller.Centred ? new(Owner.Size.X / 2, Owner.Size.Y * .3f) : new(43, 47), 40, 40), new Picture("Icons/lock")).Owner;
         lockedRT.SetActive(false);
-        alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!" });
+        alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!", IsAlert = true });
         alertRT = alert.Owner;
         alertRT.SetActive(false);
         Controller.Changed += () => iconContentRT.Bounds = inside.Offset(0, Controller.IsPressed ? 4 : 0);
@@ -38,9 +38,6 @@ public sealed class MainMenuGameModeButton : Component
     public void ShowAlert(bool due, string sign = "!")
     {
         alert.Sign = sign;
-        if (due == alertRT.ActiveSelf) return;
         alertRT.SetActive(due);
-        if (due) TweenHelper.PulseObject(alertRT, 1.15f);
-        else alertRT.CancelTweens();
     }
 }

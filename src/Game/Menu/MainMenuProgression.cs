@@ -38,12 +38,18 @@ public sealed class MainMenuProgression : Component
         if (progressionKey == "#tutIntro01")
         {
             Scenery.Place(Owner, "Title/logo", 50, 84);
-            Top.Zelva.ShowTutorial(progressionKey, AskForName, true);
+            Top.Zelva.ShowTutorial(progressionKey, IfStillHere(AskForName), true);
             return;
         }
         invitation ??= Owner.Place(Owner.Area, new AvatarInvitation());
-        Top.Zelva.ShowTutorial(progressionKey, () => Run(GiveCoins()), true);
+        Top.Zelva.ShowTutorial(progressionKey, IfStillHere(() => Run(GiveCoins())), true);
     }
+
+    /// <summary>The host's message outlives a menu that is loaded anew, which then begins the moment again.</summary>
+    Action IfStillHere(Action next) => () =>
+    {
+        if (IsAlive) next();
+    };
 
     void AskForName()
     {
@@ -70,7 +76,7 @@ public sealed class MainMenuProgression : Component
         invitation.CountCoins(coins, coins + coinGift, .25f);
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
-        Top.Zelva.ShowMessage(present, GameText.GetString(present), "positive", ZelvaMessageUI.MakeDefault(), StartCreation);
+        Top.Zelva.ShowMessage(present, GameText.GetString(present), "positive", ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
         Top.Zelva.SetCompleteCallbackToFireWhenHidden();
     }
 

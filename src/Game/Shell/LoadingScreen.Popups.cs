@@ -14,9 +14,6 @@ public sealed partial class LoadingScreen
     int screensUntilPopupShouldBeShown = 1;
     bool shownPellaquinAd, shownOstrevanAd;
 
-    readonly BetterList<string> tipsPlaylist = new();
-    int tipsPlaylistIndex, tipsLevel;
-
     /// <summary>A poster takes longer to read, and once there was one, every popup stays as long.</summary>
     float ShortestPopup => shownOstrevanAd || shownPellaquinAd ? 5.5f : 4;
 
@@ -96,28 +93,13 @@ public sealed partial class LoadingScreen
         }
     }
 
-    /// <summary>All tips for the player's level come up once before one comes again.</summary>
-    SpreadsheetTableRow? NextTip()
+    /// <summary>All tips that suit the player's level come up once before one comes again.</summary>
+    static SpreadsheetTableRow? NextTip()
     {
         var tips = SpreadsheetDatabase.Instance.GetTable("zelva_tips");
         int level = GameState.Current!.player.GetLevel();
-        if (tipsPlaylist.size == 0 || tipsLevel != level)
-        {
-            tipsPlaylist.Clear();
-            for (int row = 0; row < tips.Length; row++)
-                if (int.TryParse(tips.GetCell(row, levelColumn), out int from) && from <= level) tipsPlaylist.Add(tips.GetCell(row, 0));
-            var flair = GameContext.Current.Flair;
-            for (int i = tipsPlaylist.size - 1; i > 0; i--)
-            {
-                int other = flair.Range(0, i + 1);
-                (tipsPlaylist[i], tipsPlaylist[other]) = (tipsPlaylist[other], tipsPlaylist[i]);
-            }
-            (tipsPlaylistIndex, tipsLevel) = (0, level);
-        }
-        if (tipsPlaylist.size == 0) return null;
-        string key = tipsPlaylist[tipsPlaylistIndex];
-        tipsPlaylistIndex = (tipsPlaylistIndex + 1) % tipsPlaylist.size;
-        return tips.GetRowByKey(key);
+        int[] suitable = [.. Enumerable.Range(0, tips.Length).Where(row => int.TryParse(tips.GetCell(row, levelColumn), out int from) && from <= level)];
+        return suitable.Length == 0 ? null : tips.GetRowByKey(tips.GetCell(GameContext.Current.Get<HeardVariants>().Pick("zelva_tips", suitable), 0));
     }
 
     void HidePopup()

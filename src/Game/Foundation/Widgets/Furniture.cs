@@ -100,6 +100,9 @@ public sealed class Badge : Component
 
     public string Sign { get; set; } = "";
 
+    /// <summary>Calls for attention when it is its turn.</summary>
+    public bool IsAlert { get; init; }
+
     protected override void DrawOver(Brush brush)
     {
         if (Sign != "") look.Draw(brush.Canvas, Owner.Size.X - 3, 3, Sign);

@@ -16,6 +16,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     {
         Owner.Paint(Wings.Scenery, DrawWall, "Wall").Still = true;
         missionsList = Owner.Place(new(14, 178, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
+        missionsList.Owner.Add<AlertsInTurn>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
         // In tall windows her lower edge would show.
         Owner.Paint(new(Wings.Scenery.X, 761, Wings.Scenery.Width, Wings.Scenery.Bottom - 761), (pen, size) =>

@@ -47,7 +47,7 @@ partial class UIMissionItem
         claimButton = body.Place(new(18, 74, 190, 42), new TicketButton(GameText.GetString("#claim"), ClaimButtonClicked) { TextSize = 22 }).Owner;
         claimedText = body.Write(new(20, 78, 112, 26), GameText.GetString("#claimed"), (Lettering.Caption with { Color = Palette.TealDeep, Size = 16 }).Label()).Owner;
         newMissionAdButton = body.Place(new(134, 70, 156, 44), new TicketButton(GameText.GetString("#newMission"), RefreshMissionWatchAdButtonClicked) { Tone = Tone.Paper, Icon = "video", TextSize = 15 }).Owner;
-        alertRT = body.Place(new(bodyWidth - 20, 2, 20, 20), new Game.Badge { Sign = "!" }).Owner;
+        alertRT = body.Place(new(bodyWidth - 20, 2, 20, 20), new Game.Badge { Sign = "!", IsAlert = true }).Owner;
     }
 
     void PaintBoth(GameObject half, Action<Pen, bool> draw)

@@ -33,7 +33,6 @@ public sealed partial class UIMissionItem(int row) : Component
 
         LayOutRewards();
         alertRT.SetActive(showAlert);
-        if (showAlert) TweenHelper.PulseObject(alertRT, 1.25f);
 
         int Read(string column) => ToolBox.StringToInt(table.GetValue(info.key, column), 0);
     }

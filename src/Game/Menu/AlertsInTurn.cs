@@ -1,0 +1,26 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Lets the alerts of a page swell one after the other: two that call at once drown each other. While the host speaks or
+/// points, all of them wait.
+/// </summary>
+public sealed class AlertsInTurn : Component
+{
+    const float swell = 1.25f, halfTime = .35f, pause = 1.2f;
+
+    protected override void OnEnabled() => Run(TakeTurns());
+
+    IEnumerator<Wait?> TakeTurns()
+    {
+        while (true)
+        {
+            foreach (var alert in Owner.GetAllInChildren<Badge>().Where(badge => badge.IsAlert).ToList())
+            {
+                if (!alert.IsAlive || !alert.Owner.IsActive || Top.Instance.IsZelvaMessageOpen()) continue;
+                yield return alert.Owner.ScaleTo(swell, halfTime, Ease.OutCubic);
+                yield return alert.Owner.ScaleTo(1, halfTime, Ease.InCubic);
+            }
+            yield return Wait.Seconds(pause);
+        }
+    }
+}
