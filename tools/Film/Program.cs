@@ -6,6 +6,7 @@ using Zelva.Film;
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   evening FOLDER LANGUAGE OCCASION MATCHES RANK [SEED]  a date that brings so many matches, whoever is chosen, and all that follows: each sight that waits for a click at full size
+//   levels FOLDER LANGUAGE LEVEL...                 the screen on which each of these levels is reached, the last sight at full size
 //   house FOLDER LANGUAGE                           title, menu and lobby at some levels
 //   votes FOLDER LANGUAGE [VOTES BEFORE] [SEED] [SECONDS...]   a round of yay or nay, a picture each third of a second, some at full size
 //   votepages FOLDER LANGUAGE                       its pages at full size
@@ -100,6 +101,27 @@ switch (args[0])
             }
         }
         rolls.Finish();
+        break;
+
+    case "levels":
+        Directory.CreateDirectory(args[1]);
+        var climb = new ContactSheet(Path.Combine(args[1], $"levels-{args[2]}"), 200, 9, 4);
+        foreach (int level in args[3..].Select(int.Parse))
+            using (var date = new AfterDate(args[2], 3, 2, level, rises: true))
+            {
+                float next = 0;
+                bool isShown = false;
+                date.Play(null, 0, played =>
+                {
+                    if (date.Stage.Root.GetInChildren<UILevelUpScreen>() is not { IsRunning: true } screen) return;
+                    if (!isShown && date.Stage.Shows(GameText.GetString("#clickToContinue"))) date.Stage.Save(Path.Combine(args[1], $"{level:00}-{args[2]}.png"), 810, 1440);
+                    isShown = date.Stage.Shows(GameText.GetString("#clickToContinue"));
+                    if (played < next) return;
+                    next = played + .5f;
+                    climb.Add(date.Stage.Photograph(400, 711), $"{level}: {played:0.0}");
+                });
+            }
+        climb.Finish();
         break;
 
     case "votes":

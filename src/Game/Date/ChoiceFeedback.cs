@@ -7,6 +7,9 @@ public sealed class ChoiceFeedback : Component
 {
     const int hearts = 7;
 
+    /// <summary>Over the candidate's head and below the chin: whoever has just been chosen wants to be seen.</summary>
+    static readonly float[] lanes = [470, 178, 512, 140, 442, 500, 160];
+
     public float backgroundAlpha = 1, heartSpritesScale = 1, delayBackgroundFadeInTime = .25f;
     public SKColor goodBackgroundColor = Palette.Rose, badBackgroundColor = Palette.Teal;
 
@@ -54,9 +57,9 @@ public sealed class ChoiceFeedback : Component
             (heart.Alpha, heart.Scale) = (1, Vector2.Zero);
             heart.Rotation = (i * 53 % 40) - 20;
             heart.ScaleTo(heartSpritesScale, .35f, static t => Ease.Overshoot(t, 2.5f)).After(GameContext.Current.Flair.Range(0, .2f));
-            float y = 150 + (i * 3 % hearts) * 52;
+            float y = lanes[i];
             heart.Position = new(16, y);
-            heart.MoveTo(new Vector2(716, correct ? y - 40 : y + 60), 2.5f, heartAnimationCurve).After(i * .05f);
+            heart.MoveTo(new Vector2(716, correct ? y - 24 : y + 24), 2.5f, heartAnimationCurve).After(i * .05f);
         }
 
         yield return Wait.GameSeconds(.9f);

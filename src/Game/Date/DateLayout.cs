@@ -40,7 +40,7 @@ public static class DateLayout
     public static readonly Rect Reveals = new(331, 232, 90, 250);
 
     /// <summary>What the client thinks of an answer, beside the candidate, and of a decision, on the empty table.</summary>
-    public static readonly Rect Answer = new(304, 262, 116, 116), Decision = new(134, 556, 164, 164);
+    public static readonly Rect Answer = new(304, 262, 116, 116), Decision = new(128, 552, 176, 176);
 
     /// <summary>The velvet below the table. Everything to press lies on it.</summary>
     public static readonly Rect Desk = new(0, 517, 432, 251);

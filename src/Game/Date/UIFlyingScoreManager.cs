@@ -9,7 +9,7 @@ public sealed class UIFlyingScoreManager : Component
     const int most = 8, largeScore = 100;
 
     /// <summary>What a question earns must not cover the answer.</summary>
-    static readonly TextStyle large = Lettering.Display(38) with { Color = Palette.GoldLight, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
+    static readonly TextStyle large = Lettering.Display(44) with { Color = Palette.GoldLight, Rim = 8, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
         small = large with { Size = 28, Rim = 5 };
 
     /// <summary>A number has reached the score.</summary>
@@ -23,7 +23,7 @@ public sealed class UIFlyingScoreManager : Component
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 170, 50), new Label("", large)))];
+        flyingScoreTextArray = [.. Enumerable.Range(0, most).Select(_ => Owner.Place(new Rect(0, 0, 190, 56), new Label("", large)))];
         foreach (var label in flyingScoreTextArray) label.Owner.SetActive(false);
     }
 

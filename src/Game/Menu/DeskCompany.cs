@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed class DeskCompany : Component
 {
     const int most = 2;
-    static readonly (float X, float Lean)[] places = [(382, -8), (50, 8)];
+    static readonly (float X, float Lean)[] places = [(354, -5), (78, 5)];
     static readonly (Vector2 Place, float Width, float Turn)[] wall = [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
 
     readonly CharacterVisuals[] figures = new CharacterVisuals[most];
@@ -31,12 +31,12 @@ public sealed class DeskCompany : Component
         people = new("People", view) { Bounds = view.Area };
         for (int i = 0; i < most; i++)
         {
-            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 92, 250), new CharacterVisuals());
+            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 88, 236), new CharacterVisuals());
             var place = figure.Owner.Bounds;
             figure.Owner.Pivot = new(.5f, 1);
             (figure.Owner.Bounds, figure.Owner.Rotation, figure.Owner.Scale) = (place, places[i].Lean, new(i == 0 ? -1 : 1, 1));
         }
-        secret = people.Place(Rect.Around(new(places[0].X + 48, view.Size.Y - 72), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
+        secret = people.Place(Rect.Around(new(places[0].X + 52, view.Size.Y - 68), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
     }
 
     protected override void OnEnabled() => Run(Gather());

@@ -41,7 +41,7 @@ partial class LobbyMenu
             int place = i;
             clientUIButtonArray[i] = dock.Place(new Rect(icons.X + i * 54, icons.Y, 48, 48), new ClientIcon(() => ClientSelected(place)));
         }
-        nextClientCountdownText = dock.Place(icons.Inset(168, 2, 2, 0), new Label("", (Lettering.Caption with { Size = 14.5f, Align = SKTextAlign.Right, Fit = .8f })));
+        nextClientCountdownText = dock.Place(icons.Inset(168, 0, 2, 0), new Label("", (Lettering.Caption with { Size = 14, Align = SKTextAlign.Right, Fit = .8f, Leading = 1.15f })));
         nextClientRT = nextClientCountdownText.Owner;
 
         var halves = buttons.SplitTop(58).Top.Columns(2, 12);
@@ -222,6 +222,7 @@ partial class LobbyMenu
     /// <summary>A face on the playbill, or an empty frame.</summary>
     sealed class ClientIcon : Button
     {
+        static readonly SKPaint free = new() { Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true, Color = Palette.OffDeep, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([8, 7.4f], 0) };
         UICharacterVisuals face = null!;
 
         public ClientIcon(Action clicked)
@@ -245,11 +246,13 @@ partial class LobbyMenu
         {
             var pen = new Pen(brush.Canvas);
             float r = Owner.Size.X / 2;
-            pen.Disc(r, r, r - 2, Interactable ? Palette.Blush : Palette.Off);
+            if (Interactable) pen.Disc(r, r, r - 2, Palette.Blush);
+            else brush.Canvas.DrawCircle(r, r, r - 3, free);
         }
 
         protected override void DrawOver(Brush brush)
         {
+            if (!Interactable) return;
             float r = Owner.Size.X / 2;
             brush.Canvas.DrawCircle(r, r, r - 2, Pen.Stroke(Palette.Ink, 3));
             if (!IsPicked) return;

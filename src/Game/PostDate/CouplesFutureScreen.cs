@@ -11,7 +11,9 @@ public sealed partial class CouplesFutureScreen : Component
     static readonly Rect picture = new(12, 12, CouplePhotograph.Size.X, CouplePhotograph.Size.Y), letter = new(22, 400, 388, 240),
         stars = new(118, 644, 196, 54), compatibility = new(66, 702, 300, 22);
 
-    GameObject sceneRT = null!, pictureRT = null!, messageRT = null!, coupleRatingRT = null!, transitionRT = null!;
+    static readonly Vector2 hostPlace = new(216, 310), letterPlace = new(216, 528);
+
+    GameObject sceneRT = null!, pictureRT = null!, messageRT = null!, coupleRatingRT = null!, transitionRT = null!, envelope = null!;
     Picture background = null!;
     CouplePhotograph photograph = null!;
     Label messageText = null!;
@@ -38,8 +40,9 @@ public sealed partial class CouplesFutureScreen : Component
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
         transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
-        transitionRT.Place(Rect.Around(TopZelvaMessage.MiddleCenterPosition, 620, 620), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner.Touchable = false;
-        zelvaMessage = ZelvaMessage.Create(Owner, TopZelvaMessage.MiddleCenterPosition);
+        transitionRT.Place(Rect.Around(new(216, 420), 800, 760), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner.Touchable = false;
+        envelope = Envelope.Place(transitionRT, Rect.Around(letterPlace, 300, 196));
+        zelvaMessage = ZelvaMessage.Create(Owner, hostPlace);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
     }
 
@@ -150,6 +153,7 @@ public sealed partial class CouplesFutureScreen : Component
     IEnumerator<Wait?> DoTransition()
     {
         transitionRT.SetActive(true);
+        envelope.SetActive(false);
         yield return transitionRT.FadeTo(1, .25f);
         yield return Wait.GameSeconds(.1f);
         sceneRT.SetActive(true);
@@ -169,12 +173,13 @@ public sealed partial class CouplesFutureScreen : Component
         string key = lines.GetCell(1 + GameContext.Current.Get<HeardVariants>().Pick("zelva_couples_future", lines.Length - 1), 0);
 
         var host = zelvaMessage.Owner;
-        var middle = TopZelvaMessage.MiddleCenterPosition;
+        var middle = hostPlace;
         var wings = new Vector2(PostDateSet.Wings(Stage), 0);
         host.SetActive(true);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
         zelvaMessage.HideBubble(0);
+        Deliver(wings);
         yield return TweenHelper.TweenAnchoredPosition(host, middle + wings, middle, .35f).Eased(Ease.OutCubic);
         yield return Wait.GameSeconds(.05f);
 
@@ -191,6 +196,16 @@ public sealed partial class CouplesFutureScreen : Component
         yield return host.MoveTo(middle - wings, .35f, Ease.InCubic);
         yield return Wait.GameSeconds(.05f);
         host.SetActive(false);
+    }
+
+    /// <summary>The letter sails in after her, and waits to be opened.</summary>
+    void Deliver(Vector2 from)
+    {
+        envelope.SetActive(true);
+        (envelope.Position, envelope.Rotation, envelope.Scale) = (letterPlace + from, 24, Vector2.One);
+        envelope.MoveTo(letterPlace, .5f, Ease.OutCubic).After(.12f);
+        envelope.TurnTo(-5, .6f, Ease.OutBack).After(.12f);
+        envelope.ScaleTo(1.18f, 2.4f, Ease.InCubic).After(.7f);
     }
 
     void ContinueButtonPressed()

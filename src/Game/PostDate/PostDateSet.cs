@@ -32,7 +32,7 @@ public sealed class PostDateSet : Component
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
 
     RunningRoutine? gathering;
-    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, glory = null!;
+    GameObject backdrop = null!, people = null!, queue = null!, rail = null!, footlights = null!, love = null!, dark = null!, beams = null!, gap = null!, glory = null!;
     Particles confetti = null!;
 
     public CharacterVisuals clientVisuals { get; private set; } = null!;
@@ -72,6 +72,8 @@ public sealed class PostDateSet : Component
         people = new("People", Owner) { Bounds = Owner.Area };
         beams = new("Beams", people) { Bounds = Owner.Area };
         foreach (float x in new[] { 216f, 216 + swing }) beams.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
+        BuildGap();
+        gap.SetActive(false);
         queue = new("Queue", people) { Bounds = Owner.Area.Inset(-elbows, 0) };
         clientVisuals = AddFigure("Client");
         candidateVisuals = AddFigure("Candidate");
@@ -83,6 +85,28 @@ public sealed class PostDateSet : Component
         RailTo(introRail, 0);
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
     }
+
+    /// <summary>Where the curtain stands open for somebody who was not chosen: behind it shines the evening that might have been.</summary>
+    void BuildGap() => gap = beams.Paint(new(216 + swing - 190, -20, 380, 680), (pen, size) =>
+    {
+        var canvas = pen.Canvas;
+        const string opening = "M172 0H208Q216 200 330 640V700H50V640Q164 200 172 0Z";
+        canvas.Save();
+        using (var open = SKPath.ParseSvgPathData(opening)) canvas.ClipPath(open, antialias: true);
+        canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Gold));
+        pen.Rays(190, 420, 700, 24, Palette.GoldLight);
+        canvas.Restore();
+        foreach (int side in (int[])[-1, 1])
+        {
+            canvas.Save();
+            canvas.Translate(190, 0);
+            canvas.Scale(side, 1);
+            // The hem, gathered to the side, with its folds.
+            pen.Shape("M16 0Q24 200 138 640V700H190Q176 260 62 0Z", Palette.Velvet);
+            pen.Line("M34 0Q54 230 158 690M50 0Q80 240 176 690", Palette.VelvetDeep, 4);
+            canvas.Restore();
+        }
+    }, "Gap");
 
     CharacterVisuals AddFigure(string name)
     {
@@ -214,13 +238,18 @@ public sealed class PostDateSet : Component
         // The curtain is farther away, and a wide window must not see its end.
         float curtain = Math.Clamp((backdrop.Size.X - Stage.Visible.Width) / 2, 0, swing * .45f);
         backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? curtain : 0, 0), seconds, Ease.InOutCubic);
-        if (!toBestMatch) bestMatchVisuals.Owner.FadeTo(0, seconds);
+        if (!toBestMatch)
+        {
+            bestMatchVisuals.Owner.FadeTo(0, seconds);
+            gap.FadeTo(0, seconds);
+        }
         return people.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? swing : 0, 0), seconds, Ease.InOutCubic);
     }
 
     public void ShowBestMatch(Character character)
     {
         Show(bestMatchVisuals, character, inTheWings);
+        gap.SetActive(true);
         TweenHelper.TweenAlpha(bestMatchVisuals.Owner, 0, 1, .25f);
     }
 

@@ -39,6 +39,7 @@ partial class UILevelUpScreen
         if (heart is not { State: UILevelUpScreenItem.HeartState.Empty }) return heart;
         Current?.ChangeFromCurrentToFilled();
         heart.ChangeFromEmptyToCurrent();
+        confetti.Play();
         return heart;
     }
 
@@ -134,6 +135,14 @@ partial class UILevelUpScreen
             bool explains = unlockDetail.Populate(unlock, level);
             unlockDetail.Owner.SetActive(explains);
             if (explains) yield return Wait.For(unlockDetail.Show());
+            else
+            {
+                // What needs no card stands there itself.
+                keepsake.Get<Picture>()!.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
+                keepsake.SetActive(true);
+                keepsake.Scale = Vector2.Zero;
+                yield return keepsake.ScaleTo(1, .35f, Ease.OutBack);
+            }
         }
     }
 
@@ -151,7 +160,6 @@ partial class UILevelUpScreen
         };
         if (key is null)
         {
-            zelvaMessage.Owner.SetActive(false);
             if (Top.Instance.menuHeader.Owner.ActiveSelf) Top.Instance.menuHeader.UpdateTotals();
             return;
         }

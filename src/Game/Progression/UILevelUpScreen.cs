@@ -27,7 +27,8 @@ public sealed partial class UILevelUpScreen : Component
     readonly Queue<int> levelQueue = [];
     readonly UILevelUpScreenItem[] itemsArray = new UILevelUpScreenItem[hearts];
     Dimmer background = null!;
-    GameObject raysRT = null!;
+    GameObject raysRT = null!, hall = null!, frame = null!, keepsake = null!;
+    Particles confetti = null!;
     UIPlayerLevelCircle mainHeart = null!;
     Label levelUpText = null!, prestigeAchievedText = null!, xpText = null!;
     ZelvaMessage zelvaMessage = null!;
@@ -45,11 +46,15 @@ public sealed partial class UILevelUpScreen : Component
         Owner.Clock = ClockKind.Game;
         background = Owner.Place(Owner.Area, new Dimmer(), "Background");
         background.Owner.Depth = -101;      // behind what lets a click hurry
+        BuildHall();
         var row = new Rect(11, 76, 410, 40).Columns(hearts, gap: 1);
         for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
 
         var heart = Rect.Around(new(216, 240), 196, 190);
         raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
+        (raysRT.Depth, raysRT.Touchable) = (-99, false);
+        confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }), "Confetti");
+        keepsake = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
         xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
         levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
@@ -58,6 +63,20 @@ public sealed partial class UILevelUpScreen : Component
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
         fullscreenButton = TapToContinue.Create(Owner, Continue, TapToContinue.BesideHost);
         Owner.SetActive(false);
+    }
+
+    /// <summary>After a date the lights go up behind the heart. Elsewhere the page below shows through, with its totals.</summary>
+    void BuildHall()
+    {
+        hall = new("Hall", Owner) { Bounds = Owner.Area, Depth = -100, Touchable = false };
+        hall.Set(pen =>
+        {
+            using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(216, 240), 560, [new(0xffffc56b), new(0xfff2708a), new(0xffb8306f), new(0xff6b1f66)], [0, .3f, .62f, 1], SKShaderTileMode.Clamp) };
+            pen.Canvas.DrawRect(Wings.Scenery, light);
+        }, "Light");
+        frame = new("Frame", Owner) { Bounds = Owner.Area, Depth = -98, Touchable = false };
+        frame.Rail(520);
+        frame.Place(Owner.Area with { Height = 50 }, new Pelmet());
     }
 
     /// <summary>101 is shown as 1, and 200 as 100.</summary>
@@ -78,8 +97,13 @@ public sealed partial class UILevelUpScreen : Component
         }
 
         var state = GameState.Current!;
-        background.Strength = mode == Mode.AfterDateLevelUp ? .5f : 1;
-        foreach (var it in new[] { raysRT, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
+        background.Strength = mode == Mode.AfterDateLevelUp ? 0 : 1;
+        foreach (var it in new[] { hall, frame })
+        {
+            it.SetActive(mode != Mode.Standalone);
+            TweenHelper.TweenAlpha(it, 0, 1, .35f);
+        }
+        foreach (var it in new[] { raysRT, keepsake, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
         levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
         // The first date has already filled the first heart.
@@ -129,6 +153,7 @@ public sealed partial class UILevelUpScreen : Component
 
     void Continue()
     {
+        keepsake.SetActive(false);
         unlockDetail.Hide();
         zelvaMessage.Owner.SetActive(false);
         if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
