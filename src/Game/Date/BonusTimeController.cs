@@ -12,13 +12,15 @@ public sealed class BonusTimeController : Component
     Particles sparkle = null!;
 
     /// <summary>Lamps as bits: which are lit, and which are there but not drawn yet.</summary>
-    int amount, lit, hidden;
+    int lit, hidden;
+
+    public int Amount { get; private set; }
 
     protected override void OnAwake() => sparkle = Owner.Add(new Particles(DateEffects.Sparkles with { Rate = 0 }));
 
     public void UpdateNumberOfLamps(bool animate, int amount)
     {
-        this.amount = Math.Min(amount, most);
+        Amount = Math.Min(amount, most);
         if (animate && Owner.IsActive) Run(BringLamps());
         else hidden = 0;
     }
@@ -27,7 +29,7 @@ public sealed class BonusTimeController : Component
     {
         hidden = (1 << most) - 1;
         yield return Wait.GameSeconds(.75f);
-        for (int i = 0; i < amount; i++)
+        for (int i = 0; i < Amount; i++)
         {
             hidden &= ~(1 << i);
             ButtonSounds.Play(Stage, "difficulty_up_lamp");
@@ -43,7 +45,7 @@ public sealed class BonusTimeController : Component
         lit = (1 << Math.Clamp(amountOn, 0, most)) - 1;
         if (lit <= before || !Owner.IsActive) return;
         Bump();
-        sparkle.Source = Rect.Around(new(LampX(Owner.Size.X, amount, amountOn - 1), Owner.Size.Y / 2), 8, 8);
+        sparkle.Source = Rect.Around(new(LampX(Owner.Size.X, Amount, amountOn - 1), Owner.Size.Y / 2), 8, 8);
         sparkle.Play();
     }
 
@@ -73,7 +75,7 @@ public sealed class BonusTimeController : Component
     /// <summary>One light runs along the lamps.</summary>
     IEnumerator<Wait?> Chase()
     {
-        for (int i = 0; ; i = (i + 1) % Math.Max(1, amount))
+        for (int i = 0; ; i = (i + 1) % Math.Max(1, Amount))
         {
             lit = 1 << i;
             yield return Wait.GameSeconds(.08f);
@@ -84,8 +86,8 @@ public sealed class BonusTimeController : Component
 
     protected override void Draw(Brush brush)
     {
-        if (amount == 0) return;
-        sketch.Draw(brush.Canvas, Owner.Area, (amount, lit, hidden));
+        if (Amount == 0) return;
+        sketch.Draw(brush.Canvas, Owner.Area, (Amount, lit, hidden));
         Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
     }
 

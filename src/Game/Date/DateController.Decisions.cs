@@ -67,9 +67,11 @@ partial class DateController
         vocalTools.PlayCharacterVoice(candidateCharacter, results.goodMatch ? "happy02" : "wink");
         bestMatchesController.UpdateUI(rondivo);
         AddScore(pressedAt, results.scorePoints);
-        PlayRightChoice(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
+        // All that there are: the next bonus time may already take more.
+        int lamps = results.bonusTimeAdded ? bonusTimeController.Amount : rondivo.bonusTimeStreak;
+        PlayRightChoice(lamps);
         if (rondivo.multiplier > previousMultiplier) dateHeader.MultiplierIncrease(rondivo.multiplier);
-        bonusTimeController.UpdateLamps(results.bonusTimeAdded ? rondivo.bonusTimeTarget : rondivo.bonusTimeStreak);
+        bonusTimeController.UpdateLamps(lamps);
         if (rondivo.multiplier > 1) news.QueueTutorial("#tutMultiplier01");
         tutorialController.AdvanceTutorial(results.goodMatch);
     }

@@ -66,7 +66,6 @@ public sealed partial class DateController : Component
 
     static GameState State => GameState.Current!;
     static Progression Progress => State.progression;
-    static int Draw(int from, int to) => GameContext.Current.Random.Range(from, to + 1);
 
     public bool IsPerkActive(PerkType type) => rondivo.IsPerkActive(type);
 
