@@ -109,7 +109,7 @@ public sealed partial class DateController : Component
         flyingScoreManager.onAddScore = OnAddScore;
 
         pickups.Populate(rondivo);
-        seats.LookAtClient();
+        seats.AwaitClient();
         dialogueTable = SpreadsheetDatabase.Instance.GetTable("date_candidates_dialogue");
     }
 

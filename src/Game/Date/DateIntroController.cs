@@ -11,9 +11,6 @@ public sealed partial class DateIntroController : Component
 {
     const uint revealTypeCost = 100;
 
-    /// <summary>So far from the seat, the client is out of sight.</summary>
-    const float wayIn = 4;
-
     /// <summary>Which statistic counts a client of which type.</summary>
     static readonly string[] clientStats =
     [
@@ -70,7 +67,6 @@ public sealed partial class DateIntroController : Component
         Bubble.advanceMode = ConversationTools.AdvanceMode.Click;
         Bubble.typingTime = .75f;
         Listen(true);
-        dateController.clientVisuals.Owner.Position = new(-wayIn * DateLayout.Unit, 0);
         if (OnboardingStep() is { } step) Analytics.SendToBoth(step);
         ChooseClient();
         Run(Play());

@@ -8,7 +8,13 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
     /// <summary>So far from a seat, somebody is out of sight.</summary>
     const float wayIn = 4 * DateLayout.Unit, wayOut = -5 * DateLayout.Unit;
 
-    public void LookAtClient() => camera.Centre = DateLayout.IntroView;
+    /// <summary>The client's seat is looked at, and still empty.</summary>
+    public void AwaitClient()
+    {
+        camera.Centre = DateLayout.IntroView;
+        client.Owner.Position = new(-wayIn, 0);
+    }
+
     public Tween TurnToCandidate() => Look(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
 
     public Tween BringInCandidate()
