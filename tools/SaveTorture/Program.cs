@@ -9,7 +9,7 @@ switch (args)
     case ["steps", ..]: return StepRun.Run(args.Length > 1 ? int.Parse(args[1]) : 20, args.Length > 2 ? args[2] : "");
     case ["speed"]: SpeedRun.Run(); return 0;
     case ["save-forever", var folder]: KillRun.SaveForever(folder); return 0;
-    case ["play-step", var step, var folder, var frame]: StepRun.PlayAndDie(step, folder, int.Parse(frame)); return 0;
+    case ["play-step", var step, var folder, var frame, var end]: StepRun.PlayAndDie(step, folder, int.Parse(frame), end == "wait"); return 0;
 }
 Console.WriteLine("""
     SaveTorture kill [times]             kills a saving program; the game must load each time

@@ -9,12 +9,12 @@ namespace Zelva.Tools;
 /// </summary>
 static class StepRun
 {
-    const int threads = 3;
+    const int threads = 3, beforeAll = -1;
 
     /// <summary>Seconds in which nothing is left to press, and for all of it.</summary>
     const double patience = 12, longest = 150;
 
-    /// <summary>The moments around the click, in which the game is saved; the other half of the kills falls anywhere.</summary>
+    /// <summary>Half of the kills come this soon after the frame before the change, while the game is being saved; the others fall anywhere.</summary>
     const int closeMilliseconds = 60;
 
     static Top Top => Top.Instance;
@@ -47,8 +47,14 @@ static class StepRun
         string home = Directory.CreateTempSubdirectory("zelva-step").FullName, save = Path.Combine(home, "before");
         MakeSave(save, step);
         string before = Reopen(Copy(save, home, "untouched")), whole = Copy(save, home, "whole"), after;
-        int frames = 0;
-        Play(whole, step, () => { }, () => frames++);
+        int frames = 0, change = -1;
+        string known = "";
+        Play(whole, step, frame =>
+        {
+            if (frame == beforeAll) known = Ledger.Of(GameState.Current!);
+            else if (change < 0 && Ledger.Of(GameState.Current!) != known) change = frame;
+            frames = frame + 1;
+        });
         after = Reopen(whole);
         int wrong = before == after ? 1 : 0, done = 0;
         var dice = new Random(step.Name.Length);
@@ -57,8 +63,8 @@ static class StepRun
             string folder = Copy(save, home, $"kill {kill}");
             bool isClose = kill % 2 == 0;
             // Each frame has its turn, the last one included.
-            int frame = isClose ? int.MaxValue : (int)((long)frames * kill / Math.Max(1, times - 1));
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["play-step", step.Name, folder, $"{frame}"]) { RedirectStandardOutput = true })!;
+            int frame = isClose ? Math.Max(change - 2, beforeAll) : (int)((long)frames * kill / Math.Max(1, times - 1));
+            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["play-step", step.Name, folder, $"{frame}", isClose ? "wait" : "die"]) { RedirectStandardOutput = true })!;
             while (player.StandardOutput.ReadLine() is { } line && line != "now") { }
             if (isClose)
             {
@@ -73,7 +79,7 @@ static class StepRun
             else if (found != before)
             {
                 wrong++;
-                Console.WriteLine($"{step.Name}, killed {(isClose ? "at the click" : $"at frame {frame} of {frames}")}:\n  before {before}\n  after  {after}\n  found  {found}");
+                Console.WriteLine($"{step.Name}, killed {(isClose ? $"soon after frame {frame}" : $"at frame {frame} of {frames}")}:\n  before {before}\n  after  {after}\n  found  {found}");
             }
         }
         Console.WriteLine($"{step.Name}: {times} kills in {frames} frames, {done} times done, {times - done - wrong} times not yet, {wrong} wrong{(before == after ? ": it changes nothing" : "")}");
@@ -135,19 +141,22 @@ static class StepRun
         return stage;
     }
 
-    /// <summary>In a process of its own, which ends at the frame, if nobody ends it before.</summary>
-    public static void PlayAndDie(string name, string folder, int frame) => Play(folder, Step.All.Single(step => step.Name == name), () => Console.WriteLine("now"), () =>
+    /// <summary>In a process of its own, which at the given frame ends, or tells that it waits to be ended.</summary>
+    public static void PlayAndDie(string name, string folder, int at, bool waits) => Play(folder, Step.All.Single(step => step.Name == name), frame =>
     {
-        if (frame-- == 0) Process.GetCurrentProcess().Kill();
+        if (frame != at) return;
+        if (waits) Console.WriteLine("now");
+        else Process.GetCurrentProcess().Kill();
     });
 
-    static void Play(string folder, Step step, Action begins, Action frameBegins)
+    static void Play(string folder, Step step, Action<int> frameBegins)
     {
         using var storage = new FileStorage(folder);
         using var stage = Open(storage);
         step.GoThere(stage);
-        begins();
-        stage.Persistent.Add(new EachFrame(frameBegins));
+        frameBegins(beforeAll);
+        int frames = 0;
+        stage.Persistent.Add(new EachFrame(() => frameBegins(frames++)));
         step.Do(stage);
         var guest = new Guest(stage, _ => { });
         var scene = Top.sceneRoot;

@@ -18,12 +18,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         missionsList = Owner.Place(new(14, 178, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
         missionsList.Owner.Add<AlertsInTurn>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
-        // In tall windows her lower edge would show.
-        Owner.Paint(new(Wings.Scenery.X, 761, Wings.Scenery.Width, Wings.Scenery.Bottom - 761), (pen, size) =>
-        {
-            pen.Box(-8, 10, size.Width + 16, size.Height, 0, new(0xff8a4a2c));
-            pen.Box(-8, 0, size.Width + 16, 12, 0, new(0xffd97a45));
-        }, "Rail");
+        Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
         zelvaMessage = ZelvaMessage.Create(Owner, new(292, 642), hasFace: false, width: 252);
         zelvaMessage.Mouth = new Vector2(120, 660) - zelvaMessage.Owner.Position;
         Owner.Place(new(298, 704, 120, 50), new TicketButton(GameText.GetString("#ok"), OKButtonClicked) { Tone = Tone.Paper, Sound = ButtonSounds.Back });

@@ -51,6 +51,7 @@ partial class MainMenuPrizeWheelUnlockDetail
 
         headerText = Owner.Place(ribbon, new Ribbon("") { Tone = Tone.Gold, TextSize = 28 });
         host = Owner.Place(new(226, 560, 226, 0), new HostFigure { Expression = HostExpression.Delighted });
+        Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
     }
 
     GameObject BuildStars()
