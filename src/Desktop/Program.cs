@@ -22,7 +22,7 @@ float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < ar
 string server = Array.IndexOf(args, "--server") is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : storage.GetString("Server");
 using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
 
-using var stage = ZelvaGame.Open(storage, tool ?? "Title", deviceLanguage: Window.Language, scale: window.Viewport.Scale, others: others);
+using var stage = ZelvaGame.Open(storage, tool ?? "Title", deviceLanguage: Window.Language, window: window.Viewport, others: others);
 stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;

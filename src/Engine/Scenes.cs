@@ -52,7 +52,6 @@ public sealed class Scenes
             {
                 foreach (var old in loaded.ToArray()) old.Root.End();
                 loaded.Clear();
-                stage.Art.ReleaseUnused();
             }
             var scene = new Scene(load.Name, root);
             loaded.Add(scene);

@@ -256,7 +256,7 @@ public sealed partial class Stage : IDisposable
         Enter();
         Visible = Rect.From(view.Visible);
         brush.Canvas = canvas;
-        Art.Follow(view.Scale);
+        Art.Follow(view);
         (brush.Scale, brush.Alpha, brush.Visible) = (view.Scale, 1, Visible);
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);

@@ -43,7 +43,7 @@ for (bool open = true; open;)
     var canvas = window.Begin();
     var view = window.Viewport;
     float scale = Math.Min(view.PixelWidth / Sheet.Width, view.PixelHeight / Sheet.Height);
-    art.Follow(scale);
+    art.Follow(scale, SKRect.Create(Sheet.Width, Sheet.Height));
     canvas.Clear(Palette.SalonBottom);
     canvas.Scale(scale);
     sheet.Draw(canvas, clock.Elapsed.TotalSeconds);

@@ -14,20 +14,28 @@ namespace Zelva.Engine;
 /// </summary>
 public sealed class Art(ContentFolder content) : IDisposable
 {
-    readonly record struct Key(string Name, int Step);
+    /// <param name="Whole">Also what lies beside the window.</param>
+    readonly record struct Key(string Name, int Step, bool Whole);
 
     sealed class Entry(Func<Sprite> make)
     {
         public readonly Lazy<Sprite> Sprite = new(make);
-        public int LastScene;
+        public int LastFrame;
     }
 
+    /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
+    const int WindowsKept = 32;
+
+    /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
+    const float Aside = 16;
+
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
-    readonly ConcurrentDictionary<string, (SKSize Size, Vector2 Pivot)> measures = [];
+    readonly ConcurrentDictionary<string, (SKSize Size, Vector2 Pivot, SKRect View)> measures = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
-    int scene;
     float baseScale = 1, nextScale;
-    int steadyFrames;
+    SKRect visible = Viewport.Column, nextVisible;
+    int frame, steadyFrames, lookAgain;
+    long pixels;
 
     /// <summary>
     /// Pixels per design unit. Pictures shown at their natural size are exact at this scale; others are made in steps of
@@ -44,12 +52,41 @@ public sealed class Art(ContentFolder content) : IDisposable
         }
     }
 
-    /// <summary>Called at each frame with the window's scale. While the player drags the window's edge, the old pictures are stretched.</summary>
-    public void Follow(float scale)
+    /// <summary>What the window shows of the design. Scenery is painted for the widest ones: only this part of it is made.</summary>
+    public SKRect Visible
+    {
+        get => visible;
+        set
+        {
+            if (value == visible) return;
+            visible = value;
+            foreach (var key in sprites.Keys.Where(key => !key.Whole)) Drop(key);
+        }
+    }
+
+    /// <summary>Called at each frame with the window's view. While the player drags the window's edge, the old pictures are stretched.</summary>
+    public void Follow(Viewport view) => Follow(view.Scale, view.Visible);
+
+    public void Follow(float scale, SKRect visible)
     {
         bool first = nextScale == 0;
-        if (scale != nextScale) (nextScale, steadyFrames) = (scale, 0);
-        if (first || ++steadyFrames > 15) BaseScale = scale;
+        if (scale != nextScale || visible != nextVisible) (nextScale, nextVisible, steadyFrames) = (scale, visible, 0);
+        if (first || ++steadyFrames > 15) (BaseScale, Visible) = (scale, visible);
+        if (++frame >= lookAgain && Volatile.Read(ref pixels) > Room) MakeRoom();
+    }
+
+    float Room => WindowsKept * visible.Width * visible.Height * baseScale * baseScale;
+
+    /// <summary>What is on the screen stays, however much it is.</summary>
+    void MakeRoom()
+    {
+        lookAgain = frame + 30;
+        var idle = sprites.Where(it => it.Value.Sprite.IsValueCreated && it.Value.LastFrame < frame - 2).OrderBy(it => it.Value.LastFrame);
+        foreach (var (key, _) in idle)
+        {
+            if (Volatile.Read(ref pixels) < Room * .9f) return;
+            Drop(key);
+        }
     }
 
     /// <summary>Icons may be named without their folder.</summary>
@@ -69,21 +106,21 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>What the picture turns about, in shares of its width and height: its middle, unless it names another point.</summary>
     public Vector2 PivotOf(string name) => MeasuresOf(name).Pivot;
 
-    (SKSize Size, Vector2 Pivot) MeasuresOf(string name)
+    (SKSize Size, Vector2 Pivot, SKRect View) MeasuresOf(string name)
     {
         if (!measures.TryGetValue(name, out var known)) measures[name] = known = Measure(name);
         return known;
     }
 
-    (SKSize, Vector2) Measure(string name)
+    (SKSize, Vector2, SKRect) Measure(string name)
     {
         var middle = new Vector2(.5f);
-        (SKSize, Vector2) unknown = (new(64, 64), middle);
+        (SKSize, Vector2, SKRect) unknown = (new(64, 64), middle, default);
         if (Find(name) is not { } path) return unknown;
         if (path.EndsWith(".png"))
         {
             using var png = SKCodec.Create(content.PathOf(path));
-            return png is null ? unknown : (png.Info.Size, middle);
+            return png is null ? unknown : (png.Info.Size, middle, default);
         }
         try
         {
@@ -95,7 +132,7 @@ public sealed class Art(ContentFolder content) : IDisposable
             if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) box = [0, 0, width, height];
             if (width <= 0 || height <= 0) (width, height) = (box[2], box[3]);
             if (width <= 0 || height <= 0) return unknown;
-            return (new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle);
+            return (new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle, SKRect.Create(box[0], box[1], box[2], box[3]));
         }
         catch (XmlException) { return unknown; }                    // making the picture reports it
     }
@@ -106,19 +143,33 @@ public sealed class Art(ContentFolder content) : IDisposable
         float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
 
     /// <summary>The picture for a scale in pixels per unit of its own. A striped one stands in for what is missing.</summary>
-    public Sprite Get(string name, float scale)
+    /// <param name="whole">Scenery, too, with all that lies beside the window.</param>
+    public Sprite Get(string name, float scale, bool whole = false)
     {
-        var entry = Of(new(name, StepOf(scale)));
-        entry.LastScene = scene;
+        var key = KeyOf(name, scale);
+        var entry = Of(whole ? key with { Whole = true } : key);
+        entry.LastFrame = frame;
         return entry.Sprite.Value;
     }
 
-    int StepOf(float scale) => (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, .02f, 16) / baseScale) * 4 - .02f);
+    Key KeyOf(string name, float scale)
+    {
+        int step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, .02f, 16) / baseScale) * 4 - .02f);
+        return new(name, step, step != 0 || !IsScenery(MeasuresOf(name).View));
+    }
+
+    /// <summary>It holds the page, with room on all sides, and is drawn in its units.</summary>
+    static bool IsScenery(SKRect view) => view.Left < 0 && view.Top < 0 && view.Right > Viewport.Width && view.Bottom > Viewport.Height;
 
     Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known : sprites.GetOrAdd(key, Begin(key));
 
     // On its own, since only a new picture should pay for the closure.
-    Entry Begin(Key key) => new(() => Make(key.Name, baseScale * MathF.Pow(2, key.Step / 4f))) { LastScene = scene };
+    Entry Begin(Key key) => new(() =>
+    {
+        var sprite = Make(key);
+        Interlocked.Add(ref pixels, sprite.Pixels);
+        return sprite;
+    }) { LastFrame = frame };
 
     /// <summary>False while a stage only plays: nobody has drawn it, or said how large it will be.</summary>
     bool IsSeen => nextScale != 0 || baseScale != 1;
@@ -130,8 +181,8 @@ public sealed class Art(ContentFolder content) : IDisposable
     public Task Prepare(IEnumerable<string> names, float scale)
     {
         if (!IsSeen) return Task.CompletedTask;
-        Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(new(name, StepOf(scale))))];
-        foreach (var entry in wanted) entry.LastScene = scene;
+        Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(KeyOf(name, scale)))];
+        foreach (var entry in wanted) entry.LastFrame = frame;
         return Task.Run(() => Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
             entry => _ = entry.Sprite.Value));
     }
@@ -142,23 +193,17 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// </summary>
     public void Expect(string name, float scale)
     {
-        var key = new Key(name, StepOf(scale));
+        var key = KeyOf(name, scale);
         if (!IsSeen || sprites.ContainsKey(key) || !Has(name)) return;
         var entry = Of(key);
         Task.Run(() => _ = entry.Sprite.Value);
     }
 
-    /// <summary>Call when a scene has gone: drops every picture that nobody has asked for since the call before.</summary>
-    public void ReleaseUnused()
-    {
-        foreach (var (key, entry) in sprites)
-            if (entry.LastScene < scene) Drop(key);
-        scene++;
-    }
-
     void Drop(Key key)
     {
-        if (sprites.TryRemove(key, out var entry) && entry.Sprite.IsValueCreated) entry.Sprite.Value.Dispose();
+        if (!sprites.TryRemove(key, out var entry) || !entry.Sprite.IsValueCreated) return;
+        Interlocked.Add(ref pixels, -entry.Sprite.Value.Pixels);
+        entry.Sprite.Value.Dispose();
     }
 
     public void Dispose()
@@ -166,9 +211,12 @@ public sealed class Art(ContentFolder content) : IDisposable
         foreach (var key in sprites.Keys) Drop(key);
     }
 
-    Sprite Make(string name, float scale)
+    Sprite Make(Key key)
     {
+        string name = key.Name;
+        float scale = baseScale * MathF.Pow(2, key.Step / 4f);
         var size = SizeOf(name);
+        var part = key.Whole ? SKRect.Create(size) : VisiblePart(MeasuresOf(name).View, scale);
         if (Find(name) is not { } path)
         {
             Report(name);
@@ -179,15 +227,15 @@ public sealed class Art(ContentFolder content) : IDisposable
             if (path.EndsWith(".png"))
             {
                 using var file = SKImage.FromEncodedData(content.PathOf(path));
-                var (image, place) = Trimmed(size, scale, canvas => canvas.DrawImage(file, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
+                var (image, place) = Trimmed(part, scale, canvas => canvas.DrawImage(file, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
                 return new(name, size, image, place);
             }
             string text = content.ReadText(path)!;
             var (rest, plain) = text.Contains("id=\"plain\"") ? Split(text) : (text, null);
-            var (main, mainPlace) = FromSvg(rest, size, scale);
-            if (plain is null) return new(name, size, main, mainPlace);
-            var (own, ownPlace) = FromSvg(plain, size, scale);
-            return new(name, size, main, mainPlace, own, ownPlace);
+            var (main, mainPlace) = FromSvg(rest, part, scale);
+            if (plain is null) return new(name, size, main, mainPlace) { Part = part };
+            var (own, ownPlace) = FromSvg(plain, part, scale);
+            return new(name, size, main, mainPlace, own, ownPlace) { Part = part };
         }
         catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
         {
@@ -196,15 +244,19 @@ public sealed class Art(ContentFolder content) : IDisposable
         }
     }
 
-    static (SKImage, SKRect) FromSvg(string text, SKSize size, float scale)
+    /// <summary>In the picture's frame, and on whole pixels.</summary>
+    SKRect VisiblePart(SKRect view, float scale)
+    {
+        var part = SKRect.Intersect(SKRect.Inflate(visible, Aside, Aside), view);
+        part.Offset(-view.Left, -view.Top);
+        return new(MathF.Floor(part.Left * scale) / scale, MathF.Floor(part.Top * scale) / scale, part.Right, part.Bottom);
+    }
+
+    static (SKImage, SKRect) FromSvg(string text, SKRect part, float scale)
     {
         using var svg = new SKSvg();
         var picture = svg.FromSvg(text) ?? throw new FormatException("no SVG");
-        return Trimmed(size, scale, canvas =>
-        {
-            canvas.ClipRect(SKRect.Create(size));
-            canvas.DrawPicture(picture);
-        });
+        return Trimmed(part, scale, canvas => canvas.DrawPicture(picture));
     }
 
     /// <summary>Once without the plain group, and once with nothing else that draws.</summary>
@@ -219,12 +271,13 @@ public sealed class Art(ContentFolder content) : IDisposable
         return (rest.ToString(SaveOptions.DisableFormatting), only.ToString(SaveOptions.DisableFormatting));
     }
 
-    static (SKImage Image, SKRect Place) Trimmed(SKSize size, float scale, Action<SKCanvas> draw)
+    static (SKImage Image, SKRect Place) Trimmed(SKRect part, float scale, Action<SKCanvas> draw)
     {
         // A clear pixel stays around the ink: without it, turned edges are jagged.
-        var info = new SKImageInfo((int)MathF.Ceiling(size.Width * scale) + 2, (int)MathF.Ceiling(size.Height * scale) + 2, SKColorType.Bgra8888, SKAlphaType.Premul);
+        var info = new SKImageInfo((int)MathF.Ceiling(part.Width * scale) + 2, (int)MathF.Ceiling(part.Height * scale) + 2, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
-        surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, 1, 1));
+        surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, 1 - part.Left * scale, 1 - part.Top * scale));
+        surface.Canvas.ClipRect(part);
         draw(surface.Canvas);
 
         using var pixmap = surface.PeekPixels();
@@ -241,15 +294,16 @@ public sealed class Art(ContentFolder content) : IDisposable
             right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
         }
         var ink = top < 0 ? new SKRectI(0, 0, 1, 1) : new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(info.Width, right + 2), Math.Min(info.Height, bottom + 2));
-        return (surface.Snapshot(ink), new((ink.Left - 1) / scale, (ink.Top - 1) / scale, (ink.Right - 1) / scale, (ink.Bottom - 1) / scale));
+        var place = new SKRect((ink.Left - 1) / scale, (ink.Top - 1) / scale, (ink.Right - 1) / scale, (ink.Bottom - 1) / scale);
+        place.Offset(part.Location);
+        return (surface.Snapshot(ink), place);
     }
 
     static Sprite StandIn(string name, SKSize size, float scale)
     {
-        var (image, place) = Trimmed(size, scale, canvas =>
+        var (image, place) = Trimmed(SKRect.Create(size), scale, canvas =>
         {
             using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
-            canvas.ClipRect(SKRect.Create(size));
             canvas.DrawPaint(paint);
             (paint.Color, paint.StrokeWidth) = (new(0xff, 0xe6, 0x00), 6);
             for (float x = -size.Height; x < size.Width; x += 17) canvas.DrawLine(x, size.Height, x + size.Height, 0, paint);

@@ -31,6 +31,12 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     public SKImage? Plain => plain;
     public SKRect PlainPlace { get; } = plainPlace;
 
+    /// <summary>How much of the frame was made at all: of scenery only what the window shows.</summary>
+    public SKRect Part { get; init; } = SKRect.Create(size);
+
+    internal long Pixels { get; } = PixelsOf(image) + PixelsOf(plain);
+    static long PixelsOf(SKImage? image) => image is null ? 0 : (long)image.Width * image.Height;
+
     /// <summary>Where anything of it is drawn.</summary>
     public SKRect Reach => plain is null ? Place : SKRect.Union(Place, PlainPlace);
 

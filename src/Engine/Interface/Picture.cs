@@ -49,8 +49,10 @@ public class Picture : Component
     {
         if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
         var (natural, stretch) = Fit(Name);
-        var sprite = Stage.Art.Get(Name, Math.Max(stretch.X, stretch.Y) * brush.Scale);
-        var frame = Owner.Area.Middle(natural.Width * stretch.X, natural.Height * stretch.Y);
+        float scale = Math.Max(stretch.X, stretch.Y) * brush.Scale;
+        var sprite = Stage.Art.Get(Name, scale);
+        SKRect frame = Owner.Area.Middle(natural.Width * stretch.X, natural.Height * stretch.Y);
+        if (sprite.Part.Size != natural && ShowsMore(brush.Canvas, frame, sprite.Part)) sprite = Stage.Art.Get(Name, scale, whole: true);
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
@@ -61,5 +63,14 @@ public class Picture : Component
         brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
         sprite.Draw(brush.Canvas, frame, Tint, alpha);
         brush.Canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Scenery that is moved far aside, or drawn for somewhere else than the window.</summary>
+    static bool ShowsMore(SKCanvas canvas, SKRect frame, SKRect part)
+    {
+        var shown = SKRect.Intersect(canvas.LocalClipBounds, frame);
+        part.Offset(frame.Location);
+        part.Inflate(1, 1);
+        return !shown.IsEmpty && !part.Contains(shown);
     }
 }

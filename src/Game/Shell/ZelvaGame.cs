@@ -16,10 +16,10 @@ public static class ZelvaGame
 
     /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
-    /// <param name="scale">Pixels for a design unit in the window that waits for the game: the first pictures are then made while the tables are read.</param>
+    /// <param name="window">The one that waits for the game: the first pictures are then made while the tables are read.</param>
     /// <param name="others">Where the other players are; null plays without them.</param>
     /// <param name="clock">Another time than the machine's.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", float scale = 0, IBackendLine? others = null,
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null,
         Func<DateTime>? clock = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
@@ -30,10 +30,10 @@ public static class ZelvaGame
         Task.Run(() => SaveHelper.WarmUp(storage));
         SpreadsheetDatabase.Instance.Initialise();
         var stage = game.Stage = new Stage(game.Content);
-        if (scale > 0)
+        if (window is { } view)
         {
-            stage.Art.BaseScale = scale;
-            if (firstScene == "Title") TitlePicture.Prepare(stage.Art, scale);
+            (stage.Art.BaseScale, stage.Art.Visible) = (view.Scale, view.Visible);
+            if (firstScene == "Title") TitlePicture.Prepare(stage.Art, view.Scale);
         }
         foreach (var (name, make) in scenes.Select(scene => (scene.Key, scene.Value)).Concat(StaffTools.All.Select(tool => (tool.Name, tool.Make))))
             stage.Scenes.Register(name, scene =>

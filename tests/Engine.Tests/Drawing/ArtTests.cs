@@ -42,19 +42,47 @@ public sealed class ArtTests : IDisposable
     }
 
     [Fact]
-    public async Task A_scene_that_has_gone_takes_its_pictures_along()
+    public void Pictures_that_nobody_shows_make_room_for_others()
     {
-        await art.Prepare(["Icons/shirt"], 1);
-        var shirt = art.Get("Icons/shirt", 1);
-        art.ReleaseUnused();
-        Assert.Same(shirt, art.Get("Icons/shirt", 1));      // still in use by the next scene
-        art.ReleaseUnused();
-        art.ReleaseUnused();
-        Assert.Null(shirt.Image);
+        void Watch(string name, int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                art.Follow(new(432, 768));
+                art.Get(name, 1);
+            }
+        }
+        for (int i = 0; i < 40; i++) Draw($"wall{i}", "0 0 432 768");
+        Draw("huge", "0 0 432 40000");
+
+        Watch("wall0", 1);
+        var first = art.Get("wall0", 1);
+        for (int i = 1; i < 20; i++) Watch($"wall{i}", 40);
+        Assert.Same(first, art.Get("wall0", 1));            // a page that is opened again soon
+        for (int i = 1; i < 40; i++) Watch($"wall{i}", 40);
+        Assert.Null(first.Image);
         using var canvas = new SKCanvas(new SKBitmap(9, 9));
-        shirt.Draw(canvas);                                 // nothing, and no harm
-        Assert.NotSame(shirt, art.Get("Icons/shirt", 1));
+        first.Draw(canvas);                                 // nothing, and no harm
+
+        var huge = art.Get("huge", 1);
+        Watch("huge", 100);
+        Assert.NotNull(huge.Image);                         // it is on the screen, however much that is
     }
+
+    [Fact]
+    public void Of_scenery_only_that_is_made_which_the_window_shows()
+    {
+        Draw("hills", "-484 -96 1400 960");
+        art.Follow(new(432, 768));
+        Assert.InRange(art.Get("hills", 1).Image!.Width, 432, 480);
+        Assert.InRange(art.Get("hills", 1).Place.Left, 484 - 18, 484);
+        Assert.InRange(art.Get("hills", 1, whole: true).Image!.Width, 1400, 1402);
+        for (int i = 0; i < 20; i++) art.Follow(new(900, 768));
+        Assert.InRange(art.Get("hills", 1).Image!.Width, 900, 940);
+    }
+
+    void Draw(string name, string view) => File.WriteAllText(Path.Combine(folder.FullName, "Art", name + ".svg"),
+        $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{view}"><rect x="-999" y="-999" width="9999" height="99999" fill="#0f0"/></svg>""");
 
     public void Dispose()
     {
