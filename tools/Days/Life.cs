@@ -9,7 +9,7 @@ namespace Zelva.Days;
 /// One player from the first evening on. Every day has its date; the rest of the day goes to whatever the menu has to offer, in
 /// turn, where they press this and that until they go home.
 /// </summary>
-sealed class Life : IDisposable
+sealed partial class Life : IDisposable
 {
     const float longestDate = 900, longestWayHome = 400;
     const int picturesEvery = 10;
@@ -291,6 +291,8 @@ sealed class Life : IDisposable
         visits[place] = visits.GetValueOrDefault(place) + 1;
         Photograph(place);
         if (place == "#modeFriends") MeetFriends();
+        else if (place == "#modeClientOfTheDay") MeetClientOfTheDay();
+        else if (place == "#modeYayOrNay") Vote();
         for (int i = 0; i < 12; i++)
         {
             if (!hands.PressSomething()) guest.GoOn();

@@ -89,7 +89,8 @@ sealed class FirstHour : IDisposable
             return State.mainLobbyQueue.FirstOrDefault() is { } client ? Try(client.firstName) : Try(GameText.GetString("#freeClient"));
         if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play")) && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
         {
-            house.Selected();
+            try { stage.Click(house.Owner); }
+            catch (InvalidOperationException) { return false; }         // the host stands in front of it
             stage.Run(1);
             return true;
         }
@@ -104,6 +105,7 @@ sealed class FirstHour : IDisposable
         {
             if (way == "#prizeWheel" && State.player.spinTokens == 0 || visited.Contains(way) || !Try(GameText.GetString(way))) continue;
             visited.Add(way);
+            if (way == "#modeFriends") OpenAccount();
             for (int i = 0; i < 8; i++)
             {
                 Look();
@@ -119,6 +121,38 @@ sealed class FirstHour : IDisposable
             return true;
         }
         return false;
+    }
+
+    /// <summary>The first friend needs to know where to write.</summary>
+    void OpenAccount()
+    {
+        stage.Run(1);
+        if (!Try(GameText.GetString("#createAccount"))) return;
+        stage.Run(1);
+        Look();
+        var fields = stage.Root.GetAllInChildren<TextField>().Where(field => field.Owner.IsActive);
+        foreach (var (field, text) in fields.Zip(["Lola1862", "lola@example.org", "a long one", "a long one"]))
+        {
+            stage.Click(field.Owner);
+            stage.Type(text);
+        }
+        stage.Click(stage.Root.Find("Policy")!);
+        stage.Run(.3f);
+        Look();
+        stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == GameText.GetString("#createAccount")).Owner);
+        LookAround(12);
+        if (!Try(GameText.GetString("#modeFriends"))) return;
+        LookAround(6);
+        if (Try(GameText.GetString("#friendRequests"))) LookAround(4);
+    }
+
+    void LookAround(int times)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            Look();
+            if (!guest.GoOn()) stage.Run(.7f);
+        }
     }
 
     bool Try(string text)

@@ -12,7 +12,9 @@ static class LevelUpCaption
         var it = caption.Owner;
         it.SetActive(true);
         it.Stage.Audio.Play("player_level_up");
-        var home = it.Position;
+        // One that is still on its way began at the same place.
+        var home = (it.Get<Home>() ?? it.Add(new Home(it.Position))).Place;
+        it.Position = home;
         (it.Scale, it.Alpha) = (Vector2.Zero, 1);
         it.ScaleTo(1, seconds / 2, Ease.OutCubic);
         it.MoveTo(home - new Vector2(0, way), seconds, Ease.OutCubic);
@@ -22,5 +24,10 @@ static class LevelUpCaption
             it.Position = home;
             gone?.Invoke();
         });
+    }
+
+    sealed class Home(Vector2 place) : Component
+    {
+        public Vector2 Place => place;
     }
 }

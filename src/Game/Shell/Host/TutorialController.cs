@@ -60,7 +60,7 @@ public sealed class TutorialController : Component
         tutorialButton.SetActive(true);
         currentButton = button;
         Follow(button.Owner);
-        if (showPointer) ShowPointer(button.Owner.StageCentre);
+        if (showPointer) ShowPointer(BesideWords(button.Owner));
         if (Zelva.IsOpen || forceZelvaHide)
         {
             wasZelvaMessageOpen = true;
@@ -98,6 +98,9 @@ public sealed class TutorialController : Component
         pointerRT.MoveTo(Vector2.Zero, .25f, Ease.InCubic).Swing();
     }
 
+    /// <summary>What is to be pressed can still be read.</summary>
+    static Vector2 BesideWords(GameObject button) => button.PointToStage(button.Size * new Vector2(.82f, .66f));
+
     public void HidePointer()
     {
         pointerRT.CancelTweens();
@@ -116,7 +119,7 @@ public sealed class TutorialController : Component
             return;
         }
         Follow(currentButton.Owner);
-        if (pointer.ActiveSelf) pointer.StagePosition = currentButton.Owner.StageCentre;
+        if (pointer.ActiveSelf) pointer.StagePosition = BesideWords(currentButton.Owner);
     }
 
     void Follow(GameObject target)
