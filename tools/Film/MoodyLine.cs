@@ -12,6 +12,9 @@ sealed partial class MoodyLine(IBackendLine town) : IBackendLine
     /// <summary>What everybody is called instead, if not by their own names.</summary>
     public string? Everybody { get; set; }
 
+    /// <summary>What the postman brings next, instead of the town's own letters.</summary>
+    public string? Post { get; set; }
+
     public bool IsLocal => true;
 
     public async Task<string?> Ask(string? token, string request, DateTime now)
@@ -22,6 +25,11 @@ sealed partial class MoodyLine(IBackendLine town) : IBackendLine
             foreach (var (kind, nothing) in ((string, string)[])[("boardTop", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""), ("boardAroundPlayer", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
                 ("inbox", """{"data":{"messages":[]}}"""), ("GET_PLAYER_AWARDS", """{"data":{"score":0}}"""), ("FIND_PLAYERS", """{"data":{"playerList":[]}}""")])
                 if (request.Contains($"\"{kind}\"")) return nothing;
+        if (Post is { } post && request.Contains("\"CHECK_ANNOUNCEMENTS\""))
+        {
+            Post = null;
+            return $$"""{"data":{{post}}}""";
+        }
         string? answer = await town.Ask(token, request, now);
         return answer is null || Everybody is null ? answer : Name().Replace(answer, match => $"\"{match.Groups[1]}\":{System.Text.Json.JsonSerializer.Serialize(Everybody)}");
     }

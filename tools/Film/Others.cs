@@ -43,6 +43,48 @@ sealed class Others : IDisposable
             using (var others = new Others(folder, language, title)) others.Walk(MoodyLine.Mood.Fine, name);
     }
 
+    /// <summary>A letter of every kind, a picture each third of a second, read by somebody who takes their time.</summary>
+    public static void FilmPost(string folder, string language)
+    {
+        const string name = "Montgomery_Max", post = $$$"""
+            {"answerId":"me.1","loveRank":120,"festival":false,"new-rewards":[{
+                "a":{"type":"global","rank":2,"percent":1,"entries":61,"rewards":[{"item":"pearls","amount":8},{"item":"loveRank","amount":8}]},
+                "b":{"type":"festival","rank":40,"percent":25,"entries":61,"rewards":[{"item":"pearls","amount":2},{"item":"coins","amount":250},{"item":"spinTokens","amount":1},{"item":"premiumTokens","amount":5},{"item":"loveRank","amount":2}]},
+                "c":{"type":"friend","player":"{{{name}}}","entries":4,"rewards":[{"item":"loveRank","amount":5}]},
+                "d":{"type":"own","player":"{{{name}}}","rewards":[{"item":"pearls","amount":3}]},
+                "e":{"type":"freebie","rewards":[{"item":"coins","amount":250}]}}],
+            "news-list":[{"title":"The pond","text":["Somebody has pulled a man out of the pond.","He has asked her to dinner."]}],
+            "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":12,"newRank":3},{"table":"festival","oldRank":-1,"newRank":31},{"table":"friend","extraString":"{{{name}}}"},{"table":"friend","extraString":"<b>@name</b>"}]}
+            """;
+        Directory.CreateDirectory(folder);
+        using var it = new Others(folder, language, "post");
+        var film = new ContactSheet(Path.Combine(folder, $"{language}-post-film"), 200, 9, 4);
+        var stage = it.stage;
+        it.line.Post = post;
+        Top.onlineManager.LogPlayerIn(null);
+        stage.Run(.3f);
+        Top.SetNewSession();
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(1);
+        int clicks = 0;
+        float waited = 0;
+        for (int frame = 0; Menu.HasPost && frame < 3000; frame++)
+        {
+            stage.Advance(1 / 30f);
+            if (frame % 10 == 0) film.Add(stage.Photograph(400, 711), $"{frame / 30f:0.0}");
+            bool isAsked = stage.Texts().Contains(Text("#no"));
+            waited = isAsked || stage.Shows(Text("#clickToContinue")) ? waited + 1 / 30f : 0;
+            if (waited < 1.5f) continue;
+            it.Photograph($"{++clicks:00}");
+            if (isAsked) stage.Click(Text("#no"));
+            else stage.ClickAt(216, 400);
+            waited = 0;
+        }
+        film.Finish();
+        it.album.Finish();
+        Console.WriteLine($"{clicks} clicks");
+    }
+
     /// <summary>All pages of somebody with an account, and with some friends.</summary>
     public void Walk(MoodyLine.Mood mood, string? everybody = null)
     {

@@ -12,6 +12,7 @@ using Zelva.Film;
 //   votepages FOLDER LANGUAGE                       its pages at full size
 //   town FOLDER LANGUAGE [PART]                     wheels, star bank, missions, boosters, venues: every state at full size, and what moves
 //   others FOLDER LANGUAGE                          every page with other players: as it should be, empty, slow, offline, refused, with the longest names and with strange ones
+//   post FOLDER LANGUAGE                            a letter of every kind
 //   week FOLDER LANGUAGE [SEED]                     seven evenings with the other players
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
@@ -164,6 +165,10 @@ switch (args[0])
 
     case "town":
         using (var town = new Town(args[1], args[2], args.Length > 3 ? args[3] : "")) town.Show();
+        break;
+
+    case "post":
+        Others.FilmPost(args[1], args[2]);
         break;
 
     case "others":

@@ -94,6 +94,8 @@ sealed class Week : IDisposable
 
     void ReadPost()
     {
+        int clicks = 0;
+        double begun = stage.Time.RealNow;
         while (Menu.HasPost)
         {
             stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasPost, 15);
@@ -103,8 +105,10 @@ sealed class Week : IDisposable
             bool isAsked = stage.Texts().Contains(Text("#yes"));
             if (isAsked) stage.Click(Text("#yes"));
             else stage.ClickAt(216, 400);
+            clicks++;
             stage.Run(.3f);
         }
+        words.WriteLine($"  post: {clicks} clicks, {stage.Time.RealNow - begun:0} s");
     }
 
     /// <summary>The town map and the boosters are passed by.</summary>

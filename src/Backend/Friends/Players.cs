@@ -85,12 +85,20 @@ sealed class Players(Boards boards, Town town)
         long love = Town.LoveRankOf(resident, now), left = love;
         int tier = Math.Clamp((92 - resident.Judges) / 6, 0, 5);
         var awards = new List<Award>();
-        foreach (var (mode, table, share) in new[] { ("global", "GLO", 4), ("cotd", "COTD", 5), ("yon", "YON", 9) })
+        foreach (var (mode, table, share) in new[] { ("global", "GLO", 4), ("festival", "FESTIVAL", 12), ("cotd", "COTD", 8), ("yon", "YON", 12) })
         {
-            long each = Pay.Of(table)[tier].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / each;
-            if (count == 0) continue;
-            awards.Add(new() { Mode = mode, Tier = tier, Count = count, Score = count * each });
-            left -= count * each;
+            long times = 0;
+            // The better the place, the rarer.
+            foreach (var (below, part) in new[] { (0, 6), (1, 3), (2, 2) })
+            {
+                if (tier + below >= Pay.Played) break;
+                long each = Pay.Of(table)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
+                if (count == 0) continue;
+                awards.Add(new() { Mode = mode, Tier = tier + below, Count = count, Score = count * each });
+                left -= count * each;
+                times += count;
+            }
+            if (times > 0) awards.Add(new() { Mode = mode, Tier = Pay.Played, Count = 1 + times * (100 - resident.Judges) / 30 });
         }
         awards.Add(new() { Mode = "friends", Tier = Pay.Played, Count = left, Score = left });
         return awards;

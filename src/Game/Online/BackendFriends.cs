@@ -137,9 +137,11 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
     void AddRequest(DataTree message)
     {
         var data = message["data"];
-        if (message["messageId"]?.AsString is not { } messageId || data?["senderId"]?.AsString is not { } sender
-            || ToolBox.Find(Requests, known => known.playerId == sender) is not null) return;
-        Requests.Add(new() { messageId = messageId, playerId = sender, name = data["displayName"]?.AsString ?? "", message = data["message"]?.AsString ?? "" });
+        if (message["messageId"]?.AsString is not { } messageId || data?["senderId"]?.AsString is not { } sender) return;
+        var request = ToolBox.Find(Requests, known => known.playerId == sender);
+        if (request is null) Requests.Add(request = new() { messageId = messageId, playerId = sender });
+        // Residents write in the player's language, which may have changed.
+        (request.name, request.message) = (data["displayName"]?.AsString ?? "", data["message"]?.AsString ?? "");
     }
 
     public void AcceptOrRejectFriendRequest(string playerId, string messageId, bool accept, Action<FriendRequestResult>? callback) =>

@@ -21,7 +21,7 @@ partial class MainMenuAnnouncementsScreen
     readonly Dictionary<string, int> totals = [];
 
     BigWords introZelvaText = null!, introAnnouncementText = null!;
-    GameObject mainParentRT = null!, envelopeRT = null!, letter = null!, content = null!, cat = null!;
+    GameObject mainParentRT = null!, envelopeRT = null!, flap = null!, openFlap = null!, letter = null!, content = null!, cat = null!;
     Ribbon titleText = null!;
     Label rewardHeaderText = null!;
     HostFigure host = null!;
@@ -40,12 +40,15 @@ partial class MainMenuAnnouncementsScreen
 
         mainParentRT = Owner.Group(Owner.Area, "Post");
         envelopeRT = mainParentRT.Group(Owner.Area, "Envelope");
+        openFlap = PlaceFlap("envelope_open");
         envelopeRT.Place(envelope, new Picture("Post/envelope_back"));
         var opening = envelopeRT.Group(new(0, 0, Owner.Size.X, pocket), "Opening");
         opening.Clip = 0;
         cat = opening.Show("Date/cat", catAbove.X, catAbove.Y + 200, 150).Owner;
         letter = opening.Place(letterPlace, new Panel(), "Letter").Owner;
         envelopeRT.Place(envelope, new Picture("Post/envelope_front"));
+        flap = PlaceFlap("envelope_flap");
+        Seal();
         titleText = mainParentRT.Place(titlePlace, new Ribbon("") { Tone = Tone.Gold, TextSize = 27, Tail = 18 });
 
         host = Owner.Place(hostPlace, new HostFigure());
@@ -58,6 +61,16 @@ partial class MainMenuAnnouncementsScreen
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
         fullscreenButton = TapToContinue.Create(Owner, static () => { }, TapToContinue.BesideHost);
         foreach (var hidden in new[] { introZelvaText.Owner, introAnnouncementText.Owner, mainParentRT, titleText.Owner, host.Owner, speechBubble.Owner }) hidden.SetActive(false);
+    }
+
+    /// <summary>It turns about the edge of the envelope.</summary>
+    GameObject PlaceFlap(string picture)
+    {
+        const float hinge = 118f / 250;
+        var it = envelopeRT.Place(envelope, new Picture("Post/" + picture)).Owner;
+        it.Pivot = new(.5f, hinge);
+        it.Bounds = envelope;
+        return it;
     }
 
     #region The host
@@ -135,6 +148,9 @@ partial class MainMenuAnnouncementsScreen
 
     void HideSpeech() => speechBubble.Owner.SetActive(false);
 
+    /// <summary>What only leads on to something needs no click. One hurries it.</summary>
+    static Wait ReadingTime(string text) => Wait.GameSeconds(Math.Clamp(text.Length / 28f, 1.1f, 2.4f));
+
     IEnumerator<Wait?> Click()
     {
         yield return Wait.GameSeconds(.2f);
@@ -175,10 +191,22 @@ partial class MainMenuAnnouncementsScreen
         return content = letter.Group(letter.Area, "Content");
     }
 
-    Tween RaiseLetter()
+    void Seal() => (flap.Scale, openFlap.Scale) = (Vector2.One, new(1, 0));
+
+    /// <summary>The seal gives way.</summary>
+    IEnumerator<Wait?> Open()
     {
+        if (flap.Scale.Y == 0) yield break;
+        Stage.Audio.Play("letter_slapdown", pitch: 1.5f);
+        yield return flap.ScaleTo(new Vector2(1, 0), .12f, Ease.InCubic);
+        yield return openFlap.ScaleTo(1, .14f, Ease.OutBack);
+    }
+
+    IEnumerator<Wait?> RaiseLetter()
+    {
+        yield return Wait.For(Open());
         Stage.Audio.Play("reward_move_fast");
-        return letter.MoveTo(letterPlace.Centre, slide, Ease.OutBack);
+        yield return letter.MoveTo(letterPlace.Centre, slide, Ease.OutBack);
     }
 
     void PutLetterBack()
@@ -188,7 +216,11 @@ partial class MainMenuAnnouncementsScreen
     }
 
     /// <summary>News without a picture are brought by somebody.</summary>
-    void LetCatLookOut() => cat.MoveTo(catAbove, .5f, Ease.OutBack);
+    IEnumerator<Wait?> LetCatLookOut()
+    {
+        yield return Wait.For(Open());
+        cat.MoveTo(catAbove, .5f, Ease.OutBack);
+    }
 
     /// <summary>The one that is empty goes off to the left.</summary>
     IEnumerator<Wait?> TakeNextEnvelope()
@@ -196,6 +228,7 @@ partial class MainMenuAnnouncementsScreen
         var middle = Owner.Size / 2;
         yield return Wait.GameSeconds(.2f);
         yield return envelopeRT.MoveTo(middle - new Vector2(560, 0), .3f, Ease.InCubic);
+        Seal();
         Stage.Audio.Play("reward_move_fast");
         yield return TweenHelper.TweenAnchoredPosition(envelopeRT, middle + new Vector2(560, 0), middle, .4f).Eased(Ease.OutBack);
     }
@@ -213,14 +246,14 @@ partial class MainMenuAnnouncementsScreen
         const int most = 6;
         var sheet = TakeLetter();
         foreach (var (change, place) in changes.Zip(Lines(Math.Min(most, changes.Count), top: 30))) sheet.Place(place, make(change));
-        yield return RaiseLetter();
+        yield return Wait.For(RaiseLetter());
     }
 
     IEnumerator<Wait?> ShowNewsPicture(string name)
     {
         if (OnlineNewsImagesHelper.GetImage(name) is not { } image) yield break;
         TakeLetter().Place(picturePlace, new NewsPicture(image));
-        yield return RaiseLetter();
+        yield return Wait.For(RaiseLetter());
     }
 
     /// <summary>As large as the letter, whatever its shape.</summary>
@@ -254,7 +287,7 @@ partial class MainMenuAnnouncementsScreen
         var sheet = TakeLetter();
         rewardItems.Clear();
         rewardHeaderText = sheet.Write(new(20, 28, 260, 36), GameText.GetString(values.Count > 1 ? "#rewards" : "#reward"), (Lettering.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
-        yield return RaiseLetter();
+        yield return Wait.For(RaiseLetter());
         yield return Wait.GameSeconds(.15f);
         foreach (var (value, place) in values.Zip(Lines(values.Count)))
         {
@@ -284,6 +317,8 @@ partial class MainMenuAnnouncementsScreen
             yield return Wait.For(row.AnimateTotalTally());
             yield return Wait.GameSeconds(.1f);
         }
+        // What was added has gone from its place on the right.
+        foreach (var row in rewardItems.Values) row.Owner.MoveBy(new(45 * row.Owner.Scale.X, 0), .25f, Ease.OutCubic);
     }
 
     #endregion

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 /// <summary>
 /// The post, read by the host before the menu opens: presents, news, who has overtaken the player, new friends' boards. All
-/// presents are the player's already. Each step waits for a click anywhere.
+/// presents are the player's already. What is worth reading waits for a click anywhere; the rest goes on by itself.
 /// </summary>
 public sealed partial class MainMenuAnnouncementsScreen : Component
 {
@@ -71,8 +71,9 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         PutLetterBack();
         if (newTitle) yield return Wait.For(HideTitle());
         Run(TakeNextEnvelope());
-        yield return Wait.For(Say(AnnouncementRewardZelvaText.Line(key), HostExpression.Pleased));
-        yield return Wait.For(Click());
+        var line = AnnouncementRewardZelvaText.Line(key);
+        yield return Wait.For(Say(line, HostExpression.Pleased));
+        yield return ReadingTime(line.text);
     }
 
     #region Presents
@@ -91,7 +92,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         if (reward.rewardValueList.Count > 0)
         {
             yield return Wait.For(ShowNewRewards(reward.rewardValueList));
-            yield return Wait.For(Click());
+            yield return Wait.GameSeconds(.6f);
             yield return Wait.For(ShowRewardTotals());
         }
         yield return Wait.For(Click());
@@ -154,7 +155,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         for (int line = 0; line < item.zelvaTextList.Count; line++)
         {
             if (item.textIndexToImageNameDict.GetValueOrDefault(line) is { } picture) yield return Wait.For(ShowNewsPicture(picture));
-            else if (line == 0) LetCatLookOut();
+            else if (line == 0) yield return Wait.For(LetCatLookOut());
             yield return Wait.For(Say(new("", WithPlayersName(item.zelvaTextList[line])), HostExpression.Knowing));
             yield return Wait.For(Click());
         }

@@ -18,6 +18,9 @@ partial class MainMenuFriendsScreen
     TicketButton sortButton = null!;
     Badge friendRequestNotification = null!;
 
+    /// <summary>Otherwise all curtains are closed, and something stands before them.</summary>
+    bool isOpen;
+
     protected override void OnAwake()
     {
         questions = new(this);
@@ -45,11 +48,13 @@ partial class MainMenuFriendsScreen
     {
         var middle = new Rect(0, UIMenuHeader.Height, Owner.Size.X, parapet - UIMenuHeader.Height);
         statusRT = Owner.Group(middle, "Status");
-        loadingRT = statusRT.Place(statusRT.Area.Middle(80, 80), new RunningLamps()).Owner;
-        emptyBox = statusRT.Group(new(118, 60, 196, 178), "Empty box");
+        loadingRT = statusRT.Group(statusRT.Area.Middle(120, 120), "Loading");
+        loadingRT.Place(loadingRT.Area, new Panel());
+        loadingRT.Place(loadingRT.Area.Middle(80, 80), new RunningLamps());
+        emptyBox = statusRT.Group(new(14, 14, 196, 178), "Empty box");
         MainMenuFriendsItem.PlaceBox(emptyBox, out _, out _).Show("Date/cat", 78, 100, 92);
-        emptyBox.Paint(new(-10, 146, 216, 54), static (pen, size) => MainMenuFriendsItem.Balcony(pen, -4, size.Width + 4));
-        statusText = statusRT.Place(statusRT.Area.Inset(0, 200, 0, 0), new Notice { HasCat = false });
+        emptyBox.Paint(new(-4, 146, 206, 54), static (pen, size) => MainMenuFriendsItem.Balcony(pen, 10, size.Width + 10));
+        statusText = statusRT.Place(statusRT.Area, new Notice());
         onlineStatusParentRT = Owner.Group(middle, "Online status");
     }
 
@@ -73,7 +78,8 @@ partial class MainMenuFriendsScreen
 
     void Show(bool list, bool loading)
     {
-        scrollRect.Owner.SetActive(list);
+        isOpen = list;
+        FillHouse();
         sortButton.Owner.SetActive(list);
         statusRT.SetActive(!list);
         loadingRT.SetActive(loading);
@@ -91,6 +97,7 @@ partial class MainMenuFriendsScreen
     {
         Show(list: false, loading: false);
         statusText.Say(Text("#friendsLoadError"), Text("#tryAgain"), Populate);
+        statusText.HasCat = true;
     }
 
     void ShowList()
@@ -99,14 +106,14 @@ partial class MainMenuFriendsScreen
         Show(hasFriends, loading: false);
         emptyBox.SetActive(!hasFriends);
         if (!hasFriends) statusText.Say(Text("#friendsNoFriends"));
+        statusText.HasCat = hasFriends;
         (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
-        FillHouse();
     }
 
     /// <summary>Nobody takes their seat before the house is seen.</summary>
     void FillHouse()
     {
-        if (scrollRect.Owner.IsActive) scrollRect.Show(Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2), 0);
+        if (scrollRect.Owner.IsActive) scrollRect.Show(isOpen ? Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2) : fewestTiers, 0);
     }
 
     void ShowRequestCount(int count) => friendRequestNotification.Sign = count == 0 ? "" : count > 9 ? "9+" : count.ToString();
@@ -134,7 +141,7 @@ partial class MainMenuFriendsScreen
     /// <summary>Where nobody sits yet, the curtain is closed.</summary>
     void UpdateItem(MainMenuFriendsItem item, int itemIndex)
     {
-        if (itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));
+        if (isOpen && itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));
         else item.Clear();
     }
 

@@ -6,10 +6,11 @@ namespace Zelva.Game;
 partial class MainMenuHeartscopeScreen
 {
     const int inRow = 4;
+    const float rowHeight = 134;
 
     static readonly Rect list = new(14, 108, 404, 612);
 
-    GameObject mainRT = null!, chooseCharacterRT = null!, playbill = null!;
+    GameObject mainRT = null!, chooseCharacterRT = null!, playbill = null!, scrollBar = null!;
     HeartscopeMachine machine = null!;
     TicketButton calculateButton = null!;
     ScrollList loopScrollRect = null!;
@@ -29,8 +30,8 @@ partial class MainMenuHeartscopeScreen
         chooseCharacterRT.Place(Owner.Area, new Dimmer(CancelCharacterChoiceClicked) { Strength = .6f });
         var sheet = playbill = chooseCharacterRT.Place(list, new Panel(), "Playbill").Owner;
         var cards = new GameObject("People", sheet) { Bounds = sheet.Area.Inset(14, 34, 14, 18) };
-        loopScrollRect = cards.Add(new ScrollList { RowHeight = 134, Gap = 4, Padding = 4, MakeRow = MakeRow, FillRow = FillRow });
-        sheet.Place(new(388, 36, 10, 546), new ScrollBar(loopScrollRect));
+        loopScrollRect = cards.Add(new ScrollList { RowHeight = rowHeight, Gap = 4, Padding = 4, MakeRow = MakeRow, FillRow = FillRow });
+        scrollBar = sheet.Place(new(388, 36, 10, 546), new ScrollBar(loopScrollRect)).Owner;
         sheet.Place(new(42, -16, 320, 36), new Ribbon(GameText.GetString("#whoComes")) { TextSize = 20 });
         sheet.Place(new(366, -20, 44, 44), new RoundButton("cancel", CancelCharacterChoiceClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
         chooseCharacterRT.SetActive(false);
@@ -59,23 +60,30 @@ partial class MainMenuHeartscopeScreen
     public void ShowCharacterList()
     {
         chooseCharacterRT.SetActive(true);
+        // No longer than there are people on it.
+        var place = list with { Height = Math.Min(list.Height, RowCount * (rowHeight + 4) + 62) };
+        playbill.Bounds = place;
+        loopScrollRect.Owner.Bounds = playbill.Area.Inset(14, 34, 14, 18);
+        scrollBar.SetActive(place.Height == list.Height);
         FillList();
-        playbill.Position = list.Offset(0, 700).Centre;
-        playbill.MoveTo(list.Centre, .3f, Ease.OutCubic);
+        playbill.Position = place.Offset(0, 700).Centre;
+        playbill.MoveTo(place.Centre, .3f, Ease.OutCubic);
     }
 
     public void CancelCharacterChoiceClicked() => ShowSlots();
 
+    int RowCount => (charactersList.size + inRow - 1) / inRow;
+
     void FillList()
     {
         if (!chooseCharacterRT.ActiveSelf) return;
-        loopScrollRect.Count = (charactersList.size + inRow - 1) / inRow;
+        loopScrollRect.Count = RowCount;
         loopScrollRect.Offset = Vector2.Zero;
     }
 
     GameObject MakeRow(GameObject parent)
     {
-        var row = new GameObject("Row", parent) { Bounds = new(0, 0, 360, 134) };
+        var row = new GameObject("Row", parent) { Bounds = new(0, 0, 360, rowHeight) };
         foreach (var place in row.Area.Columns(inRow, 4)) row.Place(place, new MainMenuHeartscopeCharacterItem(this));
         return row;
     }

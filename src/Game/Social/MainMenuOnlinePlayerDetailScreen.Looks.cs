@@ -42,7 +42,8 @@ partial class MainMenuOnlinePlayerDetailScreen
 
         friendRequestButton = Owner.Place(button, new TicketButton(Text("#askToBeFriends"), SendFriendRequest) { Icon = "add_friend", TextSize = 23 });
         viewFriendButton = Owner.Place(button, new TicketButton(Text("#seeTheirDates"), ViewFriendDetails) { Icon = "friends", TextSize = 23 });
-        loadingRT = Owner.Place(Rect.Around(poster.Centre, 80, 80), new RunningLamps()).Owner;
+        loadingRT = Owner.Place(poster, new Marquee { Radius = 26, Sheet = true }).Owner;
+        loadingRT.Place(loadingRT.Area.Middle(80, 80), new RunningLamps());
         errorRT = Owner.Place(new(0, 200, Owner.Size.X, 300), new Notice());
     }
 

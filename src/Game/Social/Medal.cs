@@ -3,6 +3,8 @@ namespace Zelva.Game;
 /// <summary>What somebody is known for: a number on a golden disc, with its name on a ribbon. Its object is 100 x 96.</summary>
 public sealed class Medal : GameButton, IShowsText
 {
+    const float textSize = 13.5f;
+
     readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, PartState State);
 
     readonly Sketch<Shown> sketch = new(Draw);
@@ -43,7 +45,8 @@ public sealed class Medal : GameButton, IShowsText
         pen.Disc(50, 36, 30, Palette.Paper, 2);
         if (!s.HasIcon) pen.Shape("M50 62C16 38 20 12 36 12C45 12 50 20 50 24C50 20 55 12 64 12C80 12 84 38 50 62Z", Palette.Rose);
         pen.Label(s.Value, s.HasIcon ? Lettering.Display(19) : Tone.Rose.Write(Lettering.Display(22)), s.HasIcon ? SKRect.Create(22, 37, 56, 24) : SKRect.Create(26, 18, 48, 34));
-        pen.Canvas.Translate(10, 66);
-        new RibbonLook { Tone = Tone.Velvet, TextSize = 13.5f, Tail = 8, Label = s.Caption }.Draw(pen.Canvas, SKRect.Create(0, 0, 80, 22));
+        float width = Math.Clamp(new RichText(s.Caption, Lettering.Display(textSize)).Size.Width + 22, 80, 98);
+        pen.Canvas.Translate((100 - width) / 2, 66);
+        new RibbonLook { Tone = Tone.Velvet, TextSize = textSize, Tail = 8, Label = s.Caption }.Draw(pen.Canvas, SKRect.Create(0, 0, width, 22));
     }
 }

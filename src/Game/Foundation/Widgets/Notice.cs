@@ -14,12 +14,11 @@ public sealed class Notice : Component
     Action? clicked;
 
     /// <summary>Unless it is somewhere else.</summary>
-    public bool HasCat { get; init; } = true;
+    public bool HasCat { set => cat.SetActive(value); }
 
     protected override void OnAwake()
     {
         cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
-        cat.SetActive(HasCat);
         sheet = Owner.Place(new(0, 0, Width, 90), new Panel()).Owner;
         words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (Lettering.Body with { Size = 17 }).Centred());
         button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", () => clicked?.Invoke()) { TextSize = 22 });
