@@ -140,6 +140,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
         if (message["messageId"]?.AsString is not { } messageId || data?["senderId"]?.AsString is not { } sender) return;
         var request = ToolBox.Find(Requests, known => known.playerId == sender);
         if (request is null) Requests.Add(request = new() { messageId = messageId, playerId = sender });
+        if (request.messageId != messageId) return;
         // Residents write in the player's language, which may have changed.
         (request.name, request.message) = (data["displayName"]?.AsString ?? "", data["message"]?.AsString ?? "");
     }
