@@ -124,8 +124,8 @@ public sealed class CouplePhotograph : Component
             (false, true) => (ArmPose.Wave, ArmPose.Wave),
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
-        // Whoever wears the wider hat, or more hair, stands behind and puts an arm around the other.
-        bool isClientInFront = left == ArmPose.Drive || Breadth(view.Stage.Art, letter.client) < Breadth(view.Stage.Art, letter.candidate);
+        // Whoever stands behind puts an arm around the other.
+        bool isClientInFront = left == ArmPose.Drive || Couple.IsFirstInFront(view.Stage.Art, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
         float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
         var client = Stand("Client", letter.client, -1, left);
@@ -151,12 +151,5 @@ public sealed class CouplePhotograph : Component
             visuals.Animator.ChangeExpression(expressions[(int)letter.mood] + (side < 0 && isHappy ? " player" : ""));
             return visuals;
         }
-    }
-
-    static float Breadth(Art art, Character who)
-    {
-        const float coarse = .25f;
-        var look = new FigureLook(who);
-        return new[] { look.Hat, look.HairFront, look.HairBack }.Max(part => part.Picture is { } picture ? art.Get(picture, coarse).Place.Width : 0);
     }
 }
