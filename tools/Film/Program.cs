@@ -189,7 +189,19 @@ switch (args[0])
                     using var date = new AfterDate("en", seed, -1, rises: rises);
                     float between = date.PlayDate(1.25f, hurries: every is not null);
                     int clicks = date.Clicks;
-                    float ceremony = date.GameOver + date.Play(every);
+                    // A click is idle when the next one finds the same picture.
+                    int before = clicks, idle = 0;
+                    byte[] seen = [];
+                    float ceremony = date.GameOver + date.Play(every, 0, _ =>
+                    {
+                        if (date.Clicks == before) return;
+                        before = date.Clicks;
+                        using var picture = SKBitmap.FromImage(date.Stage.Photograph(108, 192));
+                        byte[] now = picture.Bytes;
+                        if (now.Length == seen.Length && now.Zip(seen).Count(it => Math.Abs(it.First - it.Second) > 40) < now.Length / 100) idle++;
+                        seen = now;
+                    });
+                    if (every is not null) Console.Write($"{idle} idle clicks; ");
                     Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: between decisions {between:0} s, {clicks} clicks; ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
                 }
         break;

@@ -3,6 +3,23 @@ using Zelva.Tools;
 
 // Plays many dates with random presses, through the real screens but without a window, and fails when one of them throws,
 // never ends, or leaves memory behind. Usage: Rounds [count] [seed]
+// "Rounds economy" tells what coins and pearls come and go on an evening, for a beginner, a good player and an expert.
+if (args.FirstOrDefault() == "economy")
+{
+    foreach (float skill in (float[])[.65f, .85f, .95f])
+    {
+        var economy = new Economy(skill);
+        for (int life = 1; life <= 16; life++)
+        {
+            using var house = ZelvaGame.Open(new MemoryStorage(), seed: life);
+            house.Run(1);
+            GameState.Current!.player.avatar = CreateCharacters.CreateClient(0);
+            economy.Play(lastLevel: 30);
+        }
+        economy.Write();
+    }
+    return;
+}
 int count = args.Length > 0 ? int.Parse(args[0]) : 1000, seed = args.Length > 1 ? int.Parse(args[1]) : 1;
 
 using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed);
