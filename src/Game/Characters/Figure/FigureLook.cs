@@ -7,15 +7,15 @@ namespace Zelva.Game;
 /// <param name="IsUnderHat">Nothing of it stands up beside the hat.</param>
 public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureSlot Slot = FigureSlot.Body, bool IsFlat = false, bool IsUnderHat = false)
 {
-    /// <summary>Hats sit lower than this everywhere.</summary>
-    const float HatSeat = 140;
+    /// <summary>All that lies below the line on which hats sit.</summary>
+    static readonly SKPath belowHats = SKPath.ParseSvgPathData("M-1000 640V260L86 240Q106 176 130 155L245 138L352 151Q378 176 396 240L1480 260V640Z");
 
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
 
     public void Draw(Art art, SKCanvas canvas, float scale, bool squeezed = false)
     {
         int saved = canvas.Save();
-        if (IsUnderHat) canvas.ClipRect(new(-1000, HatSeat, 1000, 1000));
+        if (IsUnderHat) canvas.ClipPath(belowHats, antialias: true);
         var sprite = art.Get(Picture!, scale);
         if (IsFlat) DrawFlat(sprite, canvas);
         else sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
