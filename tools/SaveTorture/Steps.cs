@@ -53,6 +53,12 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         }, Press("#build")),
         new("venue's level with tokens", state => LevelUp(state, 11), _ => { }, stage => Top.ChangeScene("Locations", false)),
         new("venue's level with less rest", state => LevelUp(state, 10), _ => { }, stage => Top.ChangeScene("Locations", false)),
+        new("coins for the wardrobe", state =>
+        {
+            state.player.avatar!.Personality.hobbies[0] = "";
+            foreach (string key in new[] { "#tutAvatarCreation01", "#tutAvatarCreation02" }) state.tutorial.ForgetMessage(key);
+        }, _ => { }, _ => { }),
+        new("coat from the wardrobe", state => state.progression.appearanceUnlocks.notifications.Clear(), ToCoats, stage => stage.Click(stage.Root.Find("Buy")!)),
         new("date", state => state.player.starBarStars = 9, stage =>
         {
             Top.SetCurrentClient(CreateCharacters.CreateClient(0));
@@ -85,6 +91,18 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         Go(stage, "Perks");
         stage.Click(stage.Root.GetAllInChildren<UIPerkItem>().First(item => item.perkType == PerkType.ExtraTime).Owner);
         stage.Run(.6f);
+    }
+
+    /// <summary>To the colour of a coat, and what it costs.</summary>
+    static void ToCoats(Stage stage)
+    {
+        stage.Click(stage.Root.Find("Edit avatar")!);
+        stage.Run(1);
+        foreach (string way in new[] { nameof(CustomiseCharacterAppearanceHub), "OuterClothes", "Card 1", "Card 0" })
+        {
+            stage.Click(stage.Root.GetAllInChildren<GameButton>().First(button => button.Owner.IsActive && button.Owner.Name == way).Owner);
+            stage.Run(1);
+        }
     }
 
     static void LevelUp(GameState state, int level)

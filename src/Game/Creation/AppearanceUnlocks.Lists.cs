@@ -30,6 +30,25 @@ partial class AppearanceUnlocks
         _ => null,
     };
 
+    /// <summary>
+    /// From now on a garment is the player's, and with it a colour or something sewn on. Inner clothes with nothing but things
+    /// sewn on are not owned plain, so those that are keep an empty entry beside them.
+    /// </summary>
+    /// <param name="entry">The colour or accessory; empty for the plain garment.</param>
+    /// <returns>Whether any of it is new.</returns>
+    public bool Own(AppearanceCategory category, bool useMaleData, int appearanceNumber, string? entry = "")
+    {
+        var all = GetUnlockDict(category, useMaleData)!;
+        bool isNew = all.TryAdd(appearanceNumber, []), isPlain = string.IsNullOrEmpty(entry);
+        var entries = all[appearanceNumber];
+        bool isInner = category == AppearanceCategory.InnerClothes, isOnlySewnOn = isInner && entries.size > 0 && entries.All(known => known.Contains('_'));
+        if (isPlain ? isOnlySewnOn : isInner && !isNew && entries.size == 0 && entry!.Contains('_')) entries.Add("");
+        if (isPlain) return isNew || isOnlySewnOn;
+        if (entries.Contains(entry!)) return isNew;
+        entries.Add(entry!);
+        return true;
+    }
+
     public bool HasNotification(UnlockableAppearanceItem item) => ToolBox.Find(notifications, known =>
         (known.category, known.appearanceNumber, known.genderNumber, known.extraData) ==
         (item.category, item.appearanceNumber, item.genderNumber, item.extraData)) is not null;

@@ -21,6 +21,7 @@ partial class CustomiseCharacterSearchScreenBase
     Label nothingFound = null!;
     ScrollList scrollList = null!;
     Thought? currentBioItemRT;
+    float waited;
 
     public override Rect? PersonArea => personBehindChest;
     public override ArmPose PersonArms => ArmPose.Chin;
@@ -83,6 +84,18 @@ partial class CustomiseCharacterSearchScreenBase
     }
 
     #region Open and shut
+
+    /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
+    protected override void Update()
+    {
+        const float Patience = 4;
+        bool isAsking = currentBioItemRT is null && Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
+        waited = isAsking ? waited + Stage.Time.RealDelta : 0;
+        if (waited < Patience) return;
+        waited = 0;
+        foreach (var it in new[] { Array.Find(bioItemsRTArray, thought => thought.IsEmpty)!.Owner, handle })
+            it.ScaleTo(1.08f, .14f).Then(() => it.ScaleTo(1, .45f, Ease.OutElastic));
+    }
 
     /// <summary>The drawer is for whatever has not been thought of yet.</summary>
     void SelectFirstOpen() => (Array.Find(bioItemsRTArray, thought => thought.IsEmpty) ?? bioItemsRTArray[0]).Click();

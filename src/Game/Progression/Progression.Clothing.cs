@@ -20,12 +20,7 @@ partial class Progression
             forSale.Add(item.appearanceNumber);
             return true;
         }
-        if (appearanceUnlocks.GetUnlockDict(item.category, male) is not { } owned) return false;
-
-        bool isNew = owned.TryAdd(item.appearanceNumber, []);
-        var variants = owned[item.appearanceNumber];
-        if (item.category != AppearanceCategory.InnerClothes || string.IsNullOrEmpty(item.extraData) || variants.Contains(item.extraData)) return isNew;
-        variants.Add(item.extraData);
-        return true;
+        return appearanceUnlocks.GetUnlockDict(item.category, male) is not null
+            && appearanceUnlocks.Own(item.category, male, item.appearanceNumber, item.category == AppearanceCategory.InnerClothes ? item.extraData : "");
     }
 }

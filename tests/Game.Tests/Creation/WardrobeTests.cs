@@ -1,43 +1,7 @@
 namespace Zelva.Game.Tests;
 
-public sealed class WardrobeTests : OpenGame
+public sealed class WardrobeTests : OpenWardrobe
 {
-    CustomiseCharacterFlow flow = null!;
-
-    static AppearanceUnlocks Unlocks => State.progression.appearanceUnlocks;
-    CharacterAppearance Worn => flow.playerAvatar!.Appearance;
-
-    void Enter(int gender = 0)
-    {
-        State.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
-        State.player.avatar.characterType = CharacterType.Player;
-        Go("MainMenu");
-        flow = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.customiseCharacterFlow;
-        flow.Owner.SetActive(true);
-        flow.StartInAppearanceMode(null, true);
-        stage.Run(.5f);
-    }
-
-    void Open(AppearanceCategory category)
-    {
-        stage.Click(stage.Root.Find($"{category}")!);
-        stage.Run(.5f);
-    }
-
-    /// <summary>Taps the first card in view that offers this.</summary>
-    AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
-    {
-        var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);
-        int index = Array.FindIndex(list.ToArray(), data => wanted(data));
-        Assert.True(index >= 0, "nothing of that kind is on the rails");
-        var rails = stage.Root.Find("Rails")!.Get<ScrollList>()!;
-        rails.ScrollTo(index / 3);
-        stage.Run(.1f);
-        stage.Click(rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
-        stage.Run(.5f);
-        return list[index];
-    }
-
     [Fact]
     public void What_is_free_is_worn_at_once_and_after_a_restart()
     {

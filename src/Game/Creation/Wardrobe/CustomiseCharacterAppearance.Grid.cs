@@ -6,6 +6,9 @@ partial class CustomiseCharacterAppearance
     /// <summary>Where nothing hides what an accessory is worn on, for men and for women.</summary>
     static readonly int[] bareClothes = [4, 3], plainHair = [60, 24];
 
+    /// <summary>Light enough for a dark tattoo, and dark enough for pearls.</summary>
+    static readonly SKColor shadow = new(0xff8d6187);
+
     const int Columns = 3, Ahead = 2 * Columns;
     const float RowHeight = 167, FirstRail = 31;
 
@@ -106,13 +109,20 @@ partial class CustomiseCharacterAppearance
         PutOn(who, option);
         if (currentAppearanceCategory is AppearanceCategory.BodyAccessory or AppearanceCategory.ColourBodyAccessory)
         {
-            string depth = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.BodyAccessory, who).GetCell(look.accessories_body, 2);
-            if (look.accessories_body > 1 && depth is "inner" or "skin") look.clothing_outer = 1;
-            if (look.accessories_body > 1 && depth == "skin") (look.clothing_inner, look.accessories_clothing) = (bareClothes[gender], 1);
+            string depth = DepthOfAccessory(who);
+            if (depth is "inner" or "skin") look.clothing_outer = 1;
+            if (depth == "skin") (look.clothing_inner, look.accessories_clothing) = (bareClothes[gender], 1);
         }
         if (currentAppearanceCategory == AppearanceCategory.HairAccessory && !option.isValid) look.hairstyle = plainHair[gender];
         return who;
     }
+
+    /// <summary>Where a necklace or a tattoo lies: on the "skin", on the "inner" clothes, or over everything. Empty when there is none.</summary>
+    static string DepthOfAccessory(Character who) => who.Appearance.accessories_body <= 1 ? ""
+        : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.BodyAccessory, who).GetCell(who.Appearance.accessories_body, 2);
+
+    /// <summary>Whether what somebody wears round the neck or on the arm goes under their coat.</summary>
+    public static bool IsAccessoryUnderCoat(Character who) => who.Appearance.clothing_outer > 1 && DepthOfAccessory(who) is "inner" or "skin";
 
     void HideItemsForPreview(CharacterAppearance look)
     {
@@ -129,7 +139,7 @@ partial class CustomiseCharacterAppearance
     public void UpdateCharacterVisualsForInvalidAppearance(UICharacterVisuals visuals)
     {
         var look = visuals.character!.Appearance;
-        visuals.Silhouette = Palette.Night;
+        visuals.Silhouette = shadow;
         if (currentAppearanceCategory == AppearanceCategory.BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory)));
         else if (look.accessories_hair > 1)
         {

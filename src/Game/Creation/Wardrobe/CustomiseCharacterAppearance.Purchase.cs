@@ -118,7 +118,11 @@ partial class CustomiseCharacterAppearance
             ShakeButton();
             return;
         }
-        if (isPaid) Record(option);
+        if (isPaid)
+        {
+            Record(option);
+            Top.Instance.SaveGame();
+        }
         ShowPurchasePanel(false);
         PutOn(updatedCharacter, option);
         lookBeforeTrying = Look.Copy();
@@ -135,23 +139,16 @@ partial class CustomiseCharacterAppearance
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory))
         {
             string colour = string.IsNullOrEmpty(option.key) ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(option.item1, 0) : option.key;
-            Own(parentAppearanceCategory, Look.GetAssetNumberForCategory(parentAppearanceCategory), colour);
+            Unlocks.Own(parentAppearanceCategory, male, Look.GetAssetNumberForCategory(parentAppearanceCategory), colour);
         }
         else if (CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory))
-            Own(currentAppearanceCategory, option.item1, currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 > 1 ? option.key : null);
+            Unlocks.Own(currentAppearanceCategory, male, option.item1, currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 > 1 ? option.key : null);
         else if (Unlocks.GetUnlockList(currentAppearanceCategory, male) is { } owned)
         {
             var opened = Unlocks.GetPearlUnlockedList(currentAppearanceCategory, male)!;
             var list = option.pearlsCost > 0 ? opened : owned;
             if (!list.Contains(option.item1)) list.Add(option.item1);
             if (list == owned) opened.Remove(option.item1);
-        }
-
-        void Own(AppearanceCategory category, int item, string? entry)
-        {
-            var all = Unlocks.GetUnlockDict(category, male)!;
-            if (!all.TryGetValue(item, out var entries)) all[item] = entries = [];
-            if (entry is not null && !entries.Contains(entry)) entries.Add(entry);
         }
     }
 

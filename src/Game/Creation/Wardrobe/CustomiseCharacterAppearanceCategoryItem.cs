@@ -21,6 +21,9 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
         pen.Disc(size.Width / 2, -13, 5, Palette.Gold);
     });
 
+    /// <summary>A drawer's place when it is shut. The page may be gone before it has slid back.</summary>
+    Vector2 home;
+
     public AppearanceCategory category { get; } = category;
 
     /// <summary>The same for everybody, so that it can be found in every language.</summary>
@@ -43,6 +46,7 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
     protected override void OnAwake()
     {
         // It swings about its hook.
+        home = Owner.Position;
         if (kind == Place.Hook) (Owner.Pivot, Owner.Bounds) = (new(.5f, -.24f), Owner.Bounds);
         if (kind != Place.Bar) Sound = kind == Place.Hook ? "hook_swing" : "drawer_open";
         Clicked += Selected;
@@ -59,7 +63,6 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
     Tween Give()
     {
         if (kind == Place.Hook) return Owner.TurnTo(6, .09f).Then(() => Owner.TurnTo(0, .6f, Ease.OutElastic));
-        var home = Owner.Position;
         return Owner.MoveTo(home + new Vector2(0, 5), .09f).Then(() => Owner.MoveTo(home, .2f));
     }
 

@@ -160,24 +160,28 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         old.FadeTo(0, .22f).Then(old.Destroy);
         customiseAppearance.Owner.SetActive(false);
         room.SetActive(true);
-        if (hasChanged) customiseFlow.ShowZelvaMessageText("#zelvaDressed", GameText.GetVariantString("#zelvaDressed"), true);
+        bool isUnderCoat = hasChanged && lastCategory == AppearanceCategory.BodyAccessory && CustomiseCharacterAppearance.IsAccessoryUnderCoat(customiseFlow.playerAvatar!);
+        string praise = isUnderCoat ? "#zelvaUnderCoat" : "#zelvaDressed";
+        if (hasChanged) customiseFlow.ShowZelvaMessageText(praise, GameText.GetVariantString(praise), true);
         else ShowZelva();
         customiseFlow.nextButton.Owner.SetActive(true);
         ShowPerson();
         UpdateNewNotificatons();
         if (!hasChanged) return;
         hasChanged = false;
-        Run(ShowOff());
+        Run(ShowOff(isUnderCoat));
     }
 
-    /// <summary>They are pleased with themselves for a moment.</summary>
-    IEnumerator<Wait?> ShowOff()
+    /// <summary>They are pleased with themselves for a moment, and open the coat if what is new is under it.</summary>
+    IEnumerator<Wait?> ShowOff(bool isUnderCoat)
     {
+        if (isUnderCoat) characterVisuals.Change(FigureSlot.OuterClothes, new(IsHidden: true));
         Stage.Audio.Play("dressed");
         sparkles.Play();
         characterVisuals.Animator.ChangeExpression("happy player");
         characterVisuals.RestingArms = WardrobeCategory.Of(lastCategory)!.Pose;
-        yield return Wait.Seconds(1.6f);
+        yield return Wait.Seconds(isUnderCoat ? 3 : 1.6f);
+        if (isUnderCoat) characterVisuals.Change(FigureSlot.OuterClothes, default);
         characterVisuals.Animator.ResetExpression();
         characterVisuals.RestingArms = ArmPose.Rest;
     }

@@ -102,12 +102,11 @@ partial class MainMenuPrizeWheelScreen
         {
             if (!rows.Contains(item.appearanceNumber)) rows.Add(item.appearanceNumber);
         }
-        else if (unlocks.GetUnlockDict(item.category, male) is { } owned)
+        else if (unlocks.GetUnlockDict(item.category, male) is not null)
         {
-            owned.TryAdd(item.appearanceNumber, []);
-            string variant = inItsColour ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(prize.colourNumber1, 0)
+            string? variant = inItsColour ? SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(prize.colourNumber1, 0)
                 : item.category == AppearanceCategory.InnerClothes ? item.extraData : "";
-            if (!string.IsNullOrEmpty(variant) && !owned[item.appearanceNumber].Contains(variant)) owned[item.appearanceNumber].Add(variant);
+            unlocks.Own(item.category, male, item.appearanceNumber, variant);
         }
         var notice = new UnlockableAppearanceItem();
         item.CopyTo(notice);

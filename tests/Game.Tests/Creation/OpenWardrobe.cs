@@ -1,0 +1,44 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A player in the dressing room, who touches hooks, drawers and cards.</summary>
+public abstract class OpenWardrobe : OpenGame
+{
+    protected CustomiseCharacterFlow flow = null!;
+
+    /// <summary>How long they look at what has opened.</summary>
+    protected float pause = .5f;
+
+    protected static AppearanceUnlocks Unlocks => State.progression.appearanceUnlocks;
+    protected CharacterAppearance Worn => flow.playerAvatar!.Appearance;
+
+    protected void Enter(int gender = 0)
+    {
+        State.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
+        State.player.avatar.characterType = CharacterType.Player;
+        Go("MainMenu");
+        flow = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.customiseCharacterFlow;
+        flow.Owner.SetActive(true);
+        flow.StartInAppearanceMode(null, true);
+        stage.Run(.5f);
+    }
+
+    protected void Open(AppearanceCategory category)
+    {
+        stage.Click(stage.Root.Find($"{category}")!);
+        stage.Run(pause);
+    }
+
+    /// <summary>Taps the first card in view that offers this.</summary>
+    protected AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
+    {
+        var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);
+        int index = Array.FindIndex(list.ToArray(), data => wanted(data));
+        Assert.True(index >= 0, "nothing of that kind is on the rails");
+        var rails = stage.Root.Find("Rails")!.Get<ScrollList>()!;
+        rails.ScrollTo(index / 3);
+        stage.Run(pause / 5);
+        stage.Click(rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
+        stage.Run(pause);
+        return list[index];
+    }
+}

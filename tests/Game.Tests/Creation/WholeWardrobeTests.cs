@@ -1,0 +1,60 @@
+namespace Zelva.Game.Tests;
+
+public sealed class WholeWardrobeTests : OpenWardrobe
+{
+    /// <summary>By touching cards and buying whatever has a price, down to the last colour.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Everything_there_is_can_be_worn_and_is_there_again_tomorrow(int gender)
+    {
+        Enter(gender);
+        pause = .14f;
+        State.player.levelAndProgress = MainMenuProgression.avatarLevel;
+        State.player.AddPearls(50_000);
+        State.player.AddCoins(1_000_000);
+        foreach (var category in CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face))
+        {
+            var shown = category == AppearanceCategory.FacialHair && gender == 1 ? AppearanceCategory.MakeUp : category;
+            foreach (var wanted in Offers(shown))
+            {
+                TakeOffWhatDoesNotGoWith(shown, wanted.item1);
+                Open(category);
+                Tap(shown, data => data.item1 == wanted.item1 && data.item2 == wanted.item2);
+                for (int steps = 0; !stage.Root.Find("Table")!.IsActive && steps < 6; steps++)
+                {
+                    if (stage.Root.Find("Buy") is { IsActive: true } buy) stage.Click(buy);
+                    else stage.Click((Cards().FirstOrDefault(card => card.Option.item1 == wanted.item1) ?? Cards().Last()).Owner);
+                    stage.Run(.1f);
+                }
+                Assert.Equal((shown, wanted.item1), (shown, Worn.GetAssetNumberForCategory(shown)));
+                if (shown == AppearanceCategory.InnerClothes) Assert.Equal((wanted.item1, Math.Max(1, wanted.item2)), (wanted.item1, Worn.accessories_clothing));
+            }
+        }
+        var look = Worn.Copy();
+        Click("#next");
+        Go("MainMenu");
+        Assert.True(InMenu().LooksLike(look));
+        // Friends meet them on their dates as they travel there.
+        Assert.True(CharacterData.Read(CharacterData.Write(State.player.avatar!)!)!.Appearance.LooksLike(look));
+
+        stage.Dispose();
+        stage = ZelvaGame.Open(storage, seed: 2);
+        stage.RunUntil(() => stage.Shows(Text("#play")));
+        Click("#play");
+        stage.Run(3);
+        Assert.True(State.player.avatar!.Appearance.LooksLike(look));
+        Assert.True(InMenu().LooksLike(look));
+
+        CharacterAppearance InMenu() => Menu.Owner.GetAllInChildren<CharacterVisualsBase>().First(figure => figure.character == State.player.avatar).character!.Appearance;
+        AppearanceChangeData[] Offers(AppearanceCategory category) => new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).ToArray();
+        void TakeOffWhatDoesNotGoWith(AppearanceCategory category, int item)
+        {
+            var other = category switch { AppearanceCategory.HairAccessory => AppearanceCategory.Hairstyle, AppearanceCategory.BodyAccessory => AppearanceCategory.InnerClothes, _ => default };
+            for (int row = 1; other != default && !CharacterAppearanceOptions.GetFitting(flow.playerAvatar!, category)!.Contains(item); row++) Worn.SetAssetNumberForCategory(other, row);
+        }
+    }
+
+    IEnumerable<CustomiseCharacterAppearanceItem> Cards() =>
+        stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(card => card.Owner is { IsActive: true, StageCentre.Y: > 170 and < 640 });
+}
