@@ -20,9 +20,13 @@ using Zelva.Film;
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
-//   tool FOLDER SCENE [STEP...]                     a development scene, used: a step is a text to click, #name of an object to click, =text to type, !Key, ~seconds to wait, or @name for a picture
+//   tool FOLDER SCENE [STEP...]                     a development scene, used: a step is a text to click, #name of an object to click, -name of objects to click until there are none, =text to type, !Key, ~seconds to wait, or @name for a picture
+// With "--server https://..." at the end, "tool" and "week" have the people there. The week is then played an evening at a time, as the
+// server's days go by, and the game waits for the next one in FOLDER.
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+string? server = Array.IndexOf(args, "--server") is >= 0 and var place ? args[place + 1] : null;
+if (server is not null) args = args[..^2];
 int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
 switch (args[0])
 {
@@ -177,7 +181,7 @@ switch (args[0])
 
     case "week":
         Directory.CreateDirectory(args[1]);
-        using (var week = new Week(args[1], args[2], Number(3, 1))) week.Play();
+        using (var week = new Week(args[1], args[2], Number(3, 1), server)) week.Play();
         break;
 
     case "pace":
@@ -317,7 +321,7 @@ switch (args[0])
 
     case "tool":
         Directory.CreateDirectory(args[1]);
-        using (var tool = new ToolAtWork(args[2]))
+        using (var tool = new ToolAtWork(args[2], server))
             foreach (string step in args[3..].DefaultIfEmpty("@" + args[2])) tool.Do(step, args[1]);
         break;
 

@@ -5,14 +5,16 @@ namespace Zelva.Film;
 /// <summary>A development scene in the hands of somebody who follows steps. What it writes goes into the real content.</summary>
 sealed class ToolAtWork : IDisposable
 {
-    readonly OwnBackendLine others;
+    readonly IBackendLine others;
     readonly Stage stage;
 
-    public ToolAtWork(string scene)
+    /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
+    public ToolAtWork(string scene, string? server)
     {
         var content = ContentFolder.Find();
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
-        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText, Staff = ServiceSettings.ReadStaff(staff) });
+        others = server is not null ? new HttpsBackendLine(server)
+            : new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText, Staff = ServiceSettings.ReadStaff(staff) });
         stage = ZelvaGame.Open(new MemoryStorage(), scene, seed: 3, others: others);
         stage.Run(1);
     }
@@ -30,11 +32,16 @@ sealed class ToolAtWork : IDisposable
                 stage.Run(.1f);
                 stage.Keyboard.Release(Enum.Parse<Key>(what));
                 break;
-            case '#': stage.Click(stage.Root.Find(what) ?? throw new ArgumentException($"nothing is called '{what}'")); break;
+            case '#': stage.Click(Find(what) ?? throw new ArgumentException($"nothing is called '{what}'")); break;
+            case '-':
+                for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);
+                break;
             default: stage.Click(step); break;
         }
         stage.Run(.3f);
     }
+
+    GameObject? Find(string name) => stage.Root.GetAllInChildren<PointerTarget>().FirstOrDefault(target => target.Owner.Name == name && target.IsRunning)?.Owner ?? stage.Root.Find(name);
 
     public void Dispose()
     {

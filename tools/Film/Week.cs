@@ -9,10 +9,10 @@ namespace Zelva.Film;
 /// </summary>
 sealed class Week : IDisposable
 {
-    readonly MemoryStorage storage = new();
-    readonly OwnBackendLine others;
+    readonly Storage storage;
+    readonly IBackendLine others;
     readonly string folder, language;
-    readonly int seed;
+    readonly int seed, evenings = 7;
     readonly StreamWriter words;
     readonly HashSet<string> read = [];
     DateTime evening = new(2026, 3, 5, 17, 30, 0, DateTimeKind.Utc);
@@ -25,15 +25,24 @@ sealed class Week : IDisposable
     static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     static string Text(string key) => GameText.GetString(key);
 
-    public Week(string folder, string language, int seed)
+    public Week(string folder, string language, int seed, string? server)
     {
         (this.folder, this.language, this.seed) = (folder, language, seed);
-        var content = ContentFolder.Find();
-        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
-        words = new(Path.Combine(folder, $"words-{language}.txt"));
+        if (server is null)
+        {
+            var content = ContentFolder.Find();
+            (storage, others) = (new MemoryStorage(), new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }));
+        }
+        else (storage, others, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsBackendLine(server), 1, DateTime.UtcNow);
+        words = new(Path.Combine(folder, $"words-{language}.txt"), append: server is not null);
         Open();
+        if (!SaveHelper.DoesFileExist("GameA")) Arrive();
+    }
+
+    void Arrive()
+    {
         Marta.Arrive(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
-        Top.onlineManager.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) =>
+        Top.onlineManager.CreateFullAccount("MartaQuill" + language, $"marta-{language}@example.org", "longenough", (_, _) =>
         {
             Top.onlineManager.UploadAvatar(true, true);
             Top.SaveGame();
@@ -53,9 +62,9 @@ sealed class Week : IDisposable
 
     public void Play()
     {
-        for (int day = 1; day <= 7; day++, evening = evening.Date.AddDays(1).AddHours(17.5))
+        for (int day = 1; day <= evenings; day++, evening = evening.Date.AddDays(1).AddHours(17.5))
         {
-            album = new(Path.Combine(folder, $"{language}-{day}"), 300, 5, 3);
+            album = new(Path.Combine(folder, $"{language}-{evening:MM-dd}"), 300, 5, 3);
             words.WriteLine($"--- {evening:ddd d MMMM}, level {State.player.GetLevel()}, {State.player.coins} coins, {State.player.pearls} pearls");
             Open();
             stage.Click(Text("#play"));
@@ -116,7 +125,14 @@ sealed class Week : IDisposable
     {
         stage.Run(3);
         if (Top.sceneRoot is not DatingSceneRoot) Top.ChangeScene("Dating", false);
-        guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), name);
+        guest.PlayUntil(() =>
+        {
+            if (stage.Shows(Text("#dateMatch"))) return true;
+            if (!stage.Texts().Any(text => IsSentence(text) && !read.Contains(text))) return false;
+            stage.Run(1);
+            Photograph("before it");
+            return false;
+        }, name);
         Photograph(name);
         guest.PlayUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, "the way home");
         stage.Run(1);
@@ -188,11 +204,14 @@ sealed class Week : IDisposable
         Photograph(name);
     }
 
+    /// <summary>Names and numbers are not.</summary>
+    static bool IsSentence(string text) => text.Length > 24;
+
     void Photograph(string name)
     {
         if (album is null) return;
         album.Add(stage.Photograph(540, 960), name);
-        foreach (string text in stage.Texts().Where(text => text.Length > 24 && read.Add(text))) words.WriteLine($"  {name}: {text.Replace("\n", " / ")}");
+        foreach (string text in stage.Texts().Where(text => IsSentence(text) && read.Add(text))) words.WriteLine($"  {name}: {text.Replace("\n", " / ")}");
     }
 
     public void Dispose()

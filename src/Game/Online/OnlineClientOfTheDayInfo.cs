@@ -22,6 +22,9 @@ public sealed class OnlineClientOfTheDayInfo
     public int playerRank = -1;
     public bool canReplay;
 
+    /// <summary>Somebody written by hand has no seed, and would say the same on each of their days to whoever reads another language.</summary>
+    int TalkSeed => seed != 0 ? seed : (int)(date.Ticks / TimeSpan.TicksPerDay);
+
     static SpreadsheetTable Lines => SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
     static GameRandom Dice => GameContext.Current.Random;
 
@@ -43,7 +46,7 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
     public void MakeIntroTextFromSeed()
     {
-        using var loan = Dice.Borrow(seed);
+        using var loan = Dice.Borrow(TalkSeed);
         var lines = new List<TextDefinition> { Line(DrawKey("pre line 1")), Line(DrawKey("pre line 2")) };
         string series = DrawKey("");
         for (string key = series, next = "a"; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); key = series + next, next = ((char)(next[0] + 1)).ToString())
@@ -80,7 +83,7 @@ public sealed class OnlineClientOfTheDayInfo
         if (!text.Contains(placeholder)) return text;
         int column = objects.GetColumnIndexByName(columnName), last = 1;
         while (objects.GetCell(last + 1, column) != "") last++;
-        Dice.Seed(seed);
+        Dice.Seed(TalkSeed);
         return text.Replace(placeholder, GameText.GetString(objects.GetCell(Dice.Range(1, last), 0) + columnName));
     }
 }

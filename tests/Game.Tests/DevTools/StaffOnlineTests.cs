@@ -95,8 +95,18 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.Equal((0, CharacterType.Online, (int)StereoType.Glam), (today.seed, today.character.characterType, today.character.outerTypeNumber));
         Assert.Contains(" Psst!", today.introTextArray![0].text);
 
+        // Their words are in one language; others hear the tables, and something else every day.
+        Assert.True(Enumerable.Range(0, 7).Select(day => TalkOn(now.Date.AddDays(day))).Distinct().Count() > 3);
+
         // Nobody else may do that.
         Assert.Equal("not-allowed", Ask("UPLOAD_COTD", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(now.Date), ["seed"] = 5 }).Error("ERROR"));
+    }
+
+    static string TalkOn(DateTime day)
+    {
+        var client = new OnlineClientOfTheDayInfo { date = day };
+        client.MakeIntroTextFromSeed();
+        return client.introTextArray![^1].text;
     }
 
     void Fill(string field, string text)

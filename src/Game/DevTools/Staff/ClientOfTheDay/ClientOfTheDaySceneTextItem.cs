@@ -5,7 +5,7 @@ public sealed class ClientOfTheDaySceneTextItem
 {
     public const float Height = 118;
 
-    /// <summary>How a client can say it; the last is not to move at all.</summary>
+    /// <summary>How a client can say it; the last leaves it to the game.</summary>
     static readonly string[] characterAnimationArray =
     [
         "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech", "disappointed01_player", "disdainful01_player_speech",
@@ -54,6 +54,8 @@ public sealed class ClientOfTheDaySceneTextItem
         animationDropdown.Choices = characterAnimationArray.Contains(line.animation) ? characterAnimationArray : [.. characterAnimationArray, line.animation];
         animationDropdown.Show(animationDropdown.Choices.ToList().IndexOf(line.animation));
     }
+
+    public void BeginWriting() => Owner.Stage.Pointer.Select(textField);
 
     /// <summary>Whether anything about it can be changed.</summary>
     public bool Editable
