@@ -214,6 +214,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         }
         ButtonSounds.Play(Stage, "kick_client");
         State.RemoveMainQueueClient(Queue[currentClientIndex]);
+        currentClientIndex = nobodyYet;         // they may still have been about to speak
         Top.SaveGame();
         Top.menuHeader.UpdateTotals();
         Run(ShowTheOthers());
@@ -225,7 +226,6 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         fullScreenImage.SetActive(true);
         fullScreenImage.Alpha = 0;
         yield return fullScreenImage.FadeTo(1, .25f);
-        currentClientIndex = nobodyYet;
         LookAt(nobody, atOnce: true);
         Populate();
         fullScreenImage.SetActive(true);

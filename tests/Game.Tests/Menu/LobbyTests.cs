@@ -36,7 +36,7 @@ public sealed class LobbyTests : OpenGame
     {
         Go("Lobby");
         (State.player.coins, State.player.pearls) = (99, 0);
-        var client = Queue[1];
+        var client = Queue[2];
         stage.Click(client.firstName);
         stage.Run(1);
         Click("#sendAway");
@@ -48,7 +48,7 @@ public sealed class LobbyTests : OpenGame
 
         State.player.coins = 100;
         stage.Click(client.firstName);
-        stage.Run(1);
+        stage.Run(.15f);        // before they have said a word
         Click("#sendAway");
         stage.Run(2);
         Assert.Equal((0u, 2), (State.player.coins, Queue.Count));
