@@ -22,7 +22,7 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
-    const ulong calmFrame = 1_000_000_000 / 10, hiddenFrame = 250_000_000;
+    const ulong calmFrame = 1_000_000_000 / 10, longestCalmFrame = calmFrame * 2, hiddenFrame = 250_000_000;
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
@@ -32,6 +32,7 @@ public sealed unsafe class Window : IDisposable
     (int Width, int Height) drawn;
     CursorShape cursor;
     ulong shown;
+    TimeSpan worked;
     bool drawing, typing;
 
     /// <summary>True while nothing of the window can be seen. <see cref="End"/> then only waits.</summary>
@@ -178,8 +179,17 @@ public sealed unsafe class Window : IDisposable
             gpu!.Flush();
             if (!IsMinimised) SDL_GL_SwapWindow(window);
         }
-        if (calm) RestUntilTouched(calmFrame);
+        if (calm) RestUntilTouched(CalmFrame());
         else Rest(shortestFrame);
+    }
+
+    /// <summary>Longer where it costs more than a twelfth of a core.</summary>
+    ulong CalmFrame()
+    {
+        var now = Environment.CpuUsage.TotalTime;
+        double spent = (now - worked).TotalNanoseconds;
+        worked = now;
+        return (ulong)Math.Clamp(spent * 12, calmFrame, longestCalmFrame);
     }
 
     /// <summary>Instead of a frame while nobody can see the window: the game may go on, slowly.</summary>

@@ -13,7 +13,7 @@ public sealed class Tween : Wait
     Func<float, float> ease;
     ClockKind? clock;
     float delay, passed;
-    bool loops, swings, started;
+    bool loops, swings, started, isCalm;
     Action? completed;
     Action? began;
 
@@ -32,6 +32,9 @@ public sealed class Tween : Wait
     /// <summary>There and back, for ever.</summary>
     public Tween Swing() { loops = swings = true; return this; }
 
+    /// <summary>Nobody waits for it: a page on which nothing else happens goes on with few frames.</summary>
+    public Tween Calmly() { isCalm = true; return this; }
+
     /// <summary>Called once at the end; with a loop, never.</summary>
     public Tween Then(Action action) { completed += action; return this; }
 
@@ -48,7 +51,7 @@ public sealed class Tween : Wait
         if (!IsRunning || !target.IsActive) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
-        if (!loops) target.Stage.Stir();
+        if (!loops && !isCalm) target.Stage.Stir();
         if (!started)
         {
             started = true;

@@ -81,7 +81,9 @@ public sealed class UIMenuProfile : Component
         while (true)
         {
             yield return Wait.Seconds(every);
-            if (wanted()) yield return Wait.For(TweenHelper.Swell(it, scale, seconds));
+            if (!wanted()) continue;
+            yield return it.ScaleTo(scale, seconds).Calmly();
+            yield return it.ScaleTo(1, seconds).Calmly();
         }
     }
 
