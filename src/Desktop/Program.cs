@@ -28,6 +28,7 @@ stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
 string ownPages = ContentFolder.Find().PathOf(PrivacyPage.Folder);
 stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
+stage.Scenes.Changed += Thrift.TidyUp;
 stage.Audio.OpenDevice();
 
 var clock = System.Diagnostics.Stopwatch.StartNew();

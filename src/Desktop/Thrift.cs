@@ -22,5 +22,17 @@ static class Thrift
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }     // another C library
     }
 
+    /// <summary>Gives back what lies free between things that are still needed. A good moment is when a scene has gone.</summary>
+    public static void TidyUp()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Task.Run(() =>
+        {
+            try { Trim(0); }
+            catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
+        });
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")] static extern int Trim(nint keep);
     [DllImport("libc", EntryPoint = "mallopt")] static extern int SetOption(int option, int value);
 }

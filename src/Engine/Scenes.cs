@@ -39,6 +39,9 @@ public sealed class Scenes
         return load;
     }
 
+    /// <summary>Raised when one has been built, and another perhaps has gone.</summary>
+    public event Action? Changed;
+
     internal void ChangeIfAsked()
     {
         while (asked.TryDequeue(out var load))
@@ -59,6 +62,7 @@ public sealed class Scenes
             try { build(scene); }
             catch (Exception e) when (!stage.Strict) { Log.Error($"scene '{load.Name}' is not complete: {e}"); }
             load.End(scene);
+            Changed?.Invoke();
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Zelva.Desktop;
 
 namespace Zelva.Days;
 
@@ -29,6 +30,7 @@ sealed class RealWindow : IDisposable
     public void Watch(Stage stage)
     {
         stage.PlayFrame = seconds => Play(stage, seconds);
+        stage.Scenes.Changed += Thrift.TidyUp;
         stage.Audio.OpenDevice();
     }
 
