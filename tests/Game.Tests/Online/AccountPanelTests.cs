@@ -15,6 +15,7 @@ public sealed partial class AccountPanelTests : IDisposable
     readonly Letters letters = new();
     readonly OwnBackendLine line;
     readonly List<Stage> machines = [];
+    OpenServer? server;
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
     public AccountPanelTests() =>
@@ -24,6 +25,7 @@ public sealed partial class AccountPanelTests : IDisposable
     {
         foreach (var machine in machines) machine.Dispose();
         line.Dispose();
+        server?.Dispose();
         GameContext.Current = new();
     }
 
@@ -35,7 +37,7 @@ public sealed partial class AccountPanelTests : IDisposable
 
     Stage Start(MemoryStorage storage, int seed)
     {
-        var stage = ZelvaGame.Open(storage, seed: seed, others: line);
+        var stage = ZelvaGame.Open(storage, seed: seed, others: server is null ? line : new HttpsBackendLine(server.Address));
         machines.Add(stage);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
@@ -69,9 +71,10 @@ public sealed partial class AccountPanelTests : IDisposable
         stage.Run(1);
     }
 
-    [Fact]
-    public void An_account_of_one_machine_is_recovered_on_another_with_its_game()
+    [Theory, InlineData(false), InlineData(true)]
+    public void An_account_of_one_machine_is_recovered_on_another_with_its_game(bool onServer)
     {
+        if (onServer) server = new(() => now);
         var storage = new MemoryStorage();
         var home = PlayAtHome(storage);
         OpenFromSettings(home);
@@ -117,7 +120,7 @@ public sealed partial class AccountPanelTests : IDisposable
         away.Save("out/account7.png");
         Assert.Contains(GameText.GetString("#passwordResetSent"), away.Send("#sendCode"));
         away.Confirm();
-        away.Fill(("#resetCode", Code.Match(letters.Last).Value), ("#newPassword", "longerstill"), ("#repeatPassword", "longerstill"));
+        away.Fill(("#resetCode", Code.Match(server?.LastLetter ?? letters.Last).Value), ("#newPassword", "longerstill"), ("#repeatPassword", "longerstill"));
         away.Save("out/account8.png");
         Assert.Contains(GameText.GetString("#passwordChanged"), away.Send("#changePassword"));
         away.Confirm();

@@ -60,9 +60,10 @@ partial class OtherPlayersTests
         guest.PlayUntil(() => dated.Any(player.Stage.Shows), "the friend's page");
     }
 
-    [Fact]
-    public void Two_players_click_their_way_to_each_others_dates_and_read_about_them_tomorrow()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Two_players_click_their_way_to_each_others_dates_and_read_about_them_tomorrow(bool onServer)
     {
+        if (onServer) server = new(() => now);
         using Player ann = new(this, "AnnaBell", 1), ben = new(this, "BenCole", 2);
         Ask(ann, "bencole");
         Accept(ben, "AnnaBell");

@@ -12,7 +12,7 @@ public sealed partial class OtherPlayersTests : IDisposable
 
         public Player(OtherPlayersTests town, string name, int seed)
         {
-            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.line);
+            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.server is null ? town.line : new HttpsBackendLine(town.server.Address));
             Stage.Strict = true;
             GameContext.Current.UtcNow = () => town.now;
             var player = GameState.Current!.player;
@@ -51,7 +51,13 @@ public sealed partial class OtherPlayersTests : IDisposable
     readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
-    public void Dispose() => line.Dispose();
+    OpenServer? server;
+
+    public void Dispose()
+    {
+        line.Dispose();
+        server?.Dispose();
+    }
 
     [Fact]
     public void Two_players_find_befriend_and_date_each_other()

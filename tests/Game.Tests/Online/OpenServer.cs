@@ -1,0 +1,47 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Zelva.Server;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>The real server behind HTTPS, with the test's clock.</summary>
+sealed class OpenServer : IDisposable
+{
+    sealed class Clock(Func<DateTime> now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => now();
+    }
+
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");
+    readonly WebApplication app;
+
+    public OpenServer(Func<DateTime> now)
+    {
+        var content = ContentFolder.Find();
+        app = FrontDoor.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 }, new GamePeople(content), new() { ReadContent = content.ReadText }, new Clock(now));
+        app.StartAsync().Wait();
+        Address = $"https://localhost:{new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
+    }
+
+    public string Address { get; }
+
+    /// <summary>Without a mail server they lie in a folder.</summary>
+    public string LastLetter
+    {
+        get
+        {
+            string mail = Path.Combine(folder, "mail");
+            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Length > 0, 5000), "no letter");
+            Thread.Sleep(50);
+            return File.ReadAllText(Directory.GetFiles(mail).Max()!);
+        }
+    }
+
+    public void Dispose()
+    {
+        app.DisposeAsync().AsTask().Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+}
