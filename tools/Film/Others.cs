@@ -85,6 +85,65 @@ sealed class Others : IDisposable
         Console.WriteLine($"{clicks} clicks");
     }
 
+    /// <summary>Asks a resident, says yes to another, and finds both the next day.</summary>
+    public static void FilmFriendship(string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        using var it = new Others(folder, language, "friendship");
+        var (stage, guest) = (it.stage, it.guest);
+        var film = new ContactSheet(Path.Combine(folder, $"{language}-friendship-film"), 200, 9, 4);
+        Top.onlineManager.CreateFullAccount("MartaQuill", "marta@example.org", "longenough", (_, _) => Top.onlineManager.UploadAvatar(true, true));
+        stage.Run(.5f);
+        for (int day = 0; day < 4; day++, it.start = it.start.AddDays(1))
+        {
+            Top.SetNewSession();
+            Top.ChangeScene("MainMenu", false);
+            stage.Run(2);
+            it.ReadPost();
+            Menu.ViewFriends();
+            Film(2.4f);
+            if (day == 0)
+            {
+                guest.Click("#addFriend");
+                guest.Write("#userNameHint", "mr_waffles");
+                it.Press("Search for player");
+                Film(1);
+                guest.Click("#sendFriendRequest");
+                Film(1.6f);
+            }
+            else
+            {
+                guest.Click("#friendRequests");
+                Film(.8f);
+                if (stage.Shows(Text("#yes"))) guest.Click("#yes");
+                Film(1.8f);
+            }
+            it.Photograph($"day {day + 1}");
+        }
+        film.Finish();
+        it.album.Finish();
+
+        void Film(float seconds)
+        {
+            for (int frame = 0; frame < seconds * 30; frame++)
+            {
+                if (frame % 6 == 0) film.Add(stage.Photograph(400, 711));
+                stage.Advance(1 / 30f);
+            }
+        }
+    }
+
+    void ReadPost()
+    {
+        while (Menu.HasPost)
+        {
+            if (stage.Texts().Contains(Text("#no"))) guest.Click("#no");
+            guest.GoOn();
+            stage.Run(.3f);
+        }
+        stage.Run(1);
+    }
+
     /// <summary>All pages of somebody with an account, and with some friends.</summary>
     public void Walk(MoodyLine.Mood mood, string? everybody = null)
     {
@@ -98,13 +157,7 @@ sealed class Others : IDisposable
         if (everybody is not null) online.onlineFriendList.Clear();
         Top.ChangeScene("MainMenu", false);
         stage.Run(2);
-        while (Menu.HasPost)
-        {
-            if (stage.Texts().Contains(Text("#no"))) guest.Click("#no");
-            guest.GoOn();
-            stage.Run(.3f);
-        }
-        stage.Run(1);
+        ReadPost();
         online.GetFriendsList(null, false);
         stage.Run(.5f);
         var friend = online.onlineFriendList.Count > 0 ? online.onlineFriendList[0] : online.PlayersOnlinePlayer;

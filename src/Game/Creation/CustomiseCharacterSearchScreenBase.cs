@@ -59,7 +59,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         currentSearchType = SearchType.Unknown;
     }
 
-    static void Sort(BetterList<StringPair> list) => list.Sort(static (a, b) => string.CompareOrdinal(ToolBox.Unaccented(a.display), ToolBox.Unaccented(b.display)));
+    static void Sort(BetterList<StringPair> list) => list.Sort(static (a, b) => ToolBox.CompareNames(a.display, b.display));
 
     string DisplayOf(string key)
     {

@@ -86,7 +86,7 @@ public sealed class CharacterExpressionPicker : Component
             string shown = isEnglish ? name : TranslationText.ReplaceGenderText(GameText.GetString("#expr" + name.Replace(" ", "")), gender)!;
             group.Expressions.Add(new(shown, table.GetCell(row, 0)));
         }
-        foreach (var group in expressionGroupList) group.Expressions.Sort((a, b) => string.Compare(a.Display, b.Display, StringComparison.CurrentCulture));
+        foreach (var group in expressionGroupList) group.Expressions.Sort((a, b) => ToolBox.CompareNames(a.Display, b.Display));
     }
 
     #region One group at a time

@@ -25,6 +25,9 @@ public static partial class ToolBox
         }
     });
 
+    /// <summary>As in an address book.</summary>
+    public static int CompareNames(string? a, string? b) => string.CompareOrdinal(Unaccented(a ?? ""), Unaccented(b ?? ""));
+
     public static bool IsCharEndOfSentence(char c) => c is '.' or '!' or '?';
 
     /// <summary>Begins a placeholder, whose value stands as it is.</summary>

@@ -156,6 +156,7 @@ partial class OnlineAccountScreen
         success = isGood;
         waiting.SetActive(false);
         resultText.Text = text;
+        host.Show(GameText.GetString(isGood ? "#accountHintGood" : "#accountHintBad"));
         seal.IsGood = isGood;
         seal.Owner.SetActive(true);
         seal.Owner.Scale = new(1.6f);

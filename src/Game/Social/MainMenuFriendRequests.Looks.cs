@@ -94,8 +94,11 @@ partial class MainMenuFriendRequests
     {
         foreach (var it in new[] { requestsRT, searchRT, manageRT }) it.SetActive(it == tab);
         foreach (var it in new[] { requestsButton, searchButton, manageButton }) it.Tone = it == button ? Tone.Rose : Tone.Paper;
-        catRT.SetActive(tab != manageRT);
+        PlaceCat();
     }
+
+    /// <summary>On the edge of the table, unless it looks over a notice.</summary>
+    void PlaceCat() => catRT.SetActive(searchRT.ActiveSelf || requestsRT.ActiveSelf && !requestsStatusText.Owner.ActiveSelf);
 
     #endregion
 
@@ -113,6 +116,7 @@ partial class MainMenuFriendRequests
         requestsLoading.SetActive(false);
         if (list is null) requestsStatusText.Say(Text("#friendRequestUnknownError"), Text("#tryAgain"), Populate);
         else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
+        PlaceCat();
         for (int i = 0; i < (list?.Count ?? 0); i++)
         {
             var item = friendRequestItemPool.GetItemFromPool();

@@ -109,7 +109,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     {
         int order = sortByScore ? b.globalScore.CompareTo(a.globalScore) : 0;
         if (order == 0) order = Rank(a).CompareTo(Rank(b));
-        return order != 0 ? order : string.Compare(a.name, b.name, StringComparison.CurrentCulture);
+        return order != 0 ? order : ToolBox.CompareNames(a.name, b.name);
 
         static int Rank(OnlineFriend friend) => friend.character is null ? 2 : IsPlayer(friend) ? 0 : 1;
     }

@@ -75,8 +75,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     public static int SortCharacters(CharacterInfo a, CharacterInfo b)
     {
         int order = Rank(a).CompareTo(Rank(b));
-        return order != 0 || a.character is null ? order
-            : string.CompareOrdinal(ToolBox.Unaccented(a.character.firstName ?? ""), ToolBox.Unaccented(b.character!.firstName ?? ""));
+        return order != 0 || a.character is null ? order : ToolBox.CompareNames(a.character.firstName, b.character!.firstName);
 
         static int Rank(CharacterInfo entry) => entry.character?.characterType switch
         {
