@@ -163,7 +163,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         SetupCharacterVisuals(characterVisualsPage1, character, "default player");
         SetupCharacterVisuals(characterVisualsPage2, character, "happy player");
 
-        characterNameText.Text = ToolBox.AsTyped($"{customiseFlow.playerFirstName} {customiseFlow.playerLastName}");
+        characterNameText.Text = ToolBox.AsTyped($"{Whole(customiseFlow.playerFirstName)} {Whole(customiseFlow.playerLastName)}");
         genderImage.Name = character.genderNumber == 0 ? "Icons/male" : "Icons/female";
         (sexualityImage.Name, likesText.Text) = character.GetLikesGender() switch
         {
@@ -201,6 +201,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         contentBackingRT.Bounds = contentBackingRT.Bounds with { X = page1PositionX };
         MarkTab(0);
 
+        // Names of two words stay on one line.
+        static string Whole(string name) => name.Replace(' ', '\u00a0');
         static string Interest(string? key) => string.IsNullOrEmpty(key) ? Text("#questionMarks") : InterestOccupationHelper.GetInterestStringWithoutArticle(key);
         string Entry(string? key) => TranslationText.ReplaceGenderText(GameText.GetStringOrNull(key), gender) ?? Text("#questionMarks");
     }
