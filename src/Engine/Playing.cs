@@ -16,14 +16,14 @@ public static class Playing
     /// <summary>Lets time pass, frame by frame.</summary>
     public static void Run(this Stage stage, float seconds)
     {
-        stage.WaitsForWork = true;
+        stage.WaitsForWork = stage.PlayFrame is null;
         for (int left = (int)MathF.Ceiling(seconds / Frame - .001f); left > 0; left--) stage.Pass();
     }
 
     /// <summary>Lets time pass until something holds; false when it does not within the time given.</summary>
     public static bool RunUntil(this Stage stage, Func<bool> holds, float atMost = 10)
     {
-        stage.WaitsForWork = true;
+        stage.WaitsForWork = stage.PlayFrame is null;
         for (float passed = 0; !holds(); passed += Frame)
         {
             if (passed >= atMost) return false;

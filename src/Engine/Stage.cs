@@ -57,7 +57,10 @@ public sealed partial class Stage : IDisposable
     /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
     internal bool WaitsForWork { get; set; }
 
-    /// <summary>Whoever draws or measures what is played from memory lets each frame pass here, in place of <see cref="Advance"/>.</summary>
+    /// <summary>
+    /// Whoever draws or measures what is played from memory lets each frame pass here, in place of <see cref="Advance"/>,
+    /// and as slowly as in a window: nothing waits there for what other threads do.
+    /// </summary>
     public Action<float>? PlayFrame { get; set; }
 
     /// <summary>

@@ -30,7 +30,7 @@ sealed class FrameMeter : IDisposable
 
     void Play(Stage stage, float seconds)
     {
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        long began = Stopwatch.GetTimestamp(), bytes = GC.GetAllocatedBytesForCurrentThread();
         double start = Worked();
         stage.Advance(seconds);
         double thought = Worked();
@@ -49,6 +49,8 @@ sealed class FrameMeter : IDisposable
         if (frame.Milliseconds > due) frame = frame with { When = When() };
         if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
         all.Add(frame);
+        // Other threads have the time that they have on a screen.
+        if (due - Stopwatch.GetElapsedTime(began).TotalMilliseconds is > 0 and var left) Thread.Sleep((int)left);
     }
 
     double Paint(SKPicture picture, int strip)

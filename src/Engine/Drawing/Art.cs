@@ -1,16 +1,13 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Numerics;
 using System.Xml;
-using System.Xml.Linq;
-using Svg.Skia;
 
 namespace Zelva.Engine;
 
 /// <summary>
 /// The pictures below content/Art, found by path without ending. Each is made from its SVG at the size shown, when first
 /// asked for. An SVG may hold a group with the id "plain": a tint leaves it as it is. Its attribute "data-pivot" names the
-/// point that the picture turns about.
+/// point that the picture turns about. A published game has them all in an <see cref="ArtBook"/>.
 /// </summary>
 public sealed class Art(ContentFolder content) : IDisposable
 {
@@ -21,6 +18,9 @@ public sealed class Art(ContentFolder content) : IDisposable
     {
         public readonly Lazy<Sprite> Sprite = new(make);
         public int LastFrame;
+
+        public long Pixels => Sprite.IsValueCreated ? Sprite.Value.Pixels : 0;
+        public void Make() => Sprite.Value.Make();
     }
 
     /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
@@ -29,13 +29,16 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
     const float Aside = 16;
 
+    /// <summary>Half of the cores make pictures; the others are for the frame.</summary>
+    internal static readonly TaskFactory Workshop = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+
+    readonly ArtBook? book = ArtBook.TryOpen(content);
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
-    readonly ConcurrentDictionary<string, (SKSize Size, Vector2 Pivot, SKRect View)> measures = [];
+    readonly ConcurrentDictionary<string, DrawingMeasures> measures = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
     float baseScale = 1, nextScale;
     SKRect visible = Viewport.Column, nextVisible;
     int frame, steadyFrames, lookAgain;
-    long pixels;
 
     /// <summary>
     /// Pixels per design unit. Pictures shown at their natural size are exact at this scale; others are made in steps of
@@ -72,7 +75,7 @@ public sealed class Art(ContentFolder content) : IDisposable
         bool first = nextScale == 0;
         if (scale != nextScale || visible != nextVisible) (nextScale, nextVisible, steadyFrames) = (scale, visible, 0);
         if (first || ++steadyFrames > 15) (BaseScale, Visible) = (scale, visible);
-        if (++frame >= lookAgain && Volatile.Read(ref pixels) > Room) MakeRoom();
+        if (++frame >= lookAgain) MakeRoom();
     }
 
     float Room => WindowsKept * visible.Width * visible.Height * baseScale * baseScale;
@@ -81,10 +84,13 @@ public sealed class Art(ContentFolder content) : IDisposable
     void MakeRoom()
     {
         lookAgain = frame + 30;
-        var idle = sprites.Where(it => it.Value.Sprite.IsValueCreated && it.Value.LastFrame < frame - 2).OrderBy(it => it.Value.LastFrame);
-        foreach (var (key, _) in idle)
+        long pixels = 0;
+        foreach (var (_, entry) in sprites) pixels += entry.Pixels;
+        if (pixels <= Room) return;
+        foreach (var (key, entry) in sprites.Where(it => it.Value.Pixels > 0 && it.Value.LastFrame < frame - 2).OrderBy(it => it.Value.LastFrame))
         {
-            if (Volatile.Read(ref pixels) < Room * .9f) return;
+            if (pixels < Room * .9f) return;
+            pixels -= entry.Pixels;
             Drop(key);
         }
     }
@@ -92,13 +98,9 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>Icons may be named without their folder.</summary>
     public static string IconPath(string name) => name.Contains('/') ? name : "Icons/" + name;
 
-    public bool Has(string name) => Find(name) is not null;
+    public bool Has(string name) => book?.Has(name) ?? content.Has(PathOf(name));
 
-    string? Find(string name)
-    {
-        string path = "Art/" + name;
-        return content.Has(path + ".svg") ? path + ".svg" : content.Has(path + ".png") ? path + ".png" : null;
-    }
+    static string PathOf(string name) => $"Art/{name}.svg";
 
     /// <summary>The picture's natural size. Reads only the first lines of its file.</summary>
     public SKSize SizeOf(string name) => MeasuresOf(name).Size;
@@ -106,41 +108,19 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>What the picture turns about, in shares of its width and height: its middle, unless it names another point.</summary>
     public Vector2 PivotOf(string name) => MeasuresOf(name).Pivot;
 
-    (SKSize Size, Vector2 Pivot, SKRect View) MeasuresOf(string name)
+    DrawingMeasures MeasuresOf(string name)
     {
         if (!measures.TryGetValue(name, out var known)) measures[name] = known = Measure(name);
         return known;
     }
 
-    (SKSize, Vector2, SKRect) Measure(string name)
+    DrawingMeasures Measure(string name)
     {
-        var middle = new Vector2(.5f);
-        (SKSize, Vector2, SKRect) unknown = (new(64, 64), middle, default);
-        if (Find(name) is not { } path) return unknown;
-        if (path.EndsWith(".png"))
-        {
-            using var png = SKCodec.Create(content.PathOf(path));
-            return png is null ? unknown : (png.Info.Size, middle, default);
-        }
-        try
-        {
-            using var file = File.OpenRead(content.PathOf(path));
-            using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-            xml.MoveToContent();
-            float[] box = Numbers(xml.GetAttribute("viewBox")), pivot = Numbers(xml.GetAttribute("data-pivot"));
-            float width = Number(xml.GetAttribute("width")), height = Number(xml.GetAttribute("height"));
-            if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) box = [0, 0, width, height];
-            if (width <= 0 || height <= 0) (width, height) = (box[2], box[3]);
-            if (width <= 0 || height <= 0) return unknown;
-            return (new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle, SKRect.Create(box[0], box[1], box[2], box[3]));
-        }
-        catch (XmlException) { return unknown; }                    // making the picture reports it
+        if (!Has(name)) return DrawingMeasures.Unknown;
+        if (book is not null) return book.Measure(name);
+        using var file = File.OpenText(content.PathOf(PathOf(name)));
+        return DrawingMeasures.Read(file);
     }
-
-    static float[] Numbers(string? text) => [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
-
-    static float Number(string? text) =>
-        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
 
     /// <summary>The picture for a scale in pixels per unit of its own. A striped one stands in for what is missing.</summary>
     /// <param name="whole">Scenery, too, with all that lies beside the window.</param>
@@ -149,7 +129,9 @@ public sealed class Art(ContentFolder content) : IDisposable
         var key = KeyOf(name, scale);
         var entry = Of(whole ? key with { Whole = true } : key);
         entry.LastFrame = frame;
-        return entry.Sprite.Value;
+        var sprite = entry.Sprite.Value;
+        if (sprite.WantsMaking()) Workshop.StartNew(entry.Make);
+        return sprite;
     }
 
     Key KeyOf(string name, float scale)
@@ -164,12 +146,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known : sprites.GetOrAdd(key, Begin(key));
 
     // On its own, since only a new picture should pay for the closure.
-    Entry Begin(Key key) => new(() =>
-    {
-        var sprite = Make(key);
-        Interlocked.Add(ref pixels, sprite.Pixels);
-        return sprite;
-    }) { LastFrame = frame };
+    Entry Begin(Key key) => new(() => Make(key)) { LastFrame = frame };
 
     /// <summary>False while a stage only plays: nobody has drawn it, or said how large it will be.</summary>
     bool IsSeen => nextScale != 0 || baseScale != 1;
@@ -183,8 +160,7 @@ public sealed class Art(ContentFolder content) : IDisposable
         if (!IsSeen) return Task.CompletedTask;
         Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(KeyOf(name, scale)))];
         foreach (var entry in wanted) entry.LastFrame = frame;
-        return Task.Run(() => Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
-            entry => _ = entry.Sprite.Value));
+        return Task.WhenAll(wanted.Select(entry => Workshop.StartNew(entry.Make)));
     }
 
     /// <summary>
@@ -196,52 +172,37 @@ public sealed class Art(ContentFolder content) : IDisposable
         var key = KeyOf(name, scale);
         if (!IsSeen || sprites.ContainsKey(key) || !Has(name)) return;
         var entry = Of(key);
-        Task.Run(() => _ = entry.Sprite.Value);
+        Workshop.StartNew(entry.Make);
     }
 
     void Drop(Key key)
     {
-        if (!sprites.TryRemove(key, out var entry) || !entry.Sprite.IsValueCreated) return;
-        Interlocked.Add(ref pixels, -entry.Sprite.Value.Pixels);
-        entry.Sprite.Value.Dispose();
+        if (sprites.TryRemove(key, out var entry) && entry.Sprite.IsValueCreated) entry.Sprite.Value.Dispose();
     }
 
     public void Dispose()
     {
         foreach (var key in sprites.Keys) Drop(key);
+        book?.Dispose();
     }
 
     Sprite Make(Key key)
     {
-        string name = key.Name;
         float scale = baseScale * MathF.Pow(2, key.Step / 4f);
-        var size = SizeOf(name);
-        var part = key.Whole ? SKRect.Create(size) : VisiblePart(MeasuresOf(name).View, scale);
-        if (Find(name) is not { } path)
-        {
-            Report(name);
-            return StandIn(name, size, scale);
-        }
-        try
-        {
-            if (path.EndsWith(".png"))
+        var drawing = Read(key.Name);
+        return new(key.Name, drawing, scale, key.Whole ? SKRect.Create(drawing.Measures.Size) : VisiblePart(drawing.Measures.View, scale));
+    }
+
+    Drawing Read(string name)
+    {
+        if (!Has(name)) Report(name);
+        else
+            try { return book?.Read(name) ?? Drawing.FromSvg(content.ReadText(PathOf(name))!); }
+            catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
             {
-                using var file = SKImage.FromEncodedData(content.PathOf(path));
-                var (image, place) = Trimmed(part, scale, canvas => canvas.DrawImage(file, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
-                return new(name, size, image, place);
+                Log.Error($"picture '{name}' cannot be read: {error.Message}");
             }
-            string text = content.ReadText(path)!;
-            var (rest, plain) = text.Contains("id=\"plain\"") ? Split(text) : (text, null);
-            var (main, mainPlace) = FromSvg(rest, part, scale);
-            if (plain is null) return new(name, size, main, mainPlace) { Part = part };
-            var (own, ownPlace) = FromSvg(plain, part, scale);
-            return new(name, size, main, mainPlace, own, ownPlace) { Part = part };
-        }
-        catch (Exception error) when (error is XmlException or IOException or FormatException or InvalidOperationException or ArgumentException)
-        {
-            Log.Error($"picture '{name}' cannot be read: {error.Message}");
-            return StandIn(name, size, scale);
-        }
+        return Drawing.StandIn(MeasuresOf(name));
     }
 
     /// <summary>In the picture's frame, and on whole pixels.</summary>
@@ -252,72 +213,11 @@ public sealed class Art(ContentFolder content) : IDisposable
         return new(MathF.Floor(part.Left * scale) / scale, MathF.Floor(part.Top * scale) / scale, part.Right, part.Bottom);
     }
 
-    static (SKImage, SKRect) FromSvg(string text, SKRect part, float scale)
-    {
-        using var svg = new SKSvg();
-        var picture = svg.FromSvg(text) ?? throw new FormatException("no SVG");
-        return Trimmed(part, scale, canvas => canvas.DrawPicture(picture));
-    }
-
-    /// <summary>Once without the plain group, and once with nothing else that draws.</summary>
-    static (string Tinted, string Plain) Split(string text)
-    {
-        XElement PlainOf(XDocument svg) => svg.Descendants().First(e => (string?)e.Attribute("id") == "plain");
-        XDocument rest = XDocument.Parse(text), only = new(rest);
-        PlainOf(rest).Remove();
-        for (var kept = PlainOf(only); kept.Parent is { } parent; kept = parent)
-            parent.Elements().Where(e => e != kept && e.Name.LocalName is "g" or "path" or "rect" or "circle" or "ellipse" or "line"
-                or "polyline" or "polygon" or "use" or "image").ToList().ForEach(e => { if (e != kept) e.Remove(); });
-        return (rest.ToString(SaveOptions.DisableFormatting), only.ToString(SaveOptions.DisableFormatting));
-    }
-
-    static (SKImage Image, SKRect Place) Trimmed(SKRect part, float scale, Action<SKCanvas> draw)
-    {
-        // A clear pixel stays around the ink: without it, turned edges are jagged.
-        var info = new SKImageInfo((int)MathF.Ceiling(part.Width * scale) + 2, (int)MathF.Ceiling(part.Height * scale) + 2, SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
-        surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, 1 - part.Left * scale, 1 - part.Top * scale));
-        surface.Canvas.ClipRect(part);
-        draw(surface.Canvas);
-
-        using var pixmap = surface.PeekPixels();
-        var pixels = pixmap.GetPixelSpan<uint>();
-        int left = info.Width, right = -1, top = -1, bottom = -1;
-        for (int y = 0; y < info.Height; y++)
-        {
-            var row = pixels.Slice(y * info.Width, info.Width);
-            int first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
-            if (top < 0) top = y;
-            bottom = y;
-            left = Math.Min(left, first);
-            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
-        }
-        var ink = top < 0 ? new SKRectI(0, 0, 1, 1) : new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(info.Width, right + 2), Math.Min(info.Height, bottom + 2));
-        var place = new SKRect((ink.Left - 1) / scale, (ink.Top - 1) / scale, (ink.Right - 1) / scale, (ink.Bottom - 1) / scale);
-        place.Offset(part.Location);
-        return (surface.Snapshot(ink), place);
-    }
-
-    static Sprite StandIn(string name, SKSize size, float scale)
-    {
-        var (image, place) = Trimmed(SKRect.Create(size), scale, canvas =>
-        {
-            using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
-            canvas.DrawPaint(paint);
-            (paint.Color, paint.StrokeWidth) = (new(0xff, 0xe6, 0x00), 6);
-            for (float x = -size.Height; x < size.Width; x += 17) canvas.DrawLine(x, size.Height, x + size.Height, 0, paint);
-        });
-        return new(name, size, image, place);
-    }
-
     void Report(string name)
     {
         if (!missing.TryAdd(name, true)) return;
         string root = content.PathOf("Art");
-        var names = Directory.Exists(root)
-            ? Directory.EnumerateFiles(root, "*.*", SearchOption.AllDirectories).Select(f => Path.ChangeExtension(Path.GetRelativePath(root, f), null).Replace('\\', '/'))
-            : [];
+        var names = book?.Names ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.svg", SearchOption.AllDirectories).Select(file => ArtBook.NameOf(root, file)) : []);
         var nearest = names.MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
         Log.Error($"no picture '{name}'; " + (nearest is null ? "there are none at all" : $"the nearest is '{nearest}'"));
     }

@@ -2,11 +2,13 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// Layers drawn into one image that is kept until something changes. What the picture depends on goes into the key;
-/// while that stays equal, a frame costs one image.
+/// while that stays equal, a frame costs one image. It is made on another thread; until then the layers themselves are drawn.
 /// </summary>
 public sealed class Composer : IDisposable
 {
+    SKPicture? layers;
     SKImage? image;
+    Task<SKImage>? making;
     object? key;
     SKRect place;
     float scale;
@@ -14,40 +16,71 @@ public sealed class Composer : IDisposable
     /// <param name="frame">The part of the canvas that the layers may cover, in its present units.</param>
     /// <param name="key">A value with equality, such as a record. An int or enum would be boxed at each frame: keep it as an object.</param>
     /// <param name="scale">Pixels per unit of the image, for things that stretch a little all the time; else the canvas's own.</param>
-    public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> layers, float alpha = 1, float? scale = null)
+    public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> draw, float alpha = 1, float? scale = null)
     {
         float wanted = StepAbove(scale ?? canvas.TotalMatrix.MapRadius(1));
-        if (image is null || !key.Equals(this.key) || frame != place || wanted != this.scale)
+        if (!key.Equals(this.key) || frame != place || wanted != this.scale)
         {
-            image?.Dispose();
+            Dispose();
             (this.key, place, this.scale) = (key, frame, wanted);
-            image = Compose(canvas.Context, frame, wanted, layers);
+            layers = Record(draw);
         }
-        if (alpha >= 1) canvas.DrawImage(image, frame, Sprite.Smooth, null);
-        else if (alpha > 0)
+        // What is drawn only once, or something else at each frame, needs no image.
+        else if (image is null && making is null) making = Make(layers!, Pixels);
+        if (making is { IsCompletedSuccessfully: true })
         {
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-            canvas.DrawImage(image, frame, Sprite.Smooth, paint);
+            image = making.Result;
+            layers?.Dispose();
+            (making, layers) = (null, null);
         }
+        if (alpha <= 0) return;
+        using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
+        if (image is not null)
+        {
+            canvas.DrawImage(image, frame, Sprite.Smooth, paint);
+            return;
+        }
+        // On their own: light in them must not shine on what is behind.
+        canvas.SaveLayer(frame, paint);
+        canvas.Translate(frame.Left, frame.Top);
+        canvas.Scale(frame.Width / Pixels.Width, frame.Height / Pixels.Height);
+        canvas.DrawPicture(layers);
+        canvas.Restore();
     }
 
     /// <summary>In steps, so that a slow zoom does not compose anew at each frame.</summary>
     static float StepAbove(float scale) => MathF.Ceiling(Math.Clamp(scale, .1f, 8) * 8 - .01f) / 8;
 
-    static SKImage Compose(GRRecordingContext? gpu, SKRect frame, float scale, Action<SKCanvas, float> layers)
+    SKSizeI Pixels => new(Math.Max(1, (int)MathF.Ceiling(place.Width * scale)), Math.Max(1, (int)MathF.Ceiling(place.Height * scale)));
+
+    SKPicture Record(Action<SKCanvas, float> draw)
     {
-        var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(frame.Width * scale)), Math.Max(1, (int)MathF.Ceiling(frame.Height * scale)),
-            SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = (gpu is null ? null : SKSurface.Create(gpu, true, info)) ?? SKSurface.Create(info);
-        surface.Canvas.Scale(info.Width / frame.Width, info.Height / frame.Height);
-        surface.Canvas.Translate(-frame.Left, -frame.Top);
-        layers(surface.Canvas, scale);
-        return surface.Snapshot();
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(Pixels));
+        canvas.ClipRect(SKRect.Create(Pixels));
+        canvas.Scale(Pixels.Width / place.Width, Pixels.Height / place.Height);
+        canvas.Translate(-place.Left, -place.Top);
+        draw(canvas, scale);
+        return recorder.EndRecording();
     }
+
+    static Task<SKImage> Make(SKPicture layers, SKSizeI size) => Art.Workshop.StartNew(() =>
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.DrawPicture(layers);
+        return surface.Snapshot();
+    });
 
     public void Dispose()
     {
+        var picture = layers;
+        if (making is null) picture?.Dispose();
+        else making.ContinueWith(made =>
+        {
+            picture?.Dispose();
+            if (made.IsCompletedSuccessfully) made.Result.Dispose();
+        });
         image?.Dispose();
-        image = null;
+        (image, layers, making, key) = (null, null, null, null);
     }
 }

@@ -1,10 +1,11 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// A picture trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="Art"/> for it at each frame
-/// and keep none: a released one draws nothing.
+/// A picture at a certain size, trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="Art"/> for it
+/// at each frame and keep none: a released one draws nothing. Until its image has been made, on another thread, its lines
+/// are drawn: nobody waits for it.
 /// </summary>
-public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place, SKImage? plain = null, SKRect plainPlace = default) : IDisposable
+public sealed class Sprite : IDisposable
 {
     /// <summary>For images made at about the size shown.</summary>
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -12,33 +13,66 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     /// <summary>For images squeezed to half their length or less, whose edges would break up.</summary>
     static readonly SKSamplingOptions smoothWhenSqueezed = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    SKImage? image = image, plain = plain;
-    (SKColor Tint, SKColorFilter Filter)? tinted;
+    readonly Layer main;
+    readonly Layer? plain;
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly Lock making = new();
+    (SKColor Tint, SKColorFilter Filter)? tinted;
+    Drawing? drawing;
+    int draws;
+    volatile bool isMade, isReleased;
 
-    public string Name { get; } = name;
+    internal Sprite(string name, Drawing drawing, float scale, SKRect part)
+    {
+        (Name, Size, Part, this.drawing) = (name, drawing.Measures.Size, part, drawing);
+        main = new(drawing.Main, scale, part);
+        if (drawing.Plain is not null) plain = new(drawing.Plain, scale, part);
+    }
+
+    public string Name { get; }
 
     /// <summary>The whole frame in its own units, clear edges included.</summary>
-    public SKSize Size { get; } = size;
+    public SKSize Size { get; }
 
     /// <summary>Where the ink lies on the frame.</summary>
-    public SKRect Place { get; } = place;
+    public SKRect Place => main.Place;
 
-    /// <summary>What a tint colours. Null once released.</summary>
-    public SKImage? Image => image;
+    /// <summary>What a tint colours: it is made now, if it is not there yet. Null once released.</summary>
+    public SKImage? Image
+    {
+        get
+        {
+            Make();
+            return isReleased ? null : main.Image;
+        }
+    }
 
-    /// <summary>What keeps its own colours, to be drawn over the rest. Most pictures have none.</summary>
-    public SKImage? Plain => plain;
-    public SKRect PlainPlace { get; } = plainPlace;
+    public bool IsMade => isMade;
 
-    /// <summary>How much of the frame was made at all: of scenery only what the window shows.</summary>
-    public SKRect Part { get; init; } = SKRect.Create(size);
+    /// <summary>How much of the frame is made at all: of scenery only what the window shows.</summary>
+    public SKRect Part { get; }
 
-    internal long Pixels { get; } = PixelsOf(image) + PixelsOf(plain);
-    static long PixelsOf(SKImage? image) => image is null ? 0 : (long)image.Width * image.Height;
+    /// <summary>Those of its images, as soon as they are there.</summary>
+    internal long Pixels => isMade && !isReleased ? main.Pixels + (plain?.Pixels ?? 0) : 0;
 
     /// <summary>Where anything of it is drawn.</summary>
-    public SKRect Reach => plain is null ? Place : SKRect.Union(Place, PlainPlace);
+    public SKRect Reach => plain is null ? Place : SKRect.Union(Place, plain.Place);
+
+    /// <summary>Makes the images, on whatever thread this is.</summary>
+    internal void Make()
+    {
+        lock (making)
+        {
+            if (isMade || isReleased) return;
+            main.Make();
+            plain?.Make();
+            isMade = true;
+        }
+        if (isReleased) Free();
+    }
+
+    /// <summary>True once, when it is drawn for the second time: what is drawn a single time, into something larger, needs no image.</summary>
+    internal bool WantsMaking() => !isMade && ++draws == 2;
 
     /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
@@ -47,15 +81,48 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
     /// <summary>Stretches the whole frame over a rect.</summary>
     public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
     {
-        if (image is null || alpha <= 0) return;
+        if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, alpha) * 255));
         paint.ColorFilter = tint?.WithAlpha(255) is { } colour && colour != SKColors.White ? FilterFor(colour) : null;
+        if (!isMade)
+        {
+            DrawLines(canvas, frame);
+            return;
+        }
+        drawing?.Dispose();
+        drawing = null;
         var sampling = squeezed ? smoothWhenSqueezed : Smooth;
-        canvas.DrawImage(image, OnWholePixels(canvas, image, On(frame, Place)), sampling, paint);
+        canvas.DrawImage(main.Image, OnWholePixels(canvas, main.Image!, On(frame, main.Place)), sampling, paint);
         if (plain is null) return;
         paint.ColorFilter = null;
-        canvas.DrawImage(plain, OnWholePixels(canvas, plain, On(frame, PlainPlace)), sampling, paint);
+        canvas.DrawImage(plain.Image, OnWholePixels(canvas, plain.Image!, On(frame, plain.Place)), sampling, paint);
+    }
+
+    void DrawLines(SKCanvas canvas, SKRect frame)
+    {
+        canvas.Save();
+        canvas.Translate(frame.Left, frame.Top);
+        canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);
+        Draw(main);
+        paint.ColorFilter = null;
+        if (plain is not null) Draw(plain);
+        canvas.Restore();
+
+        void Draw(Layer part)
+        {
+            if (paint is { ColorFilter: null, Color.Alpha: 255, BlendMode: SKBlendMode.SrcOver })
+            {
+                canvas.DrawPicture(part.Lines);
+                return;
+            }
+            canvas.Save();
+            canvas.ClipRect(part.Place);
+            canvas.SaveLayer(part.Place, paint);
+            canvas.DrawPicture(part.Lines);
+            canvas.Restore();
+            canvas.Restore();
+        }
     }
 
     SKRect On(SKRect frame, SKRect place)
@@ -82,12 +149,55 @@ public sealed class Sprite(string name, SKSize size, SKImage image, SKRect place
         return filter;
     }
 
+    /// <summary>Nobody waits for an image that is just being made: who makes it throws it away.</summary>
     public void Dispose()
     {
-        image?.Dispose();
-        plain?.Dispose();
-        tinted?.Filter.Dispose();
-        paint.Dispose();
-        (image, plain, tinted) = (null, null, null);
+        isReleased = true;
+        if (!making.TryEnter()) return;
+        making.Exit();
+        Free();
+    }
+
+    void Free()
+    {
+        lock (making)
+        {
+            main.Image?.Dispose();
+            plain?.Image?.Dispose();
+            tinted?.Filter.Dispose();
+            drawing?.Dispose();
+            paint.Dispose();
+            (main.Image, drawing, tinted) = (null, null, null);
+            if (plain is not null) plain.Image = null;
+        }
+    }
+
+    sealed class Layer
+    {
+        readonly float scale;
+        readonly SKRectI pixels;
+
+        public Layer(DrawingPart drawn, float scale, SKRect part)
+        {
+            (Lines, this.scale) = (drawn.Lines, scale);
+            var ink = SKRect.Intersect(drawn.Ink, part);
+            // A clear pixel stays around the ink: without it, turned edges are jagged.
+            pixels = new((int)MathF.Floor(ink.Left * scale) - 1, (int)MathF.Floor(ink.Top * scale) - 1, (int)MathF.Ceiling(ink.Right * scale) + 1, (int)MathF.Ceiling(ink.Bottom * scale) + 1);
+            Place = new(pixels.Left / scale, pixels.Top / scale, pixels.Right / scale, pixels.Bottom / scale);
+        }
+
+        public SKPicture Lines { get; }
+        public SKRect Place { get; }
+        public SKImage? Image { get; set; }
+        public long Pixels => (long)pixels.Width * pixels.Height;
+
+        public void Make()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Bgra8888, SKAlphaType.Premul))
+                ?? throw new InvalidOperationException($"no memory for {pixels.Width} x {pixels.Height}");
+            surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, -pixels.Left, -pixels.Top));
+            surface.Canvas.DrawPicture(Lines);
+            Image = surface.Snapshot();
+        }
     }
 }

@@ -127,7 +127,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         if (alpha <= .01f || size <= 0) return;
 
         var sprite = Stage.Art.Get(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);
-        if (sprite.Image is null) return;
+        if (!sprite.IsMade) return;         // nobody misses a spark for a moment
         var canvas = brush.Canvas;
         var paint = paints![one.Color];
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));

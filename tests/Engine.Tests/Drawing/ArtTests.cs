@@ -31,11 +31,39 @@ public sealed class ArtTests : IDisposable
     }
 
     [Fact]
+    public async Task A_book_holds_the_same_pictures()
+    {
+        var given = Directory.CreateDirectory(Path.Combine(folder.FullName, "given"));
+        ArtBook.Write(Path.Combine(folder.FullName, "Art"), Path.Combine(given.FullName, ArtBook.FileName));
+        using var read = new Art(new ContentFolder(given.FullName));
+        Assert.True(read.Has("Icons/shirt"));
+        Assert.Equal((art.SizeOf("Icons/shirt"), art.PivotOf("Icons/shirt")), (read.SizeOf("Icons/shirt"), read.PivotOf("Icons/shirt")));
+        Assert.Equal(await PixelsOf(art), await PixelsOf(read));
+    }
+
+    /// <summary>Once from its lines, and once from the images that are made of them.</summary>
+    static async Task<SKColor[]> PixelsOf(Art art)
+    {
+        art.Follow(new(432, 768));
+        using var bitmap = new SKBitmap(200, 80);
+        using var canvas = new SKCanvas(bitmap);
+        var shirt = art.Get("Icons/shirt", 1);
+        shirt.Draw(canvas, new SKColor(200, 0, 0), alpha: .5f);
+        await art.Prepare(["Icons/shirt"], 1);
+        Assert.NotNull(shirt.Image);
+        canvas.Translate(100, 0);
+        shirt.Draw(canvas, new SKColor(200, 0, 0), alpha: .5f);
+        var pixels = bitmap.Pixels;
+        Assert.Equal((pixels[45 * 200 + 25], pixels[40 * 200 + 40]), (pixels[45 * 200 + 125], pixels[40 * 200 + 140]));
+        return pixels;
+    }
+
+    [Fact]
     public void What_is_missing_is_named_with_its_nearest_and_stands_in()
     {
         List<string> log = [];
         Log.Listener = (_, line) => log.Add(line);
-        Assert.NotNull(art.Get("Icons/shrit", 1).Image);
+        Assert.True(art.Get("Icons/shrit", 1).Place.Width > 60);
         art.Get("Icons/shrit", 3);
         Log.Listener = null;
         Assert.Contains("Icons/shirt", Assert.Single(log));
@@ -49,7 +77,7 @@ public sealed class ArtTests : IDisposable
             for (int i = 0; i < frames; i++)
             {
                 art.Follow(new(432, 768));
-                art.Get(name, 1);
+                _ = art.Get(name, 1).Image;
             }
         }
         for (int i = 0; i < 40; i++) Draw($"wall{i}", "0 0 432 768");

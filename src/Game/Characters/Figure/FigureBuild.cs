@@ -55,10 +55,13 @@ sealed class FigureBuild
     /// <param name="layers">Draws them.</param>
     public void Draw(SKCanvas canvas, SKRect place, float scale, Action<SKCanvas> layers)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale), SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(-place.Left, -place.Top);
-        layers(surface.Canvas);
+        var size = new SKSizeI((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale));
+        using var recorder = new SKPictureRecorder();
+        var on = recorder.BeginRecording(SKRect.Create(size));
+        on.Scale(scale);
+        on.Translate(-place.Left, -place.Top);
+        layers(on);
+        using var plain = recorder.EndRecording();
 
         // A strip for every few units of height: at one height, the middle is stretched and both sides only move.
         float[] columns = [place.Left, Middle - Trunk, Middle, Middle + Trunk, place.Right];
@@ -75,7 +78,8 @@ sealed class FigureBuild
                 int above = i - columns.Length;
                 corners.AddRange([(ushort)(above - 1), (ushort)above, (ushort)i, (ushort)(above - 1), (ushort)i, (ushort)(i - 1)]);
             }
-        using var image = surface.Snapshot();
+        // Its pixels are only made when somebody draws them, on whatever thread that is.
+        using var image = SKImage.FromPicture(plain, size);
         using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sprite.Smooth);
         using var paint = new SKPaint { Shader = shader };
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, to, from, null, [.. corners]);

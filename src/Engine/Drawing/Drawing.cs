@@ -1,0 +1,132 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+using Svg.Skia;
+
+namespace Zelva.Engine;
+
+/// <summary>A picture as lines and colours, before it is made at some size.</summary>
+/// <param name="Main">What a tint colours.</param>
+/// <param name="Plain">What keeps its own colours, to be drawn over the rest. Most pictures have none.</param>
+sealed record Drawing(DrawingMeasures Measures, DrawingPart Main, DrawingPart? Plain = null) : IDisposable
+{
+    /// <summary>Something striped, for what is missing.</summary>
+    public static Drawing StandIn(DrawingMeasures measures) => new(measures, DrawingPart.Of(measures.Size, canvas =>
+    {
+        using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
+        canvas.DrawPaint(paint);
+        (paint.Color, paint.StrokeWidth) = (new(0xff, 0xe6, 0x00), 6);
+        for (float x = -measures.Size.Height; x < measures.Size.Width; x += 17) canvas.DrawLine(x, measures.Size.Height, x + measures.Size.Height, 0, paint);
+    }));
+
+    /// <summary>A group with the id "plain" is kept apart. Throws what it likes about a text that is no SVG.</summary>
+    public static Drawing FromSvg(string text)
+    {
+        using var head = new StringReader(text);
+        var measures = DrawingMeasures.Read(head);
+        if (!text.Contains("id=\"plain\"")) return new(measures, PartOf(text, measures.Size));
+        var (rest, plain) = Split(text);
+        return new(measures, PartOf(rest, measures.Size), PartOf(plain, measures.Size));
+    }
+
+    static DrawingPart PartOf(string text, SKSize size)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(text) ?? throw new FormatException("no SVG");
+        return DrawingPart.Of(size, canvas => canvas.DrawPicture(picture));
+    }
+
+    /// <summary>Once without the plain group, and once with nothing else that draws.</summary>
+    static (string Tinted, string Plain) Split(string text)
+    {
+        XElement PlainOf(XDocument svg) => svg.Descendants().First(e => (string?)e.Attribute("id") == "plain");
+        XDocument rest = XDocument.Parse(text), only = new(rest);
+        PlainOf(rest).Remove();
+        for (var kept = PlainOf(only); kept.Parent is { } parent; kept = parent)
+            parent.Elements().Where(e => e != kept && e.Name.LocalName is "g" or "path" or "rect" or "circle" or "ellipse" or "line"
+                or "polyline" or "polygon" or "use" or "image").ToList().ForEach(e => { if (e != kept) e.Remove(); });
+        return (rest.ToString(SaveOptions.DisableFormatting), only.ToString(SaveOptions.DisableFormatting));
+    }
+
+    public void Dispose()
+    {
+        Main.Lines.Dispose();
+        Plain?.Lines.Dispose();
+    }
+}
+
+/// <param name="Lines">Cut off at the frame's edge.</param>
+/// <param name="Ink">The part of the frame outside of which there is nothing of it.</param>
+sealed record DrawingPart(SKPicture Lines, SKRect Ink)
+{
+    public static DrawingPart Of(SKSize size, Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(size));
+        canvas.ClipRect(SKRect.Create(size));
+        draw(canvas);
+        var lines = recorder.EndRecording();
+        return new(lines, InkOf(lines, size));
+    }
+
+    /// <summary>Looked up on a small image, which costs little.</summary>
+    static SKRect InkOf(SKPicture lines, SKSize size)
+    {
+        const float longest = 512;
+        float scale = Math.Min(1, longest / Math.Max(size.Width, size.Height));
+        var info = new SKImageInfo((int)MathF.Ceiling(size.Width * scale), (int)MathF.Ceiling(size.Height * scale), SKColorType.Bgra8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(lines);
+        using var pixmap = surface.PeekPixels();
+        var pixels = pixmap.GetPixelSpan<uint>();
+        int left = info.Width, right = -1, top = -1, bottom = -1;
+        for (int y = 0; y < info.Height; y++)
+        {
+            var row = pixels.Slice(y * info.Width, info.Width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            if (top < 0) top = y;
+            bottom = y;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+        }
+        if (top < 0) return new(0, 0, 1, 1);
+        // What is thinner than a pixel here can reach into the next one.
+        float spare = scale < 1 ? 1 : 0;
+        return SKRect.Intersect(SKRect.Create(size), new((left - spare) / scale, (top - spare) / scale, (right + 1 + spare) / scale, (bottom + 1 + spare) / scale));
+    }
+}
+
+/// <param name="Size">The whole frame in its own units, clear edges included.</param>
+/// <param name="Pivot">The point that the picture turns about, in shares of its width and height.</param>
+/// <param name="View">The frame in the units that it is drawn in. Those of scenery are the page's.</param>
+readonly record struct DrawingMeasures(SKSize Size, Vector2 Pivot, SKRect View)
+{
+    static readonly Vector2 middle = new(.5f);
+
+    public static readonly DrawingMeasures Unknown = new(new(64, 64), middle, default);
+
+    /// <summary>Reads only the first lines.</summary>
+    public static DrawingMeasures Read(TextReader svg)
+    {
+        try
+        {
+            using var xml = XmlReader.Create(svg, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            xml.MoveToContent();
+            float[] box = Numbers(xml.GetAttribute("viewBox")), pivot = Numbers(xml.GetAttribute("data-pivot"));
+            float width = Number(xml.GetAttribute("width")), height = Number(xml.GetAttribute("height"));
+            if (box.Length != 4 || box[2] <= 0 || box[3] <= 0) box = [0, 0, width, height];
+            if (width <= 0 || height <= 0) (width, height) = (box[2], box[3]);
+            if (width <= 0 || height <= 0) return Unknown;
+            return new(new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle, SKRect.Create(box[0], box[1], box[2], box[3]));
+        }
+        catch (XmlException) { return Unknown; }                    // making the picture reports it
+    }
+
+    static float[] Numbers(string? text) => [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+
+    static float Number(string? text) =>
+        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+}
