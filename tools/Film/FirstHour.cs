@@ -65,7 +65,8 @@ sealed class FirstHour : IDisposable
 
     void Listen()
     {
-        var now = stage.Texts().Where(text => text.Length > 22 && text.Contains(' ')).Select(text => text.ReplaceLineEndings(" / ")).ToHashSet();
+        var now = stage.Texts().Where(text => text.Length > 22 && text.Contains(' ') && text != GameText.GetString("#clickToContinue"))
+            .Select(text => string.Concat(text.ReplaceLineEndings(" / ").Select(letter => char.IsDigit(letter) ? '#' : letter))).ToHashSet();
         foreach (string text in now.Where(text => !shown.Contains(text)))
         {
             if (!heard.TryGetValue(text, out var minutes)) heard[text] = minutes = [];

@@ -14,7 +14,7 @@ sealed class Resident
     public string Plays { get; init; } = "";
     public string Answers { get; init; } = "";
 
-    /// <summary>Days after the player's arrival until they write first; those without one wait to be asked.</summary>
+    /// <summary>Days after the player's arrival until they write first (0: they have heard already); those without one wait to be asked.</summary>
     public int? WritesOnDay { get; init; }
 
     /// <summary>Percent of yays when they vote.</summary>
