@@ -22,7 +22,7 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
-    const ulong calmFrame = 1_000_000_000 / 10, longestCalmFrame = calmFrame * 2, hiddenFrame = 250_000_000;
+    const ulong calmFrame = 50_000_000, longestCalmFrame = 200_000_000, hiddenFrame = 250_000_000;
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
@@ -183,7 +183,7 @@ public sealed unsafe class Window : IDisposable
         else Rest(shortestFrame);
     }
 
-    /// <summary>Longer where it costs more than a twelfth of a core.</summary>
+    /// <summary>As many frames as a twelfth of a core can draw.</summary>
     ulong CalmFrame()
     {
         var now = Environment.CpuUsage.TotalTime;
