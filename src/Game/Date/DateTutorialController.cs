@@ -87,6 +87,7 @@ public sealed partial class DateTutorialController : Component
         playerTurn = false;
         dateController.matchBanners.HideAll();
         dateController.convTools.Hide();
+        dateController.decisionVerdict.Hide();
         if (IsDoingThirdDateTutorial()) Zelva.SetCustomSubjectGender(rondivo.combinedGenderOfCorrectCandidates);
         Zelva.onMessageAction -= OnTutorialAction;
         Zelva.ShowTutorial(endOfTutorialKey, dateController.TutorialOver, true);

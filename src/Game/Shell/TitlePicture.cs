@@ -53,7 +53,7 @@ public sealed class TitlePicture : Component
         Owner.Place(new(62, 674, 308, 54), new Panel { Tone = Tone.Velvet, Keyline = false }, "Ledge");
 
         var sign = Owner.Place(new(62, 366, 308, 66), new Marquee()).Owner;
-        sign.Place(sign.Area.Inset(19, 16), new Label(GameText.GetString("#titleMarquee"), Lettering.Title.Centred().Label()));
+        sign.Place(sign.Area.Inset(24, 16), new Label(GameText.GetString("#titleMarquee"), (Lettering.Title with { Size = 20.5f }).Centred().Label()));
         logo = Scenery.Place(Owner, "Title/logo", 50, 4);
         ribbon = Owner.Place(new(94, 150, 244, 34), new Ribbon(GameText.GetString("#titleRibbon")) { Tone = Tone.Teal, TextSize = 20 });
         ribbon.Owner.Rotation = -4;

@@ -1,0 +1,40 @@
+namespace Zelva.Game.Tests;
+
+public sealed class NameTypingTests : IDisposable
+{
+    readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en");
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
+
+    [Fact]
+    public void Tab_takes_the_other_name_whole_and_a_name_can_be_mended_in_its_middle()
+    {
+        var guest = new Guest(stage, _ => { });
+        guest.PlayUntil(() => stage.Shows("Play"), "the title");
+        guest.Click("#play");
+        guest.PlayUntil(() => stage.Shows("First name"), "the question for a name");
+        guest.Write("#firstName", "Loa");
+        Press(Key.Left);
+        stage.Type("l");
+        Assert.True(stage.Shows("Lola"));
+
+        Press(Key.Tab);
+        stage.Type("Hill");
+        Press(Key.Tab);
+        stage.Type("Ada");
+        Press(Key.Tab);
+        stage.Type("Stone");
+        Assert.True(stage.Shows("Ada") && stage.Shows("Stone"));
+        Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
+    }
+
+    void Press(Key key)
+    {
+        stage.Keyboard.Press(new(key, KeyModifiers.None));
+        stage.Run(.1f);
+    }
+}
