@@ -42,6 +42,7 @@ sealed class Town : IDisposable
         Part("venues", Venues);
         Part("levels", VenueLevels);
         Part("tower", Tower);
+        Part("first", FirstVisits);
     }
 
     void Part(string name, Action show)
@@ -309,6 +310,31 @@ sealed class Town : IDisposable
         stage.ClickAt(216, 740);
         Film("tower", 8, .25f);
         Shoot("tower grown", 2);
+    }
+
+    /// <summary>Town and boosters as they are explained to somebody who sees them for the first time.</summary>
+    void FirstVisits()
+    {
+        State.tutorial = new();
+        Top.SetCurrentClient(CreateCharacters.CreateClient(0));
+        State.locations.locationInfoList.Clear();
+        Own(1);
+        State.progression.mapPlotsUnlocked = 2;
+        foreach (string scene in new[] { "Locations", "Perks" })
+        {
+            State.progression.notifications.zelvaTowersExpanded = true;
+            Top.ChangeScene(scene, false);
+            stage.RunUntil(() => Top.IsZelvaMessageOpen());
+            var guest = new Zelva.Game.Tests.Guest(stage, _ => { });
+            var sheet = new ContactSheet(Path.Combine(folder, $"film-first {scene}-{language}"), 300, 8, 3);
+            for (float played = 0; played < (scene == "Locations" ? 24 : 8); played += .5f)
+            {
+                sheet.Add(stage.Photograph(600, 1067), $"{played:0.0}");
+                stage.Run(.5f);
+                if (played % 2.5f == 2) guest.GoOn();
+            }
+            sheet.Finish();
+        }
     }
 
     /// <summary>Past whatever is still being shown.</summary>
