@@ -5,7 +5,7 @@ namespace Zelva.Film;
 /// <summary>The way to the town on its good and bad days.</summary>
 sealed partial class MoodyLine(IBackendLine town) : IBackendLine
 {
-    public enum Mood { Fine, Empty, Slow, Gone, Sour }
+    public enum Mood { Fine, Empty, Slow, Gone, Sour, SignedOut }
 
     public Mood Today { get; set; }
 
@@ -21,6 +21,7 @@ sealed partial class MoodyLine(IBackendLine town) : IBackendLine
     {
         if (Today == Mood.Gone) return null;
         if (Today == Mood.Sour && !request.Contains("\"connect\"")) return """{"data":{},"errors":{"ERROR":"soup"}}""";
+        if (Today == Mood.SignedOut) return """{"data":{},"errors":{"authentication":"signed-out"}}""";
         if (Today == Mood.Empty)
             foreach (var (kind, nothing) in ((string, string)[])[("boardTop", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""), ("boardAroundPlayer", """{"data":{},"errors":{"leaderboardShortCode":"NO_ENTRY"}}"""),
                 ("inbox", """{"data":{"messages":[]}}"""), ("GET_PLAYER_AWARDS", """{"data":{"score":0}}"""), ("FIND_PLAYERS", """{"data":{"playerList":[]}}""")])

@@ -43,6 +43,70 @@ sealed class Others : IDisposable
             using (var others = new Others(folder, language, title)) others.Walk(MoodyLine.Mood.Fine, name);
     }
 
+    /// <summary>The passes of the stage door, and what is answered to them.</summary>
+    public static void FilmAccount(string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        using var it = new Others(folder, language, "account");
+        var stage = it.stage;
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(2);
+        var panel = Top.onlineAccountScreen;
+        panel.Populate(_ => { }, showSignIn: false);
+        Look("new");
+        Fill("Marta Quill", "marta", "longenough", "longenough");
+        panel.CreateAccountButtonClicked();
+        Look("not agreed");
+        stage.ClickAt(216, 700);
+        stage.Run(1);
+        it.Press("Policy");
+        Fill("Old_Norbert", "marta@example.org", "longenough", "longenough");
+        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Late;
+        panel.CreateAccountButtonClicked();
+        Look("waiting");
+        stage.Run(BackendLink.LongestAnswer);
+        Look("silence");
+        panel.ResultOKButtonClicked();
+        stage.Run(BackendLink.SecondsBetweenProbes + 5);
+        panel.CreateAccountButtonClicked();
+        Look("taken");
+        panel.ResultOKButtonClicked();
+        stage.Run(1);
+        Fill("Montgomery_Max", "marta@example.org", "longenough", "longenough");
+        panel.CreateAccountButtonClicked();
+        Look("welcome");
+        panel.ResultOKButtonClicked();
+        stage.Run(1);
+        panel.Populate(_ => { }, showSignIn: true);
+        Look("back again");
+        Fill("", "wrong");
+        panel.SignInButtonClicked();
+        Look("refused");
+        panel.ResultOKButtonClicked();
+        stage.Run(1);
+        panel.ForgottenPasswordButtonClicked();
+        stage.Run(1);
+        Fill("marta@example.org");
+        Look("forgotten");
+        panel.ResetPasswordButtonClicked();
+        Look("sent");
+        panel.ResultOKButtonClicked();
+        Look("change");
+        it.album.Finish();
+
+        void Fill(params string[] texts)
+        {
+            foreach (var (field, text) in panel.Owner.GetAllInChildren<TextField>().Where(field => field.Owner.IsActive).Zip(texts))
+                if (text != "") field.Text = text;
+        }
+
+        void Look(string name)
+        {
+            stage.Run(1);
+            it.Photograph(name);
+        }
+    }
+
     /// <summary>A letter of every kind, a picture each third of a second, read by somebody who takes their time.</summary>
     public static void FilmPost(string folder, string language)
     {
@@ -178,12 +242,19 @@ sealed class Others : IDisposable
             ("friend", () => Menu.ViewFriendInDetail(friend)), ("yesterday", () => guest.Click("#yesterday")),
             ("heartscope", () => Menu.Open<MainMenuHeartscopeScreen>(screen => screen.SelectCharacter(friend.character!))),
             ("whom", () => Menu.Screen<MainMenuHeartscopeScreen>().RightCharacterButtonClicked()),
+            ("reading", () =>
+            {
+                stage.Click(stage.Root.GetAllInChildren<MainMenuHeartscopeCharacterItem>().Where(card => card.Owner.IsActive).ElementAt(1).Owner);
+                stage.Run(1);
+                guest.Click("#takeReading");
+                stage.Run(5);
+            }),
         })
         {
-            if (name is "awards" or "yesterday" or "search" or "manage" or "whom" && mood is MoodyLine.Mood.Gone && name != "manage") continue;
+            if (mood is MoodyLine.Mood.Gone && name is "awards" or "yesterday" or "search" or "whom" or "reading" || mood is MoodyLine.Mood.Empty && name == "reading") continue;
             start = start.AddMinutes(1);
             line.Today = mood;
-            if (mood == MoodyLine.Mood.Gone) online.GetFriendsList(null, false);        // nobody answers, and the game knows it
+            if (mood is MoodyLine.Mood.Gone or MoodyLine.Mood.SignedOut) online.GetFriendsList(null, false);        // nobody answers, and the game knows it
             stage.Run(.2f);
             var link = Top.Owner.Get<BackendLink>()!;
             if (mood == MoodyLine.Mood.Slow) link.Next = BackendLink.Mishap.Late;
@@ -198,7 +269,7 @@ sealed class Others : IDisposable
             Photograph(name);
             line.Today = MoodyLine.Mood.Fine;
             if (mood is MoodyLine.Mood.Slow or MoodyLine.Mood.Gone) stage.Run(BackendLink.SecondsBetweenProbes + 6);
-            if (name is "board" or "friends" or "player" or "requests" or "search" or "friend" or "heartscope") continue;
+            if (name is "board" or "friends" or "player" or "requests" or "search" or "friend" or "heartscope" or "whom") continue;
             for (int i = 0; i < 8 && !Menu.mainMenuRT.IsActive; i++)
             {
                 if (Menu.onlineLeaderboardInfo.Owner.ActiveSelf) Menu.onlineLeaderboardInfo.OKButtonClicked();

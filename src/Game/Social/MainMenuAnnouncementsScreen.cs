@@ -95,6 +95,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
             yield return Wait.GameSeconds(.6f);
             yield return Wait.For(ShowRewardTotals());
         }
+        else if (isOwn) yield return Wait.For(LetCatLookOut());
         yield return Wait.For(Click());
         if (couple is not null) yield return Wait.For(OfferToWatch(couple));
     }

@@ -46,7 +46,7 @@ partial class MainMenuOnlineLeaderboardInfo
     void ShowSpeech(string line)
     {
         foreach (var old in speech.Children.ToArray()) old.Destroy();
-        var bubble = speech.Say(14, 92, 162, line, new(214, 218));
+        var bubble = speech.Say(14, 92, 174, line, new(214, 218));
         bubble.Scale = new(.7f, .7f);
         bubble.ScaleTo(1, .25f, Ease.OutBack);
         host.Hop();
