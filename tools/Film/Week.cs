@@ -65,10 +65,10 @@ sealed class Week : IDisposable
         for (int day = 1; day <= evenings; day++, evening = evening.Date.AddDays(1).AddHours(17.5))
         {
             album = new(Path.Combine(folder, $"{language}-{evening:MM-dd}"), 300, 5, 3);
-            words.WriteLine($"--- {evening:ddd d MMMM}, level {State.player.GetLevel()}, {State.player.coins} coins, {State.player.pearls} pearls");
             Open();
             stage.Click(Text("#play"));
             stage.Run(2);
+            words.WriteLine($"--- {evening:ddd d MMMM}, level {State.player.GetLevel()}, {State.player.coins} coins, {State.player.pearls} pearls");
             ReadPost();
             GoHome();
             Photograph("menu");

@@ -32,13 +32,13 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         var announcement = new OnlineAnnouncement { answerId = data["answerId"]?.AsString, leaderboardChangeList = ReadList(data["board-changes"], ReadChange) };
         // What the game has stored already is not paid again, whatever the service believes.
         if (announcement.answerId is not null && announcement.answerId == lastAnswerId) return announcement;
-        announcement.rewardList = ReadList(DataTreeOf(data["new-rewards"]), ReadReward);
+        announcement.rewardList = ReadList(Unbundle(data["new-rewards"]), ReadReward);
         announcement.newsList = ReadList(data["news-list"], ReadNews);
         return announcement;
     }
 
     /// <summary>Rewards come bundled: each member of an element is one of them, whatever its name.</summary>
-    static DataTree DataTreeOf(DataTree? bundles) => new([.. (bundles?.AsArray ?? []).SelectMany(bundle => bundle?.AsObject?.Values ?? Enumerable.Empty<DataTree?>())]);
+    static DataTree Unbundle(DataTree? bundles) => new([.. (bundles?.AsArray ?? []).SelectMany(bundle => bundle?.AsObject?.Values ?? Enumerable.Empty<DataTree?>())]);
 
     /// <summary>Null when nothing readable is in it.</summary>
     static BetterList<T>? ReadList<T>(DataTree? from, Func<DataTree, T?> read) where T : class

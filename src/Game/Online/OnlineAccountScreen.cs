@@ -96,7 +96,7 @@ public sealed partial class OnlineAccountScreen : Component
     {
         Rewards.Grant(GameState.Current!, new Reward(RewardKind.Pearls, pearlsForNewAccount));
         Backend.UploadAvatar(true, true);
-        Analytics.Send("Account Created");
+        Analytics.SendToBoth("Account Created");
         Top.SaveGame();
     }
 
