@@ -208,6 +208,70 @@ sealed class Others : IDisposable
         stage.Run(1);
     }
 
+    /// <summary>The way to an account and back into it, with everything that can go wrong.</summary>
+    public static void ShowAccount(string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        using var it = new Others(folder, language, "account");
+        var (stage, guest) = (it.stage, it.guest);
+        void Look(string name, float seconds = 1)
+        {
+            stage.Run(seconds);
+            it.Photograph(name);
+        }
+        void Press(string key, string name)
+        {
+            stage.Click(stage.Root.GetAllInChildren<TicketButton>().First(button => button.Owner.IsActive && button.Text == Text(key)).Owner);
+            Look(name);
+        }
+        void Fill(params string[] texts)
+        {
+            foreach (var (field, text) in stage.Root.GetAllInChildren<TextField>().Where(field => field.IsRunning && field.Text == "").ToArray().Zip(texts))
+            {
+                stage.Click(field.Owner);
+                stage.Type(text);
+            }
+        }
+        void GoOn()
+        {
+            stage.ClickAt(216, 750);
+            stage.Run(1);
+        }
+
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(2);
+        Top.onlineAccountScreen.Populate(_ => { }, false);
+        Look("new");
+        Press("#createAccount", "nothing written");
+        GoOn();
+        Fill("Montgomery_Max", "marta.quill@example.org", "longenough", "longenough");
+        Press("#createAccount", "not agreed");
+        GoOn();
+        stage.Click(stage.Root.Find("Policy")!);
+        Look("filled in");
+        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Late;
+        Press("#createAccount", "waiting");
+        Look("no answer", BackendLink.LongestAnswer);
+        stage.Run(BackendLink.LongestAnswer);
+        Press("#ok", "once more");
+        Press("#createAccount", "opened");
+        Press("#ok", "home");
+
+        Top.onlineAccountScreen.Populate(_ => { }, false);
+        Look("own name");
+        Fill("wrong password");
+        Press("#signIn", "wrong password");
+        Press("#ok", "again");
+        guest.Click("#forgotPassword");
+        Look("forgotten");
+        Fill("marta.quill@example.org");
+        Press("#sendCode", "code sent");
+        Press("#ok", "code");
+        Fill("000000", "longenough", "longenough");
+        Press("#changePassword", "wrong code");
+        it.album.Finish();
+    }
+
     /// <summary>All pages of somebody with an account, and with some friends.</summary>
     public void Walk(MoodyLine.Mood mood, string? everybody = null)
     {
