@@ -71,7 +71,7 @@ sealed class Week : IDisposable
             words.WriteLine($"--- {evening:ddd d MMMM}, level {State.player.GetLevel()}, {State.player.coins} coins, {State.player.pearls} pearls");
             ReadPost();
             GoHome();
-            Photograph("menu");
+            Look("menu");
 
             Menu.ViewClientOfTheDay();
             Look("client of the day");
