@@ -144,6 +144,8 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.True(stage.RunUntil(() => stage.Shows("New Friend Requests!"), 15));
         stage.Click("Friends");
         stage.Click("Accept");
+        // Somebody in town writes to newcomers, too.
+        if (!stage.RunUntil(() => stage.Shows("Nobody has asked"), 2)) stage.Click("Accept");
         Assert.True(stage.RunUntil(() => stage.Shows("Nobody has asked") && stage.Shows("Greta")));
 
         stage.Click("Avatar");
