@@ -15,7 +15,6 @@ using Zelva.Film;
 //   account FOLDER LANGUAGE                         the account panel in all its states
 //   friendship FOLDER LANGUAGE                      a friend request, and a resident's answer
 //   post FOLDER LANGUAGE                            a letter of every kind
-//   account FOLDER LANGUAGE                         the way to an account and back into it
 //   week FOLDER LANGUAGE [SEED]                     seven evenings with the other players
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
@@ -188,10 +187,6 @@ switch (args[0])
 
     case "others":
         Others.Show(args[1], args[2]);
-        break;
-
-    case "account":
-        Others.ShowAccount(args[1], args[2]);
         break;
 
     case "week":
