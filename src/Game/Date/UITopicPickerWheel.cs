@@ -23,7 +23,7 @@ public sealed class UITopicPickerWheel : Button
     float travelled, currentSpinSpeed;
     bool fastSpinMode;
 
-    public UITopicPickerWheel() => Changed += () => this.Press();
+    public UITopicPickerWheel() => this.GiveWay();
 
     public Button button => this;
     public SpinState State { get; private set; }

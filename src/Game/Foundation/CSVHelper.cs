@@ -9,7 +9,7 @@ namespace Zelva.Game;
 /// </summary>
 public static partial class CSVHelper
 {
-    /// <summary>Rows of fields. Without <paramref name="split"/> only their number is told, by empty rows.</summary>
+    /// <summary>Rows of fields. Without <paramref name="split"/> only their number is told, by absent rows.</summary>
     public static string[][] LoadCSVFileAs2DArray(string text, bool split)
     {
         var rows = new List<string[]>();

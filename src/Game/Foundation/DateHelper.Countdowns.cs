@@ -13,7 +13,7 @@ public static partial class DateHelper
         static string Amount(int number, string unit) => $"{number} {GameText.GetString(number == 1 ? unit : unit + "s")}";
     }
 
-    /// <summary>For narrow places: "2 d, 1h".</summary>
+    /// <summary>For narrow places: "2 days, 1h".</summary>
     public static string GetTimeRemainingStringShort(TimeSpan timeRemaining)
     {
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;

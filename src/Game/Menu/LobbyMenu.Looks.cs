@@ -228,7 +228,7 @@ partial class LobbyMenu
         public ClientIcon(Action clicked)
         {
             Clicked += clicked;
-            Changed += () => this.Press();
+            this.GiveWay();
         }
 
         public bool IsPicked { get; set; }

@@ -51,6 +51,23 @@ public sealed class InterfaceTests : StagedTests
     }
 
     [Fact]
+    public void A_button_gives_way_to_a_press_and_to_nothing_else()
+    {
+        var button = Put(new(0, 0, 100, 50)).Add(new TicketButton("Play")).Owner;
+        stage.Pointer.Move(button.StageCentre);
+        stage.Pointer.Press();
+        stage.Pointer.Release();            // a quick tap is over before the next frame
+        stage.Run(.5f);
+        Assert.Equal(Vector2.One, button.Scale);
+
+        TweenHelper.PulseObject(button, 1.5f);
+        stage.Pointer.Move(new(300, 300));
+        stage.Pointer.Move(button.StageCentre);
+        stage.Run(.3f);
+        Assert.InRange(button.Scale.X, 1.3f, 1.5f);
+    }
+
+    [Fact]
     public void Things_find_their_place_and_size()
     {
         var popup = Put(new(-30, 0, 100, 50)).Add(new UIKeepOnscreen { padding = 10 });

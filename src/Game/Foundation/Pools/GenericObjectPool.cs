@@ -23,14 +23,17 @@ public abstract class GenericObjectPool<T> where T : class
         _initialSize = numPoolItems;
         foreach (var item in objectPool ?? [])
         {
-            if (!IsAlive(item)) continue;
+            if (item is null || !IsAlive(item))
+            {
+                Log.Info("failed to init: " + _poolRoot.Name);
+                continue;
+            }
             InitItem(item);
             _availableItems.Add(item);
         }
         SetPoolSize(numPoolItems);
     }
 
-    public int AvailableCount => _availableItems.Count;
     public int UsedCount => _usedItems.Count;
     protected bool HasRoot => _poolRoot is { IsAlive: true };
 

@@ -7,11 +7,16 @@ static class ButtonBehaviour
         (button.IsHovered ? PartState.Hover : 0) | (button.IsPressed ? PartState.Pressed : 0)
         | (selected ? PartState.Selected : 0) | (button.Interactable ? 0 : PartState.Disabled);
 
-    /// <summary>A button gives way under the finger, also while the game stands still.</summary>
-    public static void Press(this Button button)
+    /// <summary>Has the button give way under the finger, also while the game stands still. A pointer that only passes over it stops none of its movements.</summary>
+    public static void GiveWay(this Button button)
     {
-        float scale = button.IsPressed ? .95f : 1;
-        if (button.Owner.Scale.X != scale) button.Owner.ScaleTo(scale, .1f).On(ClockKind.Real);
+        bool wasPressed = false;
+        button.Changed += () =>
+        {
+            if (button.IsPressed == wasPressed) return;
+            wasPressed = button.IsPressed;
+            button.Owner.ScaleTo(wasPressed ? .95f : 1, .1f).On(ClockKind.Real);
+        };
     }
 }
 

@@ -6,7 +6,7 @@ public abstract class GameButton : Button
     protected GameButton(Action? clicked = null)
     {
         if (clicked is not null) Clicked += clicked;
-        Changed += this.Press;
+        this.GiveWay();
     }
 
     /// <summary>Wears the ring of the chosen one.</summary>

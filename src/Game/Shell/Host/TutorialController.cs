@@ -33,7 +33,7 @@ public sealed class TutorialController : Component
         Owner.Place(Owner.Area, new Dimmer { Strength = 0 }, "Blocker");
         tutorialButton = new("TutorialButton", Owner);
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
-        press.Changed += press.Press;
+        press.GiveWay();
         tutorialButton.Add<Spotlight>();
         pointer = new("Pointer", Owner) { Touchable = false };
         pointerRT = new("Hand", pointer) { Size = new(64, 64), Pivot = new(.36f, .06f) };
