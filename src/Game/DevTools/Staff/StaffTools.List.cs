@@ -17,7 +17,7 @@ static partial class StaffTools
         new("Compatibility", "A client, a candidate, and what one thinks of the other", () => new CandidateCompatibilityTesting()),
         new("ClientOfTheDay", "Who comes on which day", () => new ClientOfTheDayScene()),
         new("Requests", "Asks the other players' side by hand: scores, friends, avatars", () => new BackendTesting()),
-        new("Entries", "Fills the next yay-or-nay theme with people", () => new CharacterTesting()),
+        new("Entries", "Fills the next yay-or-nay theme", () => new CharacterTesting()),
     ]);
 
     static partial void Attach(Stage stage)

@@ -24,7 +24,7 @@ public sealed class ClientOfTheDayScene : StaffScene
 
         StaffBackend.Disconnect();
         Backend = page.Add(new StaffBackend());
-        previewModeWarningText = page.Write(new(180, -36, 220, 36), "PREVIEW: nobody will meet them.<br>Publish with --server URL", Lettering.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
+        previewModeWarningText = StaffBackend.WarnOfPreview(page);
         loginStatusText = page.Caption(page.Area, "Loading...", Lettering.Title.Centred());
         listPage = page.Place(page.Area, new ClientOfTheDaySceneListPage(this));
         editPage = page.Place(page.Area, new ClientOfTheDaySceneEditPage(this));

@@ -27,6 +27,7 @@ public sealed class CharacterTesting : StaffScene
     {
         GameState.Set(new() { player = new() });
         page.Add(new StaffBackend());
+        StaffBackend.WarnOfPreview(page).Owner.SetActive(StaffBackend.IsPreview);
         var (people, others) = page.Area.SplitTop(330, gap: 8);
         var rows = others.Rows(height: 42, gap: 12);
         var halves = people.Columns(2, gap: 12);

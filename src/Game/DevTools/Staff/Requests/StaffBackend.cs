@@ -8,6 +8,10 @@ public sealed class StaffBackend : Component
     /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
     public static bool IsPreview => GameContext.Current.Find<IBackendLine>() is not { IsLocal: false };
 
+    /// <summary>Beside the name of the tool.</summary>
+    public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52), "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
+        Lettering.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
+
     public bool IsSignedIn => session.IsSignedIn;
 
     IBackendLink Link => Top.Instance.Owner.Get<BackendLink>() is { } link ? link : new NoBackendLink();
