@@ -43,6 +43,41 @@ sealed class Others : IDisposable
             using (var others = new Others(folder, language, title)) others.Walk(MoodyLine.Mood.Fine, name);
     }
 
+    /// <summary>Every offer of an advert, and every film, a picture each half second.</summary>
+    public static void FilmAdverts(string folder, string language)
+    {
+        Directory.CreateDirectory(folder);
+        using var it = new Others(folder, language, "offers");
+        var stage = it.stage;
+        foreach (string name in (string[])["performance 1", "performance spin", "performance 5", "performance 6", "pearl claimback", AdManager.refillQueue])
+        {
+            AdManager.currentAdRewardInfo = new() { name = name };
+            if (name == "performance 1") (AdManager.currentAdRewardInfo.coins, AdManager.currentAdRewardInfo.pearls, AdManager.currentAdRewardInfo.xp) = (12400, 12, 380);
+            else if (name == "performance spin") AdManager.currentAdRewardInfo.spinTokens = 3;
+            else if (name == "pearl claimback") AdManager.currentAdRewardInfo.pearls = 4;
+            else if (name != AdManager.refillQueue) AdManager.currentAdRewardInfo.xp = 60;
+            Top.ChangeScene("MainMenu", false);
+            stage.Run(5);
+            it.Photograph(name);
+        }
+        it.album.Finish();
+        AdManager.CancelCurrentAd(false);
+
+        var films = new ContactSheet(Path.Combine(folder, $"{language}-films"), 260, 7, 4);
+        for (int film = 0; film < HouseFilm.All.Count; film++)
+        {
+            bool isOver = false;
+            AdManager.Network.Rewarded.Show(_ => isOver = true);
+            for (int frame = 0; !isOver; frame++)
+            {
+                if (frame % 36 == 35) films.Add(stage.Photograph(400, 711), $"{film + 1}: {frame / 30f:0.0}");
+                stage.Advance(1 / 30f);
+            }
+            stage.Run(1);
+        }
+        films.Finish();
+    }
+
     /// <summary>The passes of the stage door, and what is answered to them.</summary>
     public static void FilmAccount(string folder, string language)
     {
@@ -121,32 +156,40 @@ sealed class Others : IDisposable
             "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":12,"newRank":3},{"table":"festival","oldRank":-1,"newRank":31},{"table":"friend","extraString":"{{{name}}}"},{"table":"friend","extraString":"<b>@name</b>"}]}
             """;
         Directory.CreateDirectory(folder);
-        using var it = new Others(folder, language, "post");
-        var film = new ContactSheet(Path.Combine(folder, $"{language}-post-film"), 200, 9, 4);
-        var stage = it.stage;
-        it.line.Post = post;
-        Top.onlineManager.LogPlayerIn(null);
-        stage.Run(.3f);
-        Top.SetNewSession();
-        Top.ChangeScene("MainMenu", false);
-        stage.Run(1);
-        int clicks = 0;
-        float waited = 0;
-        for (int frame = 0; Menu.HasPost && frame < 3000; frame++)
+        foreach (bool isPatient in new[] { true, false })
         {
-            stage.Advance(1 / 30f);
-            if (frame % 10 == 0) film.Add(stage.Photograph(400, 711), $"{frame / 30f:0.0}");
-            bool isAsked = stage.Texts().Contains(Text("#no"));
-            waited = isAsked || stage.Shows(Text("#clickToContinue")) ? waited + 1 / 30f : 0;
-            if (waited < 1.5f) continue;
-            it.Photograph($"{++clicks:00}");
-            if (isAsked) stage.Click(Text("#no"));
-            else stage.ClickAt(216, 400);
-            waited = 0;
+            using var it = new Others(folder, language, "post");
+            var film = new ContactSheet(Path.Combine(folder, $"{language}-post-film"), 200, 9, 4);
+            var stage = it.stage;
+            it.line.Post = post;
+            Top.onlineManager.LogPlayerIn(null);
+            stage.Run(.3f);
+            Top.SetNewSession();
+            Top.ChangeScene("MainMenu", false);
+            stage.Run(1);
+            int clicks = 0, frame = 0;
+            float waited = 0;
+            for (; Menu.HasPost && frame < 3000; frame++)
+            {
+                stage.Advance(1 / 30f);
+                if (isPatient && frame % 10 == 0) film.Add(stage.Photograph(400, 711), $"{frame / 30f:0.0}");
+                bool isAsked = stage.Texts().Contains(Text("#no"));
+                waited = !isPatient || isAsked || stage.Shows(Text("#clickToContinue")) ? waited + 1 / 30f : 0;
+                if (waited < (isPatient ? 1.5f : .35f)) continue;
+                if (isPatient) it.Photograph($"{clicks + 1:00}");
+                clicks++;
+                waited = 0;
+                try
+                {
+                    if (isAsked) stage.Click(Text("#no"));
+                    else stage.ClickAt(216, 400);
+                }
+                catch (InvalidOperationException) { }
+            }
+            film.Finish();
+            it.album.Finish();
+            Console.WriteLine($"{(isPatient ? "patient" : "impatient")}: {clicks} clicks, {frame / 30f:0} s");
         }
-        film.Finish();
-        it.album.Finish();
-        Console.WriteLine($"{clicks} clicks");
     }
 
     /// <summary>Asks a resident, says yes to another, and finds both the next day.</summary>

@@ -12,6 +12,7 @@ using Zelva.Film;
 //   votepages FOLDER LANGUAGE                       its pages at full size
 //   town FOLDER LANGUAGE [PART]                     wheels, star bank, missions, boosters, venues: every state at full size, and what moves
 //   others FOLDER LANGUAGE                          every page with other players: as it should be, empty, slow, offline, refused, with the longest names and with strange ones
+//   adverts FOLDER LANGUAGE                         offers and films
 //   account FOLDER LANGUAGE                         the account panel in all its states
 //   friendship FOLDER LANGUAGE                      a friend request, and a resident's answer
 //   post FOLDER LANGUAGE                            a letter of every kind
@@ -175,6 +176,10 @@ switch (args[0])
 
     case "post":
         Others.FilmPost(args[1], args[2]);
+        break;
+
+    case "adverts":
+        Others.FilmAdverts(args[1], args[2]);
         break;
 
     case "account":

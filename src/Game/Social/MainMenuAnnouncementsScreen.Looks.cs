@@ -31,7 +31,7 @@ partial class MainMenuAnnouncementsScreen
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/results").Solid = true;
+        Scenery.Place(Owner, "Backdrops/results");
         Owner.Place(new(86, -60, 260, 645), new Picture("Backdrops/beam") { KeepShape = false });
         confetti = Owner.Place(Rect.Around(new(216, 300), 300, 60), new Particles(DateEffects.Confetti));
         var style = (Lettering.Display(58) with { Color = SKColors.White }).WithRim(12, Palette.RoseDeep).Centred();
@@ -59,6 +59,8 @@ partial class MainMenuAnnouncementsScreen
         speechBubble = ZelvaMessage.Create(Owner, bubbleMiddle, hasFace: false, width: 222);
         speechBubble.Mouth = hostMouth - bubbleMiddle;
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
+        // Clicks go through everything: they hurry.
+        foreach (var it in Owner.Children) it.Touchable = false;
         fullscreenButton = TapToContinue.Create(Owner, static () => { }, TapToContinue.BesideHost);
         foreach (var hidden in new[] { introZelvaText.Owner, introAnnouncementText.Owner, mainParentRT, titleText.Owner, host.Owner, speechBubble.Owner }) hidden.SetActive(false);
     }

@@ -51,6 +51,20 @@ public sealed class AnnouncementTests : OnlineGame
         Assert.True(Menu.mainMenuRT.IsActive);
     }
 
+    [Fact]
+    public void Who_clicks_all_the_time_has_soon_read_it_all()
+    {
+        Receive(everything);
+        double begun = stage.Time.RealNow;
+        while (Menu.HasPost)
+        {
+            stage.ClickAt(216, 400);
+            stage.Run(.3f);
+            Assert.True(stage.Time.RealNow < begun + 18, "nothing hurries the host");
+        }
+        Assert.Equal(1, stage.Time.Scale);
+    }
+
     const string ownDate = """{"answerId":"me.2","new-rewards":[{"a":{"type":"own","player":"<b>Mia","rewards":[{"item":"pearls","amount":3}]}}]}""";
 
     static DataTree Somebody(int gender)
