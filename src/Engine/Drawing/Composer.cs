@@ -7,8 +7,9 @@ namespace Zelva.Engine;
 public sealed class Composer : IDisposable
 {
     SKPicture? layers;
+    Task<(SKImage Image, SKRectI Place)>? making;
     SKImage? image;
-    Task<SKImage>? making;
+    SKRect imagePlace;
     object? key;
     SKRect place;
     float scale;
@@ -29,7 +30,9 @@ public sealed class Composer : IDisposable
         else if (image is null && making is null) making = Make(layers!, Pixels);
         if (making is { IsCompletedSuccessfully: true })
         {
-            image = making.Result;
+            (image, var pixels) = making.Result;
+            float across = frame.Width / Pixels.Width, down = frame.Height / Pixels.Height;
+            imagePlace = new(frame.Left + pixels.Left * across, frame.Top + pixels.Top * down, frame.Left + pixels.Right * across, frame.Top + pixels.Bottom * down);
             layers?.Dispose();
             (making, layers) = (null, null);
         }
@@ -37,7 +40,7 @@ public sealed class Composer : IDisposable
         using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         if (image is not null)
         {
-            canvas.DrawImage(image, frame, Sprite.Smooth, paint);
+            canvas.DrawImage(image, imagePlace, Sprite.Smooth, paint);
             return;
         }
         // On their own: light in them must not shine on what is behind.
@@ -64,11 +67,14 @@ public sealed class Composer : IDisposable
         return recorder.EndRecording();
     }
 
-    static Task<SKImage> Make(SKPicture layers, SKSizeI size) => Art.Workshop.StartNew(() =>
+    static Task<(SKImage, SKRectI)> Make(SKPicture layers, SKSizeI size) => Art.Workshop.StartNew(() =>
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.DrawPicture(layers);
-        return surface.Snapshot();
+        // Clear edges cost as much as the rest at each frame. One pixel of them stays, or turned edges are jagged.
+        var ink = SKRectI.Intersect(SKRectI.Inflate(surface.Ink(), 1, 1), new(0, 0, size.Width, size.Height));
+        if (ink.IsEmpty) ink = new(0, 0, 1, 1);
+        return (surface.Snapshot(ink), ink);
     });
 
     public void Dispose()
@@ -78,7 +84,7 @@ public sealed class Composer : IDisposable
         else making.ContinueWith(made =>
         {
             picture?.Dispose();
-            if (made.IsCompletedSuccessfully) made.Result.Dispose();
+            if (made.IsCompletedSuccessfully) made.Result.Image.Dispose();
         });
         image?.Dispose();
         (image, layers, making, key) = (null, null, null, null);

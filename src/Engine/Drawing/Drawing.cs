@@ -79,23 +79,11 @@ sealed record DrawingPart(SKPicture Lines, SKRect Ink)
         using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(lines);
-        using var pixmap = surface.PeekPixels();
-        var pixels = pixmap.GetPixelSpan<uint>();
-        int left = info.Width, right = -1, top = -1, bottom = -1;
-        for (int y = 0; y < info.Height; y++)
-        {
-            var row = pixels.Slice(y * info.Width, info.Width);
-            int first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
-            if (top < 0) top = y;
-            bottom = y;
-            left = Math.Min(left, first);
-            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
-        }
-        if (top < 0) return new(0, 0, 1, 1);
+        var ink = surface.Ink();
+        if (ink.IsEmpty) return new(0, 0, 1, 1);
         // What is thinner than a pixel here can reach into the next one.
         float spare = scale < 1 ? 1 : 0;
-        return SKRect.Intersect(SKRect.Create(size), new((left - spare) / scale, (top - spare) / scale, (right + 1 + spare) / scale, (bottom + 1 + spare) / scale));
+        return SKRect.Intersect(SKRect.Create(size), new((ink.Left - spare) / scale, (ink.Top - spare) / scale, (ink.Right + spare) / scale, (ink.Bottom + spare) / scale));
     }
 }
 
@@ -129,4 +117,26 @@ readonly record struct DrawingMeasures(SKSize Size, Vector2 Pivot, SKRect View)
 
     static float Number(string? text) =>
         float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+}
+
+static class InkExtensions
+{
+    /// <summary>The pixels outside of which everything is clear.</summary>
+    public static SKRectI Ink(this SKSurface surface)
+    {
+        using var pixmap = surface.PeekPixels();
+        var pixels = pixmap.GetPixelSpan<uint>();
+        int left = pixmap.Width, right = -1, top = -1, bottom = -1;
+        for (int y = 0; y < pixmap.Height; y++)
+        {
+            var row = pixels.Slice(y * pixmap.Width, pixmap.Width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            if (top < 0) top = y;
+            bottom = y;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+        }
+        return top < 0 ? default : new(left, top, right + 1, bottom + 1);
+    }
 }

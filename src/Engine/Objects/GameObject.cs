@@ -15,6 +15,10 @@ public sealed class GameObject
     Vector2 size;
     internal List<Tween>? Tweens;
     Composer? still;
+    SKRect stillPart;
+
+    /// <summary>So far a branch may lean and shake before more of its image is needed.</summary>
+    const float Aside = 16;
 
     /// <summary>A new object is the last, and so the frontmost, child of its parent.</summary>
     public GameObject(string name, GameObject parent)
@@ -93,6 +97,7 @@ public sealed class GameObject
             if (value == Still) return;
             still?.Dispose();
             still = value ? new() : null;
+            stillPart = default;
         }
     }
 
@@ -322,7 +327,12 @@ public sealed class GameObject
     void DrawStill(Brush brush, Composer still)
     {
         var (canvas, alpha) = (brush.Canvas, brush.Alpha);
-        still.Draw(canvas, SKRect.Create(size.X, size.Y), this, (image, _) =>
+        // Scenery reaches far beyond most windows. What comes to be seen of it only when it moves is made then.
+        var all = SKRect.Create(size.X, size.Y);
+        var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
+        if (seen.IsEmpty) return;
+        if (!stillPart.Contains(seen)) stillPart = stillPart.IsEmpty && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
+        still.Draw(canvas, stillPart, this, (image, _) =>
         {
             (brush.Canvas, brush.Alpha) = (image, 1);
             DrawParts(brush);

@@ -20,6 +20,7 @@ public sealed class UIDateScore : Component
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(Owner.Size / 2 - new Vector2(0, 40), 320, 320) };
         raysRT = popup.Place(popup.Area.Inset(-170), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
+        raysRT.Still = true;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;
         scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new BigWords(Lettering.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));

@@ -25,13 +25,16 @@ public static class Couples
         if (new DataSerializer().TrySerialize(all, out var tree).Succeeded) Storage.WriteFile(file, Encoding.UTF8.GetBytes(tree.ToJson()));
     }
 
+    /// <summary>Changes whenever somebody new is on the wall.</summary>
+    public static string Record => Storage.ReadFile(file) is { } content ? Encoding.UTF8.GetString(content) : "";
+
     public static IEnumerable<(Character Left, Character Right)> Latest(int count) =>
         Load().Select(couple => (couple.client!, couple.candidate!)).Concat(Enumerable.Range(0, most).Select(OfTheHouse)).Take(count);
 
     static IEnumerable<Couple> Load()
     {
         BetterList<Couple>? all = null;
-        if (Storage.ReadFile(file) is { } content) new DataSerializer { IgnoreNulls = true }.TryDeserialize(DataTree.ParseJson(content), ref all);
+        if (Record is { Length: > 0 } record) new DataSerializer { IgnoreNulls = true }.TryDeserialize(DataTree.ParseJson(record), ref all);
         return (all ?? []).Where(couple => couple is { client.appearances: not null, candidate.appearances: not null });
     }
 

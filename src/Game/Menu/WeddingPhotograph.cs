@@ -7,6 +7,8 @@ public sealed class WeddingPhotograph : Component
 {
     const float cord = 16;
 
+    string? record;
+
     /// <param name="turn">In degrees.</param>
     public static WeddingPhotograph Hang(GameObject on, float x, float y, float width, float turn)
     {
@@ -46,6 +48,9 @@ public sealed class WeddingPhotograph : Component
     /// <summary>The newest in the middle of the wall.</summary>
     public static void ShowLatest(params WeddingPhotograph[] wall)
     {
+        string record = Couples.Record;
+        if (wall.All(photograph => photograph.record == record)) return;
+        foreach (var photograph in wall) photograph.record = record;
         foreach (var (photograph, couple) in wall.Zip(Couples.Latest(wall.Length))) photograph.Show(couple.Left, couple.Right);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class BestMatchScreen : Component
     protected override void OnAwake()
     {
         swipes = Owner.Add(new GameInput { swipeWithMouse = true });
-        Owner.Set(DrawSunrise, "Sunrise");
+        Owner.Set(DrawSunrise, "Sunrise").Still = true;
         BuildStairs();
         BuildPair();
         candidateResults = Owner.Place(Owner.Area, new UICandidateResults());

@@ -73,6 +73,7 @@ public sealed class PostDateSet : Component
         beams = new("Beams", people) { Bounds = Owner.Area };
         foreach (float x in new[] { 216f, 216 + swing }) beams.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
         BuildGap();
+        gap.Still = true;
         gap.SetActive(false);
         queue = new("Queue", people) { Bounds = Owner.Area.Inset(-elbows, 0) };
         clientVisuals = AddFigure("Client");

@@ -52,6 +52,7 @@ public sealed partial class UILevelUpScreen : Component
 
         var heart = Rect.Around(new(216, 240), 196, 190);
         raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
+        raysRT.Still = true;
         (raysRT.Depth, raysRT.Touchable) = (-99, false);
         confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }), "Confetti");
         keepsake = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
