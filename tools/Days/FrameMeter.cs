@@ -68,7 +68,7 @@ sealed class FrameMeter : IDisposable
         var top = Top.Instance;
         string scene = stage.Scenes.Current?.Name ?? "";
         return top.loadingScreen.Owner.IsActive ? "curtain" : top.IsShopOpen() ? "shop" : top.levelUpScreen.Owner.IsActive ? "new level"
-            : stage.Root.GetAllInChildren<MainMenuScreenBase>().LastOrDefault(screen => screen.Owner.IsActive)?.GetType().Name
+            : stage.Root.GetAllInChildren<Component>().LastOrDefault(it => it is MainMenuScreenBase or MainMenuPrizeWheelScreen or CustomiseCharacterScreenBase && it.Owner.IsActive)?.GetType().Name
             ?? (top.sceneRoot is DatingSceneRoot && stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } ? "after the date" : scene);
     }
 

@@ -14,6 +14,9 @@ sealed partial class Life : IDisposable
     const float longestDate = 900, longestWayHome = 400;
     const int picturesEvery = 10;
 
+    /// <summary>Whose pages are measured, too.</summary>
+    static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
+
     readonly Storage storage;
     readonly Town town;
     readonly Findings findings;
@@ -65,6 +68,7 @@ sealed partial class Life : IDisposable
     {
         today = day;
         findings.Where = $"day {day}";
+        if (day == 1 && Meter is not null) morning = festival;
         if (day > 1) morning = morning.Date.AddDays(1).AddHours(9 + day % 12);
         album = Window is null && (day % picturesEvery == 0 || day == 1) ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
         Attempt("morning", WakeUp);

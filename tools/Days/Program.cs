@@ -8,10 +8,11 @@ using Zelva.Desktop;
 // pictures of every tenth day.
 //   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
 // With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
-// has the whole town from the first day on. As players have it:
+// has the whole town from the first day on, and tries everything on at the end; with 0 days, only that.
 // With "hour" at the end, or "hour=10" for ten minutes, that somebody plays in a real window at a player's pace; told are the
 // memory held after each minute, and what every page costs while nobody touches it.
-//   dotnet publish tools/Days -c Release -r linux-x64 --self-contained -p:PublishReadyToRun=true -o out/frames
+// Both are only true of a program compiled like the one that players get:
+//   dotnet publish tools/Days -c Release -r linux-x64 -o out/frames && out/frames/Zelva.Days 1 frames
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 bool measures = args.Contains("frames");
 double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
@@ -36,6 +37,7 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
     if (settled > 0 && memory > settled * 1.5 + 20e6) findings.Add($"memory has grown from {settled / 1e6:0} to {memory / 1e6:0} MB by day {day}");
     Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory / 1e6:0.0} MB, process {Environment.WorkingSet / 1e6:0} MB, {findings.Count} findings");
 }
+if (measures) life.TakeTour();
 Console.WriteLine(life.Visits);
 meter?.Write();
 findings.Write();

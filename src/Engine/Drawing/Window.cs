@@ -33,7 +33,8 @@ public sealed unsafe class Window : IDisposable
     CursorShape cursor;
     ulong shown;
     TimeSpan worked;
-    bool drawing, typing;
+    bool drawing, typing, fingerHasLeft;
+    SDL_FingerID? finger;
 
     /// <summary>True while nothing of the window can be seen. <see cref="End"/> then only waits.</summary>
     public bool IsMinimised { get; private set; }
@@ -53,6 +54,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // the CPU's pixels reach the screen without a detour through OpenGL
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // the click that wakes the window also presses the button
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");             // fingers speak for themselves
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
 
         SDL_Rect free;
@@ -212,6 +214,12 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The next thing that happened, if any.</summary>
     public bool Poll(out InputEvent input)
     {
+        if (fingerHasLeft)
+        {
+            fingerHasLeft = false;
+            input = new(InputKind.PointerLeft, nowhereNear);
+            return true;
+        }
         SDL_Event e;
         while (SDL_PollEvent(&e))
             if (Read(e) is { } known)
@@ -235,7 +243,8 @@ public sealed unsafe class Window : IDisposable
             case SDL_EVENT_MOUSE_BUTTON_UP:
                 SDL_CaptureMouse(false);
                 return new(InputKind.PointerReleased, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, new(-1e6f, -1e6f));
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, nowhereNear);
+            case >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED: return ReadFinger(e.tfinger);
             case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new(e.wheel.x, e.wheel.y));
             case SDL_EVENT_KEY_DOWN: return new(InputKind.KeyDown, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod), Repeat: e.key.repeat);
             case SDL_EVENT_KEY_UP: return new(InputKind.KeyUp, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod));
@@ -258,6 +267,25 @@ public sealed unsafe class Window : IDisposable
             case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(InputKind.Resized);
             default: return null;
         }
+    }
+
+    static readonly SKPoint nowhereNear = new(-1e6f, -1e6f);
+
+    /// <summary>The first finger on the screen is the pointer, until it leaves. Touchpads move the mouse and are not meant here.</summary>
+    InputEvent? ReadFinger(in SDL_TouchFingerEvent e)
+    {
+        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return null;
+        var view = Viewport;
+        var at = new SKPoint(e.x * view.PixelWidth, e.y * view.PixelHeight);
+        if (e.type == SDL_EVENT_FINGER_DOWN && finger is null)
+        {
+            finger = e.fingerID;
+            return new(InputKind.PointerPressed, at, PointerButton.Left);
+        }
+        if (finger != e.fingerID) return null;
+        if (e.type == SDL_EVENT_FINGER_MOTION) return new(InputKind.PointerMoved, at);
+        (finger, fingerHasLeft) = (null, true);                     // nothing lies under a finger that is not there
+        return new(InputKind.PointerReleased, at, PointerButton.Left);
     }
 
     SKPoint Pixel(float x, float y)

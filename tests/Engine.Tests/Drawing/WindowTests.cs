@@ -1,0 +1,57 @@
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+
+namespace Zelva.Engine.Tests;
+
+public sealed unsafe class WindowTests : IDisposable
+{
+    readonly Window window;
+    readonly Stage stage = new(new ContentFolder("")) { Strict = true };
+
+    public WindowTests()
+    {
+        SDL_SetHint("SDL_VIDEO_DRIVER", "dummy");
+        window = new("test", useGpu: false);
+        window.SetSize(432, 768);
+    }
+
+    [Fact]
+    public void A_finger_scrolls_and_presses_and_leaves_nothing_behind()
+    {
+        int clicks = 0;
+        var list = new GameObject("list", stage.Persistent) { Bounds = new(0, 0, 432, 768) }.Add(new ScrollArea());
+        list.Content.Size = new(432, 3000);
+        var button = list.Content.Place(new(0, 300, 432, 200), new Button(() => clicks++));
+
+        Touch(SDL_EVENT_FINGER_DOWN, 1, .5f);
+        Touch(SDL_EVENT_FINGER_DOWN, 2, .1f);               // a second one changes nothing
+        for (float y = .5f; y > .3f; y -= .02f) Touch(SDL_EVENT_FINGER_MOTION, 1, y);
+        Touch(SDL_EVENT_FINGER_UP, 2, .1f);
+        Touch(SDL_EVENT_FINGER_UP, 1, .3f);
+        Assert.InRange(list.Offset.Y, 140, 200);            // and coasts on
+        Assert.Equal(0, clicks);
+
+        list.Offset = default;
+        Touch(SDL_EVENT_FINGER_DOWN, 3, .5f);
+        Assert.Equal(button, stage.Pointer.Pressed);
+        Touch(SDL_EVENT_FINGER_UP, 3, .5f);
+        Assert.Equal(1, clicks);
+        Assert.Null(stage.Pointer.Hovered);
+    }
+
+    void Touch(SDL_EventType kind, ulong finger, float y)
+    {
+        SDL_Event e = default;
+        e.tfinger = new() { type = kind, touchID = (SDL_TouchID)7, fingerID = (SDL_FingerID)finger, x = .5f, y = y };
+        SDL_PushEvent(&e);
+        while (window.Poll(out var input)) stage.Feed(input, window.Viewport);
+        stage.Advance(1 / 60f);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        window.Dispose();
+    }
+}

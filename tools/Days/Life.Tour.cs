@@ -1,0 +1,96 @@
+using Zelva.Film;
+using Zelva.Game.Tests;
+
+namespace Zelva.Days;
+
+// What an ordinary day hardly touches, for its frames: the town under hand and wheel, the prize wheel, every page of the
+// dressing room, its longest lists, and the festival.
+partial class Life
+{
+    public void TakeTour()
+    {
+        if (stage is null)
+        {
+            (today, morning) = (1, festival);
+            Attempt("morning", WakeUp);
+        }
+        Attempt("tour of the town", RoamTown);
+        Attempt("tour of the wheel", TurnWheel);
+        Attempt("tour of the festival", () => Open(menu => menu.ViewFestival()));
+        Attempt("tour of the dressing room", TryEverythingOn);
+    }
+
+    void Open(Action<MainMenu> page)
+    {
+        GoHome();
+        page(Menu!);
+        stage.Run(3);
+    }
+
+    void RoamTown()
+    {
+        Top.SetCurrentClient(CreateCharacters.CreateClient(0));
+        Top.ChangeScene("Locations", false);
+        stage.Run(3);
+        Scroll();
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(3);
+    }
+
+    /// <summary>Slowly, quickly, and with the wheel, to both ends.</summary>
+    void Scroll()
+    {
+        foreach (float seconds in (float[])[.8f, .15f, .15f])
+        {
+            stage.Drag(new(216, 560), new(216, 240), seconds);
+            stage.Run(.7f);
+        }
+        foreach (int line in (int[])[-1, 1])
+            for (int i = 0; i < 30; i++)
+            {
+                stage.Pointer.Move(new(216, 420));
+                stage.Pointer.Wheel(line);
+                stage.Run(.05f);
+            }
+    }
+
+    void TurnWheel()
+    {
+        State.player.spinTokens = 1;
+        Open(menu => menu.ViewPrizeWheelScreen());
+        Click("#spin");
+        stage.Run(14);
+    }
+
+    void TryEverythingOn()
+    {
+        GoHome();
+        stage.Click(WayTo("avatar")!);
+        stage.Run(2);
+        var flow = Menu!.customiseCharacterFlow;
+        foreach (var page in flow.screensArray)
+        {
+            flow.JumpToScreen(page);
+            stage.Run(1.5f);
+            if (page is CustomiseCharacterSearchScreenBase)
+            {
+                Press("Thought 1");
+                Scroll();
+            }
+            if (page is not CustomiseCharacterAppearanceHub) continue;
+            foreach (var part in CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face))
+            {
+                Press($"{part}");
+                Scroll();
+                for (int tries = 0; stage.Root.Find("Table") is not { IsActive: true } && tries < 4; tries++) Click("#back");
+            }
+        }
+        flow.Cancel();
+
+        void Press(string name)
+        {
+            stage.Click(stage.Root.GetAllInChildren<GameButton>().First(button => button.Owner.IsActive && button.Owner.Name == name).Owner);
+            stage.Run(1);
+        }
+    }
+}
