@@ -123,7 +123,6 @@ partial class CustomiseCharacterAppearance
             Record(option);
             Top.Instance.SaveGame();
         }
-        ShowPurchasePanel(false);
         PutOn(updatedCharacter, option);
         lookBeforeTrying = Look.Copy();
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) ContinueFlow();
@@ -163,7 +162,6 @@ partial class CustomiseCharacterAppearance
 
     public void ViewColoursButtonClicked()
     {
-        ShowPurchasePanel(false);
         HandleSelectedData(purchaseAppearanceChangeData!, checkIsLocked: false);
     }
 }

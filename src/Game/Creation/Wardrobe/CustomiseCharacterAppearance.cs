@@ -32,7 +32,6 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         updatedCharacter = Cloner.DeepCopy(originalCharacter)!;
         lookBeforeTrying = Look.Copy();
         parentAppearanceCategory = AppearanceCategory.Unknown;
-        ShowPurchasePanel(false);
         categoryBar.ShowForGender(originalCharacter.genderNumber);
         ChangeCategory(currentAppearanceCategory);
         customiseFlow.onContinue = SelectOrContinue;
@@ -41,6 +40,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void ChangeCategory(AppearanceCategory newCategory)
     {
+        ShowPurchasePanel(false);
         currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
         UpdateAppearanceData();
         UpdateAppearanceListUI();
