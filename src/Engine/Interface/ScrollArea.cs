@@ -38,8 +38,6 @@ public class ScrollArea : PointerTarget
         set => Offset = value * Room;
     }
 
-    public bool IsMoving => dragged || wheeling || speed.LengthSquared() > 1;
-
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     protected override void OnAwake()
