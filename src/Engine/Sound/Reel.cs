@@ -11,16 +11,23 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     /// <summary>Half a second each. There is room for what comes next, and for the bar before: music goes back to it after a pause.</summary>
     const int PartFrames = Mixer.Rate / 2, Parts = 10;
 
+    /// <summary>So many parts are passed over by decoding them. Farther ones are sought, which may end up to 10 ms aside.</summary>
+    const int Near = 40;
+
+    /// <summary>What is then left out at the clip's end.</summary>
+    const int Seam = 4096;
+
     readonly short[] decoded = new short[Parts * PartFrames * channels];
     readonly int[] held = [.. Enumerable.Repeat(-1, Parts)];
     readonly long[] lastRead = new long[Parts];
     readonly List<int> wanted = [];
+    readonly float[] some = new float[4096 * channels];
     readonly Lock gate = new();
     short[] answer = [];
     VorbisReader? file;
     long reads;
     int next = -1;          // the part where the file stands
-    bool decoding;
+    bool decoding, isAside;
 
     public override ReadOnlySpan<short> Read(int from, int count)
     {
@@ -98,7 +105,9 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         {
             if (part != next) Wind(part);
             next = part + 1;
-            var some = new float[4096 * Channels];
+            // Asked for more than there is, the decoder may never answer.
+            int left = frames - (isAside ? Seam : 0) - part * PartFrames;
+            to = to[..(Math.Clamp(left, 0, PartFrames) * Channels)];
             for (int at = 0, n; at < to.Length && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, to.Length - at))) > 0; at += n)
                 Clip.Convert(some.AsSpan(0, n), to[at..]);
         }
@@ -109,19 +118,25 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         }
     }
 
-    /// <summary>
-    /// Only the beginning is met to the frame; elsewhere the file may lie up to 10 ms aside. So what was decoded behind that
-    /// place is no longer used: where both met, it would click.
-    /// </summary>
     void Wind(int part)
     {
-        if (part == 0 || file is null)
+        bool wasAside = isAside;
+        if (next < 0 || part < next)
         {
             file?.Dispose();
-            file = new(path);
+            (file, next, isAside) = (new(path), 0, false);
         }
-        if (part == 0) return;
-        file.SeekTo((long)part * PartFrames);
+        if (part - next <= Near)
+        {
+            for (int left = (part - next) * PartFrames * Channels, n; left > 0 && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, left))) > 0;) left -= n;
+        }
+        else
+        {
+            file!.SeekTo((long)part * PartFrames);
+            isAside = true;
+        }
+        if (!isAside && !wasAside) return;
+        // What was decoded behind this place is no longer used: where both met, it would click.
         lock (gate)
             for (int slot = 0; slot < Parts; slot++)
                 if (held[slot] > part) held[slot] = -1;

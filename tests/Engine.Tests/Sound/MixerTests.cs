@@ -121,4 +121,18 @@ public class MixerTests
         }
         Assert.Equal(-1, Array.FindIndex([.. Enumerable.Range(0, heard.Length)], i => !IsRight(i)));
     }
+
+    /// <summary>From wherever they are begun.</summary>
+    [Theory]
+    [InlineData("yay_or_nay_music", 60)]
+    [InlineData("Menu Music", 245)]
+    public void Long_sounds_go_round(string name, double from)
+    {
+        var audio = new Audio(ContentFolder.Find().PathOf("Sounds"));
+        mixer.Tap = (_, _) => { };
+        var sound = mixer.Play(audio.Pick(name)!, bus, loop: true);
+        sound.Position = from;
+        var heard = Play(12 * Mixer.Rate);
+        Assert.All(heard.Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
+    }
 }
