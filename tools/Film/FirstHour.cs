@@ -95,7 +95,7 @@ sealed class FirstHour : IDisposable
             stage.Run(1);
             return true;
         }
-        return Explore() || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
+        return Explore() || Try(GameText.GetString("#spin")) || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
     }
 
     /// <summary>Opens each way of the menu once, as soon as it is worth it, and looks around there for a while.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 using Zelva.Film;
 
 // Looks at what follows a date.
-//   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED]  a picture each half second, on sheets
+//   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED] [LEVEL]  a picture each half second, on sheets; with a level, the date reaches it
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
 //   evening FOLDER LANGUAGE OCCASION MATCHES RANK [SEED]  a date that brings so many matches, whoever is chosen, and all that follows: each sight that waits for a click at full size
@@ -37,7 +37,7 @@ switch (args[0])
         string language = args.Length > 2 ? args[2] : "en";
         Directory.CreateDirectory(args[1]);
         var sheet = new ContactSheet(Path.Combine(args[1], $"after-{language}"), 200, 9, 4);
-        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6)) { Thought = 3 })
+        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6), Number(6, 8), rises: args.Length > 6) { Thought = 3 })
         {
             float next = 0;
             date.Play(null, Number(4, 0), played =>

@@ -65,8 +65,8 @@ partial class UILevelUpScreen
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
         yield return Wait.GameSeconds(.5f);
         if (Pours(level)) yield return Wait.For(PourXP(level));
-        // The first new level has just been explained.
-        if (level > 2) Speak("#zelvaLevelUpIntro", GameText.GetVariantString("#zelvaLevelUpIntro"));
+        // The first new level has just been explained, and the hundredth gets a speech.
+        if (level > 2 && level % Player.MAX_LEVEL != 0) Speak("#zelvaLevelUpIntro", GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
         raysRT.ScaleTo(0, .5f, static t => 1 - Ease.Overshoot(1 - t, 2));
     }
@@ -124,10 +124,10 @@ partial class UILevelUpScreen
             var place = text.Position;
             text.SetActive(true);
             Stage.Audio.Play("level_up_unlock");
-            TweenHelper.TweenAnchoredPosition(text, place + new Vector2(0, 300), place, 1).Eased(Ease.OutCubic);
-            TweenHelper.TweenAlpha(text, 1, 0, .25f).After(.75f);
-            yield return Wait.GameSeconds(1.25f);
-            text.SetActive(false);
+            // Nobody has come this far in an evening: it stays until the player has seen enough of it.
+            confetti.Play();
+            yield return TweenHelper.TweenAnchoredPosition(text, place + new Vector2(0, 300), place, 1).Eased(Ease.OutCubic);
+            yield return Wait.For(ShowKeepsake(unlock));
         }
         else
         {
@@ -135,15 +135,17 @@ partial class UILevelUpScreen
             bool explains = unlockDetail.Populate(unlock, level);
             unlockDetail.Owner.SetActive(explains);
             if (explains) yield return Wait.For(unlockDetail.Show());
-            else
-            {
-                // What needs no card stands there itself.
-                keepsake.Get<Picture>()!.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
-                keepsake.SetActive(true);
-                keepsake.Scale = Vector2.Zero;
-                yield return keepsake.ScaleTo(1, .35f, Ease.OutBack);
-            }
+            else yield return Wait.For(ShowKeepsake(unlock));
         }
+    }
+
+    /// <summary>What needs no card stands there itself.</summary>
+    IEnumerator<Wait?> ShowKeepsake(UnlockInfo unlock)
+    {
+        keepsake.Get<Picture>()!.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
+        keepsake.SetActive(true);
+        keepsake.Scale = Vector2.Zero;
+        yield return keepsake.ScaleTo(1, .35f, Ease.OutBack);
     }
 
     void Say(UnlockInfo unlock)

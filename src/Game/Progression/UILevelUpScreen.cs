@@ -60,7 +60,7 @@ public sealed partial class UILevelUpScreen : Component
         xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
         levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
         unlockDetail = Owner.Place(new(26, 350, 380, 232), new UILevelUpScreenUnlockDetail());
-        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 440), 400, 70), new Label("", Tone.Purple.Write(Lettering.Display(46), 10).Centred().Label()), "Prestige");
+        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 520), 400, 70), new Label("", Tone.Purple.Write(Lettering.Display(46), 10).Centred().Label()), "Prestige");
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
         fullscreenButton = TapToContinue.Create(Owner, Continue, TapToContinue.BesideHost);
         Owner.SetActive(false);
