@@ -53,8 +53,6 @@ public sealed partial class TitleSceneRoot : SceneRoot
         playButton.Scale = Vector2.Zero;
         playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
         if (saveData is null) return;
-
-        Top.gameModeNotifications.UpdateAll(saveData.lastSaved);
         if (saveData.gameState.player.GetLevel() < levelWithOtherGames || !MoreZelvaDrovelUI.HasAnything) return;
         otherGames.SetActive(true);
         var place = otherGames.Position;
@@ -94,6 +92,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         if (saveData is not null)
         {
             Top.LoadSaveData(saveData, loadedFilename);
+            Top.gameModeNotifications.UpdateAll(saveData.lastSaved);
             if (saveGameOnPlay) Top.Save(loadedFilename, uploadToCloud: false);
         }
         else Top.SaveGame(NameOfNewSave());

@@ -50,6 +50,8 @@ public sealed class HostMessageTests : IDisposable
     [Fact]
     public void An_answer_replaces_the_callback_of_the_message()
     {
+        Zelva.ShowMessage("Well?", "positive", ZelvaMessageUI.MakeDefault(), null);
+        stage.Run(.1f);                                         // a click would soon have been enough for that one
         Zelva.ShowMessage("Shall we?", "positive", ZelvaMessageUI.MakeHUD(), () => heard.Add("finished"));
         Zelva.ShowButtons("Yes", () => heard.Add("yes"), "No", () => heard.Add("no"));
         stage.Run(.5f);

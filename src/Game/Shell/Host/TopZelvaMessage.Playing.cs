@@ -17,7 +17,7 @@ partial class TopZelvaMessage
     ZelvaMessage zelvaMessage = null!;
     TicketButton yesButton = null!, noButton = null!;
 
-    /// <summary>Which of the festivals' greetings she speaks, counted from 0; null while there is no festival.</summary>
+    /// <summary>Which festival she greets, counted from 0; null while there is none. It may have a voice line of its own.</summary>
     public Func<int?> FestivalIndex { get; set; } = () => null;
 
     protected override void OnAwake()
@@ -81,6 +81,7 @@ partial class TopZelvaMessage
     IEnumerator<Wait?> CanTapTimeout()
     {
         yield return Wait.RealSeconds(tapAfter);
+        if (!currentUI.tapToContinue) yield break;      // another message has come that wants an answer
         canTap = true;
         if (HasButtons) ShowButtonsNow();
         else zelvaMessage.SetTapToContinueVisible(true);
@@ -220,7 +221,7 @@ partial class TopZelvaMessage
 
     void PlayVoice(string expression, string key)
     {
-        if (key == "#tutFestivals01" && FestivalIndex() is { } festival) key = $"#tutFestivals01_alt{festival + 1:00}";
+        if (key == "#tutFestivals01" && FestivalIndex() is { } festival && $"{key}_alt{festival + 1:00}" is var own && Stage.Audio.Has(own)) key = own;
         Voices.PlayZelvaVoice(expression, key);
     }
 }
