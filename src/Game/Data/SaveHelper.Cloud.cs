@@ -31,7 +31,7 @@ public static partial class SaveHelper
 
         Queue.pending = null;
         Queue.lastUpload = now;
-        if (GameContext.Current.Find<ICloudSaves>() is { } cloud && ParseFile(content) is { } tree && Read(() => tree) is { } saveData)
+        if (GameContext.Current.Find<ICloudSaves>() is { TakesCloudSaves: true } cloud && ParseFile(content) is { } tree && Read(() => tree) is { } saveData)
             cloud.UploadCloudSave(fileName, tree, saveData, null);
         return true;
     }

@@ -5,9 +5,11 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
 {
     const float longestUpload = 60;
 
+    public bool CanUpload => requests.IsReady && GameState.Current!.online.hasFullAccount;
+
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
     {
-        if (!requests.IsReady || !GameState.Current!.online.hasFullAccount)
+        if (!CanUpload)
         {
             DebugUtils.Log("Not uploading cloud save file. The player is not online, logged in, or doesn't have a full account");
             callback?.Invoke(false);

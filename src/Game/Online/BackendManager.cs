@@ -265,6 +265,8 @@ public sealed class BackendManager : ICloudSaves
 
     #region Copies of the game, for players with a full account
 
+    public bool TakesCloudSaves => saves.CanUpload;
+
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback) =>
         saves.UploadCloudSave(filename, saveTree, saveData, callback);
 

@@ -134,6 +134,7 @@ public class SaveTests
     sealed class Cloud : ICloudSaves
     {
         public readonly List<SaveData> copies = [];
+        public bool TakesCloudSaves => true;
 
         public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback)
         {

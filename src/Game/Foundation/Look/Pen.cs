@@ -98,6 +98,12 @@ public readonly struct Pen(SKCanvas canvas)
 
     public void Rays(float x, float y, float radius, int count, SKColor color)
     {
+        using var path = RayPath(x, y, radius, count);
+        canvas.DrawPath(path, Fill(color));
+    }
+
+    public static SKPath RayPath(float x, float y, float radius, int count)
+    {
         using var rays = new SKPathBuilder();
         for (int i = 0; i < count; i++)
         {
@@ -107,8 +113,7 @@ public readonly struct Pen(SKCanvas canvas)
             rays.LineTo(x + radius * MathF.Sin(to), y - radius * MathF.Cos(to));
             rays.Close();
         }
-        using var path = rays.Detach();
-        canvas.DrawPath(path, Fill(color));
+        return rays.Detach();
     }
 
     /// <summary>A ticket with rounded corners and a bite in the middle of both ends.</summary>

@@ -35,16 +35,7 @@ public static class Easel
     public static GameObject Burst(this GameObject on, float x, float y, float radius, SKColor colour, int count = 18, SKBlendMode blend = SKBlendMode.Screen) =>
         on.Paint(Rect.Around(new(x, y), 2 * radius, 2 * radius), (pen, _) =>
         {
-            using var rays = new SKPathBuilder();
-            for (int i = 0; i < count; i++)
-            {
-                float from = (i + .25f) * MathF.Tau / count, to = from + MathF.PI / count;
-                rays.MoveTo(radius, radius);
-                rays.LineTo(radius + radius * MathF.Sin(from), radius - radius * MathF.Cos(from));
-                rays.LineTo(radius + radius * MathF.Sin(to), radius - radius * MathF.Cos(to));
-                rays.Close();
-            }
-            using var path = rays.Detach();
+            using var path = Pen.RayPath(radius, radius, radius, count);
             using var paint = Light(radius, radius, radius, blend, [colour, colour, colour.WithAlpha(0)]);
             pen.Canvas.DrawPath(path, paint);
         }, "Burst");
