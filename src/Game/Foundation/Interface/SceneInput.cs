@@ -26,7 +26,7 @@ public sealed class SceneInput : Component
     GameObject? hoveredObject, selectedObject;
     Vector2 lastPos;
     float draggedAmount;
-    bool isEmptyClick;
+    bool startedInWorld;
 
     public Camera Camera => Owner.Get<Camera>()!;
     public bool CanSelect { get; private set; } = true;
@@ -68,17 +68,14 @@ public sealed class SceneInput : Component
         // In a slow frame a whole click may have happened: first the press, then the release.
         if (pointer.WasPressed)
         {
-            isEmptyClick = !IsPointerOverUI();
+            startedInWorld = !IsPointerOverUI();
             (delta, draggedAmount) = (Vector2.Zero, 0);
-            if (isEmptyClick && hoveredObject is not null)
-            {
-                selectedObject = hoveredObject;
-                selectedObject.Get<SceneButton>()?.Pressed();
-            }
+            selectedObject = startedInWorld ? hoveredObject : null;
+            selectedObject?.Get<SceneButton>()?.Pressed();
         }
         if (pointer.WasReleased)
         {
-            var (clicked, onNothing) = (selectedObject, isEmptyClick && draggedAmount < dragPixels * dragPixels && !IsPointerOverUI());
+            var (clicked, onNothing) = (selectedObject, startedInWorld && draggedAmount < dragPixels * dragPixels && !IsPointerOverUI());
             (selectedObject, draggedAmount) = (null, 0);
             if (hoveredObject is null)
             {
@@ -86,7 +83,7 @@ public sealed class SceneInput : Component
             }
             else if (hoveredObject == clicked) clicked.Get<SceneButton>()?.Released();
         }
-        else if (selectedObject is not null && hoveredObject == selectedObject && delta.LengthSquared() >= dragPixels * dragPixels)
+        else if (pointer.IsDown && selectedObject is not null && hoveredObject == selectedObject && delta.LengthSquared() >= dragPixels * dragPixels)
             selectedObject.Get<SceneButton>()?.Drag(Camera.ToWorld(lastPos) - Camera.ToWorld(pointer.Position));
         if (pointer.IsDown) draggedAmount += delta.LengthSquared();
         lastPos = pointer.Position;

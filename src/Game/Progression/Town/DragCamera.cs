@@ -82,7 +82,7 @@ public sealed class DragCamera : PointerTarget
         }
         // Counted from where it was taken hold of, the map stays under the finger at any frame rate.
         if (isDragging) targetPosition = ClampToMap(new(0, grabbedView + (grabbedAt.Y - pointer.Position.Y) / Camera.Zoom));
-        if (pointer.WasReleased && isPressed) EndDrag();
+        if (isPressed && !pointer.IsDown) EndDrag();       // let go, or lost to another window
     }
 
     void MoveCamera()

@@ -162,6 +162,13 @@ public sealed class TownTests : OpenGame
         stage.Run(1);
         Assert.Equal(end, View);
 
+        stage.Pointer.Press();
+        stage.Run(.1f);
+        stage.Pointer.LetGo();              // another window came in front
+        stage.Pointer.Move(new(300, 400));
+        stage.Run(1);
+        Assert.Equal(end, View);
+
         stage.Click(Map.mapController.GetMapBuildingForLocation(RondivoLocation.Gallery)!.Owner);
         stage.Run(1);
         Assert.True(stage.Shows(Text("#location10")));
