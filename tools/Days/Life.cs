@@ -38,6 +38,7 @@ sealed partial class Life : IDisposable
     public Life(string language, int seed, string folder, Findings findings, bool keeps = false)
     {
         (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
+        morning = morning.AddDays(seed % 4 * 91);       // four lives see all festivals of the year
         storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
         foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();

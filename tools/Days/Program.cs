@@ -6,6 +6,7 @@ using Zelva.Desktop;
 // Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
 // Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
 // pictures of every tenth day.
+// The seed also chooses the season.
 //   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
 // With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
 // has the whole town from the first day on, and tries everything on at the end; with 0 days, only that.
@@ -17,7 +18,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 bool measures = args.Contains("frames");
 double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
 args = [.. args.Where(argument => argument != "frames" && !argument.StartsWith("hour"))];
-if (minutes > 0) Thrift.ShareHeaps();
+Thrift.ShareHeaps();
 int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
 Directory.CreateDirectory(folder);
@@ -27,15 +28,16 @@ var findings = new Findings();
 using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
 using var window = minutes > 0 ? new RealWindow(() => findings.Where) : null;
 using var life = new Life(language, seed, folder, findings, keeps: minutes > 0) { Meter = meter, Window = window };
-long settled = 0;
+(long Kept, long Process) settled = default;
 for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
 {
     life.PlayDay(day);
     if (day % 10 != 0 && day != days) continue;
-    long memory = GC.GetTotalMemory(forceFullCollection: true);
-    if (day >= 20 && settled == 0) settled = memory;
-    if (settled > 0 && memory > settled * 1.5 + 20e6) findings.Add($"memory has grown from {settled / 1e6:0} to {memory / 1e6:0} MB by day {day}");
-    Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory / 1e6:0.0} MB, process {Environment.WorkingSet / 1e6:0} MB, {findings.Count} findings");
+    var memory = (Kept: GC.GetTotalMemory(forceFullCollection: true), Process: Environment.WorkingSet);
+    if (day >= 20 && settled.Kept == 0) settled = memory;
+    if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))
+        findings.Add($"memory has grown from {settled.Kept / 1e6:0} to {memory.Kept / 1e6:0} MB, the process from {settled.Process / 1e6:0} to {memory.Process / 1e6:0} MB, by day {day}");
+    Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB, {findings.Count} findings");
 }
 if (measures) life.TakeTour();
 Console.WriteLine(life.Visits);
