@@ -17,8 +17,8 @@ public sealed class HostSign : Component, IShowsText
         var (w, h) = (Owner.Size.X, Owner.Size.Y);
         const float mirror = 112;
         var lamps = Owner.Place(new(mirror / 2, (h - 74) / 2, w - mirror / 2, 74), new Marquee { Radius = 20 }).Owner;
-        room = new(mirror / 2 - 6, 14, lamps.Size.X - mirror / 2 - 12, 46);
-        words = lamps.Place(room, new Label("", (Lettering.Display(23) with { MaxLines = 2, Fit = .6f, Leading = 1 }).Centred()));
+        room = new(mirror / 2 + 4, 14, lamps.Size.X - mirror / 2 - 24, 46);
+        words = lamps.Place(room, new Label("", (Lettering.Display(21) with { MaxLines = 2, Fit = .6f, Leading = .98f }).Centred()));
         Owner.Place(new(4, (h - mirror) / 2 + 4, mirror - 8, mirror - 8), new Mirror());
         var size = Stage.Art.SizeOf("Host/portrait_pleased");
         float height = mirror * size.Height / size.Width;
