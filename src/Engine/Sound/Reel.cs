@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using NVorbis;
 
 namespace Zelva.Engine;
@@ -133,6 +134,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         else
         {
             file!.SeekTo((long)part * PartFrames);
+            StepBack((StreamDecoder)file.Streams[0]);
             isAside = true;
         }
         if (!isAside && !wasAside) return;
@@ -141,4 +143,16 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
             for (int slot = 0; slot < Parts; slot++)
                 if (held[slot] > part) held[slot] = -1;
     }
+
+    /// <summary>
+    /// Near the end of a page the decoder lands behind the packet it has read, and then looks for the packet's rest without end.
+    /// It is sent to the packet's end: the sound is some frames early, and goes on.
+    /// </summary>
+    static void StepBack(StreamDecoder decoder)
+    {
+        if (Start(decoder) > End(decoder)) Start(decoder) = End(decoder);
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketStart")] static extern ref int Start(StreamDecoder decoder);
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketEnd")] static extern ref int End(StreamDecoder decoder);
 }

@@ -74,6 +74,20 @@ public sealed class SoundTests : IDisposable
         Assert.False(music.isPlaying);
     }
 
+    [Theory]
+    [InlineData(50)]
+    [InlineData(82.5f)]         // the decoder once looked for the rest of a packet here, and never came back
+    [InlineData(85.5f)]
+    public void Long_music_can_begin_anywhere(float from)
+    {
+        float loudest = 0;
+        audio.IsHeard = true;
+        audio.Mixer.Tap = (_, heard) => { foreach (float sample in heard) loudest = Math.Max(loudest, sample); };
+        stage.Persistent.Add(new OnBeatMusicController()).Play("music_full", from);
+        stage.Run(.8f);
+        Assert.True(loudest > .01f);
+    }
+
     [Fact]
     public void Intensity_changes_where_a_segment_ends()
     {
