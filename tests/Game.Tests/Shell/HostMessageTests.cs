@@ -112,6 +112,11 @@ public sealed class HostMessageTests : IDisposable
         target.Owner.Destroy();
         stage.Run(1);
         Assert.False(Top.Instance.IsZelvaMessageOpen());
+
+        Zelva.ShowMessage("", "Good evening.", "positive", ZelvaMessageUI.MakeDefault());
+        stage.Run(1);
+        stage.ClickAt(216, 100);
+        Assert.False(Seen.HasSeenMessage("#tutAppearanceDate04"));
     }
 
     [Theory]

@@ -31,6 +31,8 @@ public abstract class MultipartMessage
         return InProgress;
     }
 
+    public void BreakOff() => (currentKeyBase, InProgress) = ("", false);
+
     public bool HasAnotherMessage() => currentKeyBase != "" && Table.GetRowIndexByKey(GetNextKey(out _)) >= 0;
 
     public string GetNextKey(out char nextChar)

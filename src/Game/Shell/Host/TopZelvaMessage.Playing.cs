@@ -194,6 +194,14 @@ partial class TopZelvaMessage
         LowerTheLights(0);
     }
 
+    /// <summary>Her scene has gone in the middle of a sentence. A tutorial begins anew next time.</summary>
+    public void BreakOff()
+    {
+        multipartMessage.BreakOff();
+        (CurrentTutorialKey, onMessageFinished) = ("", null);
+        Hide();
+    }
+
     public void Hide() => Hide(false);
 
     public void Hide(bool animate)

@@ -115,7 +115,7 @@ public sealed class TutorialController : Component
         {
             UnblockInput();
             // Her message waited for that button and for nothing else.
-            if (wasZelvaMessageOpen && Zelva.IsOpen) Zelva.Hide();
+            if (wasZelvaMessageOpen && Zelva.IsOpen) Zelva.BreakOff();
             return;
         }
         Follow(currentButton.Owner);
