@@ -207,8 +207,15 @@ public sealed class FigureTests : IDisposable
         figure.GenerateCharacter(figure.character!);
         using var after = stage.Photograph(216, 384);
 
-        static string Pixels(SKImage image) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(image.PeekPixels().GetPixelSpan()));
-        Assert.Equal(Pixels(before), Pixels(after));
-        Assert.NotEqual(Pixels(before), Pixels(black));
+        // Not to the pixel: some of it is drawn from lines at first, and from images as soon as those are made.
+        static double Apart(SKImage one, SKImage other)
+        {
+            ReadOnlySpan<byte> a = one.PeekPixels().GetPixelSpan(), b = other.PeekPixels().GetPixelSpan();
+            long apart = 0;
+            for (int i = 0; i < a.Length; i++) apart += Math.Abs(a[i] - b[i]);
+            return apart / (double)a.Length;
+        }
+        Assert.InRange(Apart(before, after), 0, 2);
+        Assert.InRange(Apart(before, black), 10, 255);
     }
 }
