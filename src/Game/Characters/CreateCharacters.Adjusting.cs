@@ -22,8 +22,11 @@ partial class CreateCharacters
     public static int AdjustCharacterHairstyleForJudge(Character judge, Character subject, int targetScore) =>
         RedrawLook(targetScore, () => Scoring.ScoreHairstyle(judge, subject), () =>
         {
+            int hairstyle = subject.Appearance.hairstyle;
             subject.Appearance.MakeRandomHairstlye(subject);
-            return RemoveHatThatDoesNotFit(judge, subject);
+            if (RemoveHatThatDoesNotFit(judge, subject)) return true;
+            subject.Appearance.hairstyle = hairstyle;
+            return false;
         });
 
     public static int AdjustCharacterFacialForJudge(Character judge, Character subject, int targetScore) =>
