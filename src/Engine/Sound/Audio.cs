@@ -50,11 +50,12 @@ public sealed class Audio : IDisposable
     public Clip? Pick(string group) => Find(group)?.Next(random);
 
     /// <summary>Has a sound ready for the moment when it must start at once. Other threads may call it, too.</summary>
-    public void Prepare(string group)
+    /// <param name="from">The second at which a long one will begin.</param>
+    public void Prepare(string group, double from = 0)
     {
         if (Find(group) is not { } found) return;
         for (int i = 0; i < found.Count; i++)
-            if (found[i] is var clip && IsHeard) clip.Prepare();
+            if (found[i] is var clip && IsHeard) clip.Prepare(from);
     }
 
     /// <summary>Plays one of the group's variations; null when there is no such group.</summary>

@@ -47,23 +47,23 @@ public sealed class Clip
         }
     }
 
-    /// <summary>Decodes it now and keeps it until it is played; of a long one the beginning.</summary>
-    internal void Prepare()
+    /// <summary>Decodes it now and keeps it until it is played; of a long one only the part where it will begin.</summary>
+    internal void Prepare(double from = 0)
     {
         awaited = Decode();
-        awaited.Expect(0);
+        awaited.Expect((int)(from * Mixer.Rate));
     }
 
     /// <summary>The sound itself; whoever plays it keeps it.</summary>
     internal Samples Decode()
     {
         lately.TryGetTarget(out var known);
-        var ready = kept ?? awaited ?? known;
         awaited = null;
-        if (ready is not null) return ready;
-        if (Frames > Short) return new Reel(path!, Frames, channels);
-        if (Frames == 0 || Open(path!) is not { } reader) return kept = new WholeSamples([], 1);
-        lately.SetTarget(known = new WholeSamples(ReadAll(reader), channels));
+        if ((kept ?? known) is { } ready and not Reel { IsTaken: true }) return ready;
+        if (Frames > Short) known = new Reel(path!, Frames, channels);
+        else if (Frames > 0 && Open(path!) is { } reader) known = new WholeSamples(ReadAll(reader), channels);
+        else return kept = new WholeSamples([], 1);
+        lately.SetTarget(known);
         return known;
     }
 

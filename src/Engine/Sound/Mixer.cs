@@ -23,16 +23,15 @@ public sealed class Mixer
     /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
     public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
-    const int remembered = 8 << 20;
+    const int remembered = 12 << 20;
 
     /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
-    readonly List<WholeSamples> lately = [];
+    readonly List<Samples> lately = [];
 
     internal Samples Remember(Samples samples)
     {
-        if (samples is not WholeSamples whole) return samples;
-        lately.Remove(whole);
-        lately.Add(whole);
+        lately.Remove(samples);
+        lately.Add(samples);
         for (int bytes = lately.Sum(static sound => sound.Bytes); bytes > remembered && lately.Count > 1; lately.RemoveAt(0)) bytes -= lately[0].Bytes;
         return samples;
     }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using NVorbis;
 
 namespace Zelva.Engine;
@@ -12,12 +11,6 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     /// <summary>Half a second each. There is room for what comes next, and for the bar before: music goes back to it after a pause.</summary>
     const int PartFrames = Mixer.Rate / 2, Parts = 10;
 
-    /// <summary>So many parts are passed over by decoding them. Farther ones are sought, which may end up to 10 ms aside.</summary>
-    const int Near = 40;
-
-    /// <summary>What is then left out at the clip's end.</summary>
-    const int Seam = 4096;
-
     readonly short[] decoded = new short[Parts * PartFrames * channels];
     readonly int[] held = [.. Enumerable.Repeat(-1, Parts)];
     readonly long[] lastRead = new long[Parts];
@@ -28,16 +21,21 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     VorbisReader? file;
     long reads;
     int next = -1;          // the part where the file stands
-    bool decoding, isAside;
+    bool decoding, isBroken;
 
-    public override ReadOnlySpan<short> Read(int from, int count)
+    /// <summary>Whoever comes later needs one of their own.</summary>
+    public bool IsTaken { get; set; }
+
+    public override int Bytes => decoded.Length * sizeof(short);
+
+    public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
     {
         count = Math.Min(count, frames - from);
         if (count <= 0) return [];
         if (answer.Length < count * Channels) answer = new short[count * Channels];
         lock (gate)
         {
-            Want(from);
+            if (goesOn) Want(from);
             for (int done = 0; done < count;)
             {
                 int part = (from + done) / PartFrames, start = (from + done) % PartFrames, length = Math.Min(count - done, PartFrames - start);
@@ -98,61 +96,35 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         }
     }
 
-    /// <summary>A damaged part is silent.</summary>
+    /// <summary>From a damaged part on, all is silent.</summary>
     void Fill(Span<short> to, int part)
     {
         to.Clear();
+        if (isBroken) return;
         try
         {
             if (part != next) Wind(part);
             next = part + 1;
-            // Asked for more than there is, the decoder may never answer.
-            int left = frames - (isAside ? Seam : 0) - part * PartFrames;
-            to = to[..(Math.Clamp(left, 0, PartFrames) * Channels)];
+            // Never more than there is.
+            to = to[..(Math.Min(PartFrames, frames - part * PartFrames) * Channels)];
             for (int at = 0, n; at < to.Length && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, to.Length - at))) > 0; at += n)
                 Clip.Convert(some.AsSpan(0, n), to[at..]);
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             Log.Error($"a sound breaks off: {error.Message}");
-            next = -1;
+            isBroken = true;
         }
     }
 
+    /// <summary>Passes over what lies before, by decoding it: the library's own way to seek is not exact, and sometimes never ends.</summary>
     void Wind(int part)
     {
-        bool wasAside = isAside;
-        if (next < 0 || part < next)
+        if (file is null || part < next)
         {
             file?.Dispose();
-            (file, next, isAside) = (new(path), 0, false);
+            (file, next) = (new(path), 0);
         }
-        if (part - next <= Near)
-        {
-            for (int left = (part - next) * PartFrames * Channels, n; left > 0 && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, left))) > 0;) left -= n;
-        }
-        else
-        {
-            file!.SeekTo((long)part * PartFrames);
-            StepBack((StreamDecoder)file.Streams[0]);
-            isAside = true;
-        }
-        if (!isAside && !wasAside) return;
-        // What was decoded behind this place is no longer used: where both met, it would click.
-        lock (gate)
-            for (int slot = 0; slot < Parts; slot++)
-                if (held[slot] > part) held[slot] = -1;
+        for (int left = (part - next) * PartFrames * Channels, n; left > 0 && (n = file.ReadSamples(some, 0, Math.Min(some.Length, left))) > 0;) left -= n;
     }
-
-    /// <summary>
-    /// Near the end of a page the decoder lands behind the packet it has read, and then looks for the packet's rest without end.
-    /// It is sent to the packet's end: the sound is some frames early, and goes on.
-    /// </summary>
-    static void StepBack(StreamDecoder decoder)
-    {
-        if (Start(decoder) > End(decoder)) Start(decoder) = End(decoder);
-    }
-
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketStart")] static extern ref int Start(StreamDecoder decoder);
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketEnd")] static extern ref int End(StreamDecoder decoder);
 }

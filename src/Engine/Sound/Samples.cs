@@ -6,7 +6,10 @@ abstract class Samples(int channels)
     public int Channels { get; } = channels;
 
     /// <summary>Frames from a given one on, channels interleaved: fewer at the clip's end, none while they are not decoded yet. Valid until the next call.</summary>
-    public abstract ReadOnlySpan<short> Read(int from, int count);
+    /// <param name="goesOn">What follows will be wanted soon.</param>
+    public abstract ReadOnlySpan<short> Read(int from, int count, bool goesOn = true);
+
+    public abstract int Bytes { get; }
 
     /// <summary>Somebody will soon listen from here on.</summary>
     public virtual void Expect(int from) { }
@@ -15,9 +18,9 @@ abstract class Samples(int channels)
 /// <summary>A short sound, all of it.</summary>
 sealed class WholeSamples(short[] data, int channels) : Samples(channels)
 {
-    public int Bytes => data.Length * sizeof(short);
+    public override int Bytes => data.Length * sizeof(short);
 
-    public override ReadOnlySpan<short> Read(int from, int count)
+    public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
     {
         int start = Math.Min(from * Channels, data.Length);
         return data.AsSpan(start, Math.Min(count * Channels, data.Length - start));

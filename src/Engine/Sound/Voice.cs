@@ -21,6 +21,7 @@ public sealed class Voice
     {
         (this.bus, this.silent) = (bus, silent);
         main = Prepare(clip);
+        if (main.Samples is Reel reel) reel.IsTaken = true;
     }
 
     internal int Wait; // frames of silence before it goes on
@@ -35,7 +36,15 @@ public sealed class Voice
     public float Pitch { get; set => field = Math.Clamp(value, .25f, 4); } = 1;
     public bool Loop { get; init; }
     public bool Paused { get; set; }
-    public bool HasEnded { get; private set; }
+    public bool HasEnded
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (!IsTail && main.Samples is Reel reel) reel.IsTaken = false;
+        }
+    }
 
     /// <summary>Also while it is paused, but no longer once it was told to stop.</summary>
     public bool IsPlaying => !HasEnded && !stopping;
@@ -61,6 +70,9 @@ public sealed class Voice
 
     /// <summary>Whether other clips play in this one's place.</summary>
     public bool IsFilling { get { lock (bus.Mixer.Gate) return fills.Count > 0; } }
+
+    /// <summary>The clip will soon be wanted from here on, also by whoever plays it next.</summary>
+    public void Expect(double seconds) => main.Samples?.Expect((int)FrameAt(seconds));
 
     public void Fade(float to, double seconds) { lock (bus.Mixer.Gate) fade.To(to, seconds); }
 
@@ -181,6 +193,6 @@ public sealed class Voice
     {
         // Whoever records can wait; a listener can't.
         if (bus.Mixer.Tap is not null) SpinWait.SpinUntil(() => !samples.Read(first, count).IsEmpty, 10000);
-        return samples.Read(first, count);
+        return samples.Read(first, count, goesOn: !stopping);
     }
 }

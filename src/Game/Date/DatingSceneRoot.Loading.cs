@@ -16,7 +16,7 @@ partial class DatingSceneRoot
     {
         var client = dateController.introController.ChooseClient();
         var work = Task.WhenAll(dateController.clientVisuals.Prepare(client), dateController.uiClientVisuals.Prepare(client),
-            DatePictures.Prepare(Stage.Art), Task.Run(() => Array.ForEach(sounds, Stage.Audio.Prepare)));
+            DatePictures.Prepare(Stage.Art), Task.Run(() => Array.ForEach(sounds, sound => Stage.Audio.Prepare(sound))));
         RehearseCasting(client);
         yield return Wait.Until(work);
         picturesAreReady = true;

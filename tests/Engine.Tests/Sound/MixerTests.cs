@@ -122,17 +122,18 @@ public class MixerTests
         Assert.Equal(-1, Array.FindIndex([.. Enumerable.Range(0, heard.Length)], i => !IsRight(i)));
     }
 
-    /// <summary>From wherever they are begun.</summary>
-    [Theory]
-    [InlineData("yay_or_nay_music", 60)]
-    [InlineData("Menu Music", 245)]
-    public void Long_sounds_go_round(string name, double from)
+    /// <summary>Its end lies where no half second ends.</summary>
+    [Fact]
+    public void Long_music_goes_on_elsewhere_and_round()
     {
-        var audio = new Audio(ContentFolder.Find().PathOf("Sounds"));
         mixer.Tap = (_, _) => { };
-        var sound = mixer.Play(audio.Pick(name)!, bus, loop: true);
-        sound.Position = from;
-        var heard = Play(12 * Mixer.Rate);
-        Assert.All(heard.Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
+        var clip = new Audio(ContentFolder.Find().PathOf("Sounds")).Pick("yay_or_nay_music")!;
+        var first = mixer.Play(clip, bus, loop: true);
+        Play(1000);
+        first.Stop();
+        first.Expect(63);
+        Play(1000);
+        mixer.Play(clip, bus, loop: true).Position = 63;
+        Assert.All(Play(6 * Mixer.Rate).Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 }

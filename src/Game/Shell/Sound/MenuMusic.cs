@@ -31,5 +31,6 @@ public sealed class MenuMusic
         double part = piece == Town ? PartOfTown : Part;
         next[piece] = Math.Ceiling(music.Position / part) * part;
         music.Stop(fadeSeconds);
+        music.Expect(next[piece]);
     }
 }

@@ -30,7 +30,7 @@ public sealed class OnBeatMusicController : Component
 
     protected override void OnAwake()
     {
-        Audio.Prepare("music_full");
+        Audio.Prepare("music_full", from: 30);
         if (fillAudioClipArray.Length == 0)
             fillAudioClipArray = [.. new[] { "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
     }
