@@ -69,6 +69,7 @@ partial class MainMenuFriendsScreen
     void ShowLoading()
     {
         Show(list: false, loading: true);
+        TweenHelper.TweenAlpha(loadingRT, 0, 1, .15f).After(RunningLamps.patience);
         emptyBox.SetActive(false);
         statusText.Hide();
         requestsButton.SetActive(true);

@@ -6,9 +6,19 @@ public sealed class RunningLamps : Component
     const int lamps = 12;
     const float tail = 5;
 
+    /// <summary>What comes at once needs no lamps: they would only flash.</summary>
+    public const float patience = .25f;
+
     readonly Sketch<int> sketch = new(Draw);
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+    double shownAt;
+
+    protected override void OnEnabled() => shownAt = Stage.Time.RealNow;
+
+    protected override void Draw(Brush brush)
+    {
+        if (Stage.Time.RealNow > shownAt + patience) sketch.Draw(brush.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+    }
 
     static void Draw(Pen pen, SKSize size, int head)
     {
