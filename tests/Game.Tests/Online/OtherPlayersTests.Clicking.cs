@@ -42,7 +42,9 @@ partial class OtherPlayersTests
         guest.Click("#friendRequests");
         player.Stage.Run(.5f);
         Assert.True(player.Stage.Shows(name));
-        guest.Click("#yes");
+        // Residents write to newcomers, too.
+        var card = player.Stage.Root.GetAllInChildren<MainMenuFriendRequestItem>().Single(card => card.Owner.GetAllInChildren<Label>().Any(label => label.Text == name));
+        player.Stage.Click(card.Owner.GetAllInChildren<TicketButton>().First().Owner);
         player.Stage.Run(.5f);
         Assert.True(player.Stage.Shows(Text("#friendRequestAccepted")));
     }
