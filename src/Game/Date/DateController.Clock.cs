@@ -47,6 +47,10 @@ partial class DateController
         isOver = true;
         playingGame = false;
         pause.StopMusic(2.5f);
+        // Everybody else has gone home.
+        candidateVisuals.Owner.SetActive(false);
+        seats.TurnToClient();
+        clientVisuals.Animator.ChangeExpression("happy player");
         ShowLastWords("#trainingComplete", () => GetRoot().EndDate(rondivo.GameOver()));
     }
 

@@ -17,6 +17,8 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween TurnToCandidate() => Look(DateLayout.CandidateView, 1, 1.5f, Ease.InOutCubic);
 
+    public Tween TurnToClient() => Look(DateLayout.IntroView, 1, .8f, Ease.InOutCubic);
+
     public Tween BringInCandidate()
     {
         candidate.Owner.Position = new(wayIn, 0);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The final score, on a heart that beats, waits and leaves.</summary>
+/// <summary>The final score, on a heart that beats, waits and leaves, below whoever was the last to come.</summary>
 public sealed class UIDateScore : Component
 {
     public Action? onAnimationComplete;
@@ -18,7 +18,7 @@ public sealed class UIDateScore : Component
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        popup = new("Popup", Owner) { Bounds = Rect.Around(Owner.Size / 2 - new Vector2(0, 40), 320, 320) };
+        popup = new("Popup", Owner) { Bounds = Rect.Around(new(Owner.Size.X / 2, 586), 320, 320) };
         raysRT = popup.Place(popup.Area.Inset(-170), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
         raysRT.Still = true;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));

@@ -35,10 +35,13 @@ public sealed class OnBeatMusicController : Component
             fillAudioClipArray = [.. new[] { "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
     }
 
+    /// <summary>People talk all through it, and are to be heard first.</summary>
+    const float UnderVoices = .78f;
+
     public void Play(string musicName, float startOffset)
     {
         this.startOffset = startOffset;
-        if (isPlaying || Audio.Play(musicName) is not { } music) return;
+        if (isPlaying || Audio.Play(musicName, UnderVoices) is not { } music) return;
         musicSound = music;
         music.Position = startOffset;
         music.Ended = () =>
