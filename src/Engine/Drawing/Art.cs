@@ -19,8 +19,23 @@ public sealed class Art(ContentFolder content) : IDisposable
         public readonly Lazy<Sprite> Sprite = new(make);
         public int LastFrame;
 
+        volatile bool isDropped;
+
         public long Pixels => Sprite.IsValueCreated ? Sprite.Value.Pixels : 0;
-        public void Make() => Sprite.Value.Make();
+
+        /// <summary>On another thread. Many wait for their turn, and a window that changes its size drops them all.</summary>
+        public void Make()
+        {
+            if (isDropped) return;
+            Sprite.Value.Make();
+            if (isDropped) Sprite.Value.Dispose();
+        }
+
+        public void Drop()
+        {
+            isDropped = true;
+            if (Sprite.IsValueCreated) Sprite.Value.Dispose();
+        }
     }
 
     /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
@@ -177,7 +192,7 @@ public sealed class Art(ContentFolder content) : IDisposable
 
     void Drop(Key key)
     {
-        if (sprites.TryRemove(key, out var entry) && entry.Sprite.IsValueCreated) entry.Sprite.Value.Dispose();
+        if (sprites.TryRemove(key, out var entry)) entry.Drop();
     }
 
     public void Dispose()
