@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Zelva.Look;
 
-// All parts of the interface on one sheet: in a window (--cpu: without the GPU; --gl: with OpenGL in any case), or as a picture (a name that ends with .png).
+// All parts of the interface on one sheet: in a window (--cpu: without the GPU; --gl: with OpenGL in any case; --events: tells what the window hears), or as a picture (a name that ends with .png).
 // "icons FOLDER" writes the program's own icons.
 using var art = new Art(ContentFolder.Find());
 if (args is ["icons", var icons])
@@ -34,7 +34,7 @@ for (bool open = true; open;)
         if (input.Kind == InputKind.Quit || input.Key == Key.Escape) open = false;
         if (input.Kind == InputKind.PointerPressed) window.TextInput = !window.TextInput;
     }
-    if (window.IsMinimised)
+    if (window.IsHidden)
     {
         window.Skip();
         continue;

@@ -18,11 +18,13 @@ public sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
+    /// <summary>Nanoseconds from one frame to the next.</summary>
+    const ulong calmFrame = 50_000_000, longestCalmFrame = 200_000_000, hiddenFrame = 250_000_000;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
-    const ulong calmFrame = 50_000_000, longestCalmFrame = 200_000_000, hiddenFrame = 250_000_000;
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
@@ -33,14 +35,11 @@ public sealed unsafe class Window : IDisposable
     CursorShape cursor;
     ulong shown;
     TimeSpan worked;
-    bool drawing, typing, fingerHasLeft;
+    bool drawing, typing, isMinimised, isCovered, fingerHasLeft;
     SDL_FingerID? finger;
 
-    /// <summary>True while nothing of the window can be seen. <see cref="End"/> then only waits.</summary>
-    public bool IsMinimised { get; private set; }
-
-    /// <summary>Minimised, or behind other windows.</summary>
-    public bool IsHidden { get => field || IsMinimised; private set; }
+    /// <summary>Minimised, or behind other windows. Nothing needs to be drawn then: <see cref="Skip"/> waits for the next frame.</summary>
+    public bool IsHidden => isMinimised || isCovered;
 
     public bool UsesGpu => gpu is not null;
 
@@ -174,12 +173,12 @@ public sealed unsafe class Window : IDisposable
         if (strips is not null)
         {
             strips.End();
-            if (!IsMinimised) SDL_UpdateWindowSurface(window);
+            if (!isMinimised) SDL_UpdateWindowSurface(window);
         }
         else if (surface is not null)
         {
             gpu!.Flush();
-            if (!IsMinimised) SDL_GL_SwapWindow(window);
+            if (!isMinimised) SDL_GL_SwapWindow(window);
         }
         if (calm) RestUntilTouched(CalmFrame());
         else Rest(shortestFrame);
@@ -253,16 +252,16 @@ public sealed unsafe class Window : IDisposable
             case SDL_EVENT_WINDOW_FOCUS_LOST: return new(InputKind.FocusLost);
             // Behind other windows it is only left undrawn; the player has not gone away.
             case SDL_EVENT_WINDOW_OCCLUDED or SDL_EVENT_WINDOW_HIDDEN:
-                IsHidden = true;
+                isCovered = true;
                 return null;
             case SDL_EVENT_WINDOW_EXPOSED or SDL_EVENT_WINDOW_SHOWN:
-                IsHidden = false;
+                isCovered = false;
                 return null;
             case SDL_EVENT_WINDOW_MINIMIZED:
-                IsMinimised = true;
+                isMinimised = true;
                 return new(InputKind.Minimised);
-            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED when IsMinimised:
-                IsMinimised = false;
+            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED when isMinimised:
+                isMinimised = false;
                 return new(InputKind.Restored);
             case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(InputKind.Resized);
             default: return null;
