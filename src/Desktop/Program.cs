@@ -5,7 +5,9 @@ using Zelva.Game;
 // "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
 // three times as fast. "--server https://..." plays with the people there in place of the game's own; the setting "Server" does the same.
 // "--scene NAME" opens one of the tools for those who make the game, without a name the list of them. They have a folder of their own.
-string? tool = Array.IndexOf(args, "--scene") is >= 0 and var scene ? StaffTools.SceneFor(scene + 1 < args.Length ? args[scene + 1] : "") : null;
+string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
+
+string? tool = Option("--scene") is { } scene ? StaffTools.SceneFor(scene) : null;
 Thrift.ShareHeaps();
 // Before its first stroke the drawing library looks through all fonts of the system. It may do so while the window opens.
 _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
@@ -14,19 +16,18 @@ var errors = new ErrorLog(storage.Folder);
 AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
 TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
 using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
-if (Array.IndexOf(args, "--size") is >= 0 and var at && at + 1 < args.Length && args[at + 1].Split('x') is [var w, var h])
-    window.SetSize(int.Parse(w), int.Parse(h));
+if (Option("--size")?.Split('x') is [var width, var height]) window.SetSize(int.Parse(width), int.Parse(height));
+float pace = float.TryParse(Option("--pace"), out float times) ? times : 1;
 
-float pace = Array.IndexOf(args, "--pace") is >= 0 and var fast && fast + 1 < args.Length ? float.Parse(args[fast + 1]) : 1;
-
-string server = Array.IndexOf(args, "--server") is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : storage.GetString("Server");
-using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, ContentFolder.Find());
+var content = ContentFolder.Find();
+string server = Option("--server") ?? storage.GetString("Server");
+using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, content);
 
 using var stage = ZelvaGame.Open(storage, tool ?? "Title", deviceLanguage: Window.Language, window: window.Viewport, others: others);
 stage.Failed = errors.Write;
 stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
-string ownPages = ContentFolder.Find().PathOf(PrivacyPage.Folder);
+string ownPages = content.PathOf(PrivacyPage.Folder);
 stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
 stage.Scenes.Changed += Thrift.TidyUp;
 stage.Audio.OpenDevice();

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Zelva.Days;
 using Zelva.Desktop;
 
@@ -14,7 +13,6 @@ using Zelva.Desktop;
 // memory held after each minute, and what every page costs while nobody touches it.
 // Both are only true of a program compiled like the one that players get:
 //   dotnet publish tools/Days -c Release -r linux-x64 -o out/frames && out/frames/Zelva.Days 1 frames
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 bool measures = args.Contains("frames");
 double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
 args = [.. args.Where(argument => argument != "frames" && !argument.StartsWith("hour"))];

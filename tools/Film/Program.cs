@@ -1,7 +1,6 @@
-using System.Globalization;
 using Zelva.Film;
 
-// Looks at what follows a date.
+// Plays parts of the game from memory and makes pictures of what a player sees there. The first word says which:
 //   film FOLDER [LANGUAGE] [MATCHES] [RANK] [SEED] [LEVEL]  a picture each half second, on sheets; with a level, the date reaches it
 //   date FOLDER [LANGUAGE] [SEED] [SECONDS]         the same of a whole date
 //   stills FOLDER LANGUAGE SEED MATCHES RANK SECONDS...  single moments at full size
@@ -24,10 +23,9 @@ using Zelva.Film;
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
 //   tool FOLDER SCENE [STEP...]                     a development scene, used: a step is a text to click, #name of an object to click, -name of objects to click until there are none, =text to type, !Key, ~seconds to wait, or @name for a picture
+//   sheet FILE WIDTH PICTURE...                     pictures side by side
 // With "--server https://..." at the end, "tool" and "week" have the people there. The week is then played an evening at a time, as the
 // server's days go by, and the game waits for the next one in FOLDER.
-//   sheet FILE WIDTH PICTURE...                     pictures side by side
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 string? server = Array.IndexOf(args, "--server") is >= 0 and var place ? args[place + 1] : null;
 if (server is not null) args = args[..^2];
 int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : otherwise;
