@@ -1,12 +1,11 @@
 namespace Zelva.Engine;
 
-/// <summary>Scenes by name: loaded alone, or on top of the running one. A change asked for in a frame happens before the next.</summary>
+/// <summary>Scenes by name, one at a time. A change asked for in a frame happens before the next.</summary>
 public sealed class Scenes
 {
     readonly Stage stage;
     readonly GameObject root;
     readonly Dictionary<string, Action<Scene>> builders = [];
-    readonly List<Scene> loaded = [];
     readonly Queue<SceneLoad> asked = [];
 
     internal Scenes(Stage stage)
@@ -15,31 +14,22 @@ public sealed class Scenes
         root = new("Scenes", stage.Root) { Bounds = stage.Root.Area };
     }
 
-    /// <summary>The scene that was last loaded alone.</summary>
+    /// <summary>Null before the first.</summary>
     public Scene? Current { get; private set; }
-    public IReadOnlyList<Scene> Loaded => loaded;
 
     public void Register(string name, Action<Scene> build) => builders[name] = build;
     public bool Knows(string name) => builders.ContainsKey(name);
 
-    /// <summary>Ends all loaded scenes and begins this one.</summary>
-    public SceneLoad Load(string name) => Ask(new(name, alone: true));
-
-    public SceneLoad LoadOnTop(string name) => Ask(new(name, alone: false));
-
-    public void Unload(Scene scene)
+    /// <summary>Ends the running scene and begins this one.</summary>
+    public SceneLoad Load(string name)
     {
-        if (loaded.Remove(scene)) scene.Root.Destroy();
-    }
-
-    SceneLoad Ask(SceneLoad load)
-    {
-        if (!Knows(load.Name)) Log.Error($"no scene '{load.Name}'; there are {string.Join(", ", builders.Keys)}");
+        if (!Knows(name)) Log.Error($"no scene '{name}'; there are {string.Join(", ", builders.Keys)}");
+        var load = new SceneLoad(name);
         asked.Enqueue(load);
         return load;
     }
 
-    /// <summary>Raised when one has been built, and another perhaps has gone.</summary>
+    /// <summary>Raised when one has been built, and the one before has gone.</summary>
     public event Action? Changed;
 
     internal void ChangeIfAsked()
@@ -51,14 +41,8 @@ public sealed class Scenes
                 load.End(null);
                 continue;
             }
-            if (load.Alone)
-            {
-                foreach (var old in loaded.ToArray()) old.Root.End();
-                loaded.Clear();
-            }
-            var scene = new Scene(load.Name, root);
-            loaded.Add(scene);
-            if (load.Alone) Current = scene;
+            Current?.Root.End();
+            var scene = Current = new Scene(load.Name, root);
             try { build(scene); }
             catch (Exception e) when (!stage.Strict) { Log.Error($"scene '{load.Name}' is not complete: {e}"); }
             load.End(scene);
@@ -70,10 +54,9 @@ public sealed class Scenes
 /// <summary>A scene on its way. A routine can wait for it.</summary>
 public sealed class SceneLoad : Wait
 {
-    internal SceneLoad(string name, bool alone) => (Name, Alone) = (name, alone);
+    internal SceneLoad(string name) => Name = name;
 
     public string Name { get; }
-    internal bool Alone { get; }
     public bool IsDone { get; private set; }
 
     /// <summary>Null until it is done, and when there is no such scene.</summary>

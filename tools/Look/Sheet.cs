@@ -86,8 +86,6 @@ sealed class Sheet(Art art)
         ToggleLook.Draw(canvas, SKRect.Create(650, 955, 56, 28), 0, PartState.Normal);
         ToggleLook.Draw(canvas, SKRect.Create(650, 995, 56, 28), 1, PartState.Normal);
         ToggleLook.Draw(canvas, SKRect.Create(650, 1035, 56, 28), 1, PartState.Disabled);
-        SliderLook.Draw(canvas, SKRect.Create(725, 955, 120, 28), .6f, PartState.Normal);
-        SliderLook.Draw(canvas, SKRect.Create(725, 995, 120, 28), .2f, PartState.Hover);
         longer.Draw(canvas, SKRect.Create(725, 1034, 170, 54), PartState.Normal, art);
         sideBubble.Draw(canvas, SKRect.Create(885, 940, 165, 72));
         aside.Draw(canvas, 899, 956);

@@ -35,9 +35,8 @@ public sealed class Pointer(Stage stage)
         get
         {
             if (Under is null) return false;
-            foreach (var scene in stage.Scenes.Loaded)
-                for (var it = Under; it is not null; it = it.Parent)
-                    if (it == scene.World) return false;
+            for (var it = Under; it is not null; it = it.Parent)
+                if (it == stage.Scenes.Current?.World) return false;
             return true;
         }
     }

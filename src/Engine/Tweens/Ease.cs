@@ -13,8 +13,6 @@ public static class Ease
     public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
     public static float OutSine(float t) => MathF.Sin(t * MathF.PI / 2);
     public static float InOutSine(float t) => (1 - MathF.Cos(t * MathF.PI)) / 2;
-    public static float InExpo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));
-    public static float OutExpo(float t) => 1 - InExpo(1 - t);
 
     /// <summary>Draws back before it goes.</summary>
     public static float InBack(float t) => 1 - OutBack(1 - t);

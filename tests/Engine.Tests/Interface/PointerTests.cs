@@ -93,18 +93,25 @@ public class PointerTests
     public void A_press_ends_when_its_object_or_the_window_goes()
     {
         using var stage = Empty.Stage();
-        var slider = stage.Put("slider", new(0, 0, 100, 20)).Add<Slider>();
-        foreach (Action goes in (Action[])[() => slider.Owner.SetActive(false), () => stage.Feed(new(InputKind.FocusLost), new(432, 768))])
+        var knob = stage.Put("knob", new(0, 0, 100, 20)).Add<Knob>();
+        foreach (Action goes in (Action[])[() => knob.Owner.SetActive(false), () => stage.Feed(new(InputKind.FocusLost), new(432, 768))])
         {
-            slider.Owner.SetActive(true);
+            knob.Owner.SetActive(true);
             stage.Pointer.Move(new(50, 10));
             stage.Pointer.Press();
-            Assert.True(slider.IsPressed);
+            Assert.True(knob.IsPressed);
             goes();
             stage.Advance(.01f);
-            Assert.False(slider.IsPressed);
+            Assert.False(knob.IsPressed);
             stage.Pointer.Release();
         }
+    }
+
+    sealed class Knob : PointerTarget
+    {
+        public bool IsPressed { get; private set; }
+        protected override void OnPress() => IsPressed = true;
+        protected override void OnRelease(bool inside) => IsPressed = false;
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class MarketingCamera : PointerTarget
 
     /// <summary>Hidden meanwhile, and how much of it was seen before.</summary>
     readonly List<(GameObject What, float Alpha)> hidden = [];
-    readonly List<(GameObject Scene, Vector2 Position)> moved = [];
+    (GameObject Scene, Vector2 Position)? moved;
     float savedTimescale, fieldOfView = normalView;
     Vector2 offset;
 
@@ -38,12 +38,10 @@ public sealed class MarketingCamera : PointerTarget
         (offset, FieldOfView) = (Vector2.Zero, normalView);
         foreach (var shared in Stage.Persistent.Children)
             if (shared != Owner) Hide(shared);
-        foreach (var scene in Stage.Scenes.Loaded)
-        {
-            moved.Add((scene.Root, scene.Root.Position));
-            // A scene with a world of its own is shown without its instruments.
-            if (scene.World.Children.Count > 0) Hide(scene.Interface);
-        }
+        if (Stage.Scenes.Current is not { } scene) return;
+        moved = (scene.Root, scene.Root.Position);
+        // A scene with a world of its own is shown without its instruments.
+        if (scene.World.Children.Count > 0) Hide(scene.Interface);
     }
 
     void Hide(GameObject it)
@@ -57,9 +55,9 @@ public sealed class MarketingCamera : PointerTarget
     {
         Stage.Time.Scale = savedTimescale;
         foreach (var (what, alpha) in hidden) what.Alpha = alpha;
-        foreach (var (scene, position) in moved) (scene.Position, scene.Scale) = (position, Vector2.One);
+        if (moved is var (scene, position)) (scene.Position, scene.Scale) = (position, Vector2.One);
         hidden.Clear();
-        moved.Clear();
+        moved = null;
     }
 
     public override bool Contains(Vector2 local) => IsOn;
@@ -78,7 +76,7 @@ public sealed class MarketingCamera : PointerTarget
         float way = unitsPerSecond * Stage.Time.RealDelta;
         offset += way * new Vector2(Held(Key.A) - Held(Key.D), Held(Key.W) - Held(Key.S));
         float zoom = MathF.Tan(normalView * MathF.PI / 360) / MathF.Tan(FieldOfView * MathF.PI / 360);
-        foreach (var (scene, position) in moved) (scene.Position, scene.Scale) = (position + offset * zoom, new(zoom));
+        if (moved is var (scene, position)) (scene.Position, scene.Scale) = (position + offset * zoom, new(zoom));
 
         float Held(Key key) => Stage.Keyboard.IsDown(key) ? 1 : 0;
     }

@@ -68,14 +68,14 @@ public abstract class StaffScene : SceneRoot
 
     /// <summary>The rows of a list are reached with the arrow keys.</summary>
     static bool IsStop(PointerTarget target) =>
-        target is TextField or Slider or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is null;
+        target is TextField or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is null;
 
     /// <summary>Shows where the keys go.</summary>
     sealed class FocusRing : Component
     {
         protected override void Draw(Brush brush)
         {
-            if (Stage.Pointer.Selected is not (Button or Slider) || Stage.Pointer.Selected.Owner is not { IsActive: true } it) return;
+            if (Stage.Pointer.Selected is not Button { Owner: { IsActive: true } it }) return;
             Vector2 from = Owner.PointFromStage(it.PointToStage(default)) - new Vector2(4), to = Owner.PointFromStage(it.PointToStage(it.Size)) + new Vector2(4);
             brush.Canvas.DrawRoundRect(new SKRect(from.X, from.Y, to.X, to.Y), 10, 10, Pen.Stroke(Palette.Teal, 2));
         }

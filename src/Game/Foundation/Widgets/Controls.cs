@@ -1,15 +1,5 @@
 namespace Zelva.Game;
 
-/// <summary>The look of a <see cref="Slider"/> on the same object.</summary>
-public sealed class SliderFace : Component
-{
-    Slider slider = null!;
-
-    protected override void OnAwake() => slider = Owner.Get<Slider>()!;
-    protected override void Draw(Brush brush) =>
-        SliderLook.Draw(brush.Canvas, Owner.Area, slider.Share, slider.IsPressed ? PartState.Pressed : Stage.Pointer.Hovered == slider ? PartState.Hover : 0);
-}
-
 /// <summary>The look of a <see cref="Toggle"/> on the same object: a heart that slides.</summary>
 public sealed class ToggleFace : Component
 {
