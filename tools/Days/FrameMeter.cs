@@ -30,6 +30,7 @@ sealed class FrameMeter : IDisposable
 
     void Play(Stage stage, float seconds)
     {
+        var workBefore = Environment.CpuUsage.TotalTime;
         long began = Stopwatch.GetTimestamp(), bytes = GC.GetAllocatedBytesForCurrentThread();
         double start = Worked();
         stage.Advance(seconds);
@@ -49,8 +50,23 @@ sealed class FrameMeter : IDisposable
         if (frame.Milliseconds > due) frame = frame with { When = When() };
         if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
         all.Add(frame);
-        // Other threads have the time that they have on a screen.
-        if (due - Stopwatch.GetElapsedTime(began).TotalMilliseconds is > 0 and var left) Thread.Sleep((int)left);
+        WaitForOthers(began, workBefore);
+    }
+
+    /// <summary>
+    /// Before the next frame other threads have as long as on a screen: if they have anything to do, until this frame has cost a
+    /// frame's time of work, however busy the machine is.
+    /// </summary>
+    static void WaitForOthers(long began, TimeSpan workBefore)
+    {
+        const double longest = 250;
+        ThreadPool.GetMaxThreads(out int all, out _);
+        while ((Environment.CpuUsage.TotalTime - workBefore).TotalMilliseconds < due && Stopwatch.GetElapsedTime(began).TotalMilliseconds < longest)
+        {
+            ThreadPool.GetAvailableThreads(out int free, out _);
+            if (free == all && ThreadPool.PendingWorkItemCount == 0) return;
+            Thread.Sleep(1);
+        }
     }
 
     double Paint(SKPicture picture, int strip)
