@@ -18,9 +18,7 @@ static partial class BackdropPictures
         yield return new("curtain_left", new(-484, -96, 712, 960), Curtains.Gathered(-484, 226, -110, 950, 12));
         yield return new("curtain_right", new(204, -96, 712, 960), Curtains.Gathered(206, 916, -110, 950, 12));
         yield return new("loading", Frame.Wide, Loading());
-        yield return new("side_tile", new(0, 0, 64, 64), Tufts());
         yield return new("letter", Frame.Wide, Desk());
-        yield return new("letter_paper", new(0, 0, 372, 420), Letter());
         // What a couple's letter and photograph lie on.
         yield return new("future_happy", Frame.Wide, Wall("#f0447a", "#f0447a", "#f9668f", 216, 220));
         yield return new("future_middling", Frame.Wide, Wall("#7c3fa6", "#7c3fa6", "#9054b8", 216, 220));
@@ -76,10 +74,6 @@ static partial class BackdropPictures
     static string Bouquet(double x, double y) => Turn(-64, x, y,
         Line($"M{x} {y}l-8 34M{x} {y}l8 34M{x} {y}v38", 4, LeafDeep) + Shape($"M{x - 24} {y - 18}L{x} {y + 26}L{x + 24} {y - 18}Z", Paper) + Disc(x - 14, y - 22, 11, Rose) + Disc(x + 14, y - 22, 11, Rose) + Disc(x, y - 28, 12, RoseLight) + Line($"M{x - 4} {y - 30}q4 -5 7 0t-5 5M{x - 18} {y - 23}q4 -4 6 0M{x + 11} {y - 23}q4 -4 6 0", 2, RoseDeep) + Shape($"M{x - 10} {y + 6}h20v7h-20Z", Gold, 2));
 
-    static string Tufts() =>
-        Patch(0, 0, 64, 64, VelvetDeep) + Line("M0 0L64 64M64 0L0 64", 5, Night) + Line("M0 3L32 35L64 3M0 67L32 35L64 67", 2, Velvet)
-        + Each(new (double, double)[] { (0, 0), (64, 0), (0, 64), (64, 64), (32, 32) }, p => Heart(p.Item1, p.Item2, 12, Gold, 1.7));
-
     // The house lights are down.
     static string Loading() =>
         Down(c => Patch(-484, -96, 1400, 960, c), (0, "#3a0f33"), (.55, VelvetDeep), (1, "#3a0f33")) + Glow(216, 384, 420, RoseDeep, .55)
@@ -94,7 +88,4 @@ static partial class BackdropPictures
     static string Inkwell(double x, double y) => Box(x - 44, y - 44, 88, 88, Purple, 18, 3) + Disc(x, y, 26, Ink, 3) + Shape($"M{x + 4} {y}C{x + 40} {y - 40} {x + 90} {y - 90} {x + 130} {y - 100}C{x + 130} {y - 60} {x + 80} {y - 20} {x + 10} {y + 6}Z", Paper, 3) + Line($"M{x + 6} {y + 2}L{x + 112} {y - 84}", 2.5, "#e6c6bd");
     static string Glasses(double x, double y) => Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 9) + Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 4, "#e08a2c") + Each(new[] { -1, 1 }, s => Shape($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", "#d7eef0", 11) + Line($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", 5.5, "#e08a2c"));
     static string Envelope(double x, double y) => Fill($"M{x - 84} {y - 50}h180v116h-180Z", Ink, .2) + Box(x - 90, y - 58, 180, 116, Paper, 4, 3) + Line($"M{x - 89} {y - 57}L{x} {y + 14}L{x + 89} {y - 57}", 3) + Heart(x, y + 8, 42, Rose, 3);
-
-    static string Letter() =>
-        Fill("M10 12H366V416H10Z", Ink, .22) + Shape("M6 6H332L366 40V408H6Z", Paper, 3) + Shape("M332 6V40H366Z", PaperDeep, 3) + Line("M20 20H318M20 20V394H352V54", 1.6, RoseLight) + Heart(336, 382, 34, Rose, 2.5) + Fill("M330 384q6 6 12 0", Paper);
 }

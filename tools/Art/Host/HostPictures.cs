@@ -48,9 +48,6 @@ static partial class HostPictures
         yield return Layer("fan_up", Fan(HighHand.X, HighHand.Y, -16));
         yield return Layer("glove_up", Fist(HighHand.X, HighHand.Y, "352 470"));
 
-        yield return new("app_icon", new(0, 0, 256, 256), Box(8, 8, 240, 240, Rose, 56, 9) + Clip("M64 12H192A52 52 0 0 1 244 64V192A52 52 0 0 1 192 244H64A52 52 0 0 1 12 192V64A52 52 0 0 1 64 12Z",
-            Rays(128, 150, 240, 14, "#ff7d9f", .8) + $"""<g transform="translate(-14 66) scale(.7)">{Shell()}{Body()}{OnNeck(Head(Expressions[2]))}</g>"""));
-
         for (int i = 0; i < Expressions.Length; i++)
         {
             var e = Expressions[i];
