@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Text;
 using SDL;
 using static SDL.SDL3;
 using static SDL.SDL_EventType;
@@ -8,13 +7,11 @@ using static SDL.SDL_GLAttr;
 
 namespace Zelva.Engine;
 
-public enum CursorShape { Arrow, Hand, Text }
-
 /// <summary>
 /// The only class that knows SDL. The GPU draws through OpenGL; where there is none, or only an imitation, the CPU
 /// draws, each core a strip. A frame is: <see cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
 /// </summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
@@ -24,7 +21,6 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
-    readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     readonly ulong shortestFrame;
     readonly GCHandle self;
     Strips? strips;                                 // without a GPU
@@ -32,11 +28,9 @@ public sealed unsafe class Window : IDisposable
     GRBackendRenderTarget? screen;
     readonly SKNoDrawCanvas nowhere = new(1, 1);    // between two sizes there may be neither; the next frame will do
     (int Width, int Height) drawn;
-    CursorShape cursor;
     ulong shown;
     TimeSpan worked;
-    bool drawing, typing, isMinimised, isCovered, fingerHasLeft;
-    SDL_FingerID? finger;
+    bool drawing, isMinimised, isCovered;
 
     /// <summary>Minimised, or behind other windows. Nothing needs to be drawn then: <see cref="Skip"/> waits for the next frame.</summary>
     public bool IsHidden => isMinimised || isCovered;
@@ -208,161 +202,6 @@ public sealed unsafe class Window : IDisposable
         ulong passed = SDL_GetTicksNS() - shown;
         if (passed < length) SDL_DelayPrecise(length - passed);
         shown = passed < 2 * length ? shown + length : SDL_GetTicksNS();        // a frame that was a little late does not delay the next
-    }
-
-    /// <summary>The next thing that happened, if any.</summary>
-    public bool Poll(out InputEvent input)
-    {
-        if (fingerHasLeft)
-        {
-            fingerHasLeft = false;
-            input = new(InputKind.PointerLeft, nowhereNear);
-            return true;
-        }
-        SDL_Event e;
-        while (SDL_PollEvent(&e))
-            if (Read(e) is { } known)
-            {
-                input = known;
-                return true;
-            }
-        input = default;
-        return false;
-    }
-
-    InputEvent? Read(in SDL_Event e)
-    {
-        switch (e.Type)
-        {
-            case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(InputKind.Quit);
-            case SDL_EVENT_MOUSE_MOTION: return new(InputKind.PointerMoved, Pixel(e.motion.x, e.motion.y));
-            case SDL_EVENT_MOUSE_BUTTON_DOWN:
-                SDL_CaptureMouse(true);                             // a drag may leave the window and still end
-                return new(InputKind.PointerPressed, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
-            case SDL_EVENT_MOUSE_BUTTON_UP:
-                SDL_CaptureMouse(false);
-                return new(InputKind.PointerReleased, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, nowhereNear);
-            case >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED: return ReadFinger(e.tfinger);
-            case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new(e.wheel.x, e.wheel.y));
-            case SDL_EVENT_KEY_DOWN: return new(InputKind.KeyDown, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod), Repeat: e.key.repeat);
-            case SDL_EVENT_KEY_UP: return new(InputKind.KeyUp, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod));
-            case SDL_EVENT_TEXT_INPUT: return new(InputKind.Text, Text: e.text.GetText() ?? "");
-            case SDL_EVENT_WINDOW_FOCUS_GAINED: return new(InputKind.FocusGained);
-            case SDL_EVENT_WINDOW_FOCUS_LOST: return new(InputKind.FocusLost);
-            // Behind other windows it is only left undrawn; the player has not gone away.
-            case SDL_EVENT_WINDOW_OCCLUDED or SDL_EVENT_WINDOW_HIDDEN:
-                isCovered = true;
-                return null;
-            case SDL_EVENT_WINDOW_EXPOSED or SDL_EVENT_WINDOW_SHOWN:
-                isCovered = false;
-                return null;
-            case SDL_EVENT_WINDOW_MINIMIZED:
-                isMinimised = true;
-                return new(InputKind.Minimised);
-            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED when isMinimised:
-                isMinimised = false;
-                return new(InputKind.Restored);
-            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(InputKind.Resized);
-            default: return null;
-        }
-    }
-
-    static readonly SKPoint nowhereNear = new(-1e6f, -1e6f);
-
-    /// <summary>The first finger on the screen is the pointer, until it leaves. Touchpads move the mouse and are not meant here.</summary>
-    InputEvent? ReadFinger(in SDL_TouchFingerEvent e)
-    {
-        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return null;
-        var view = Viewport;
-        var at = new SKPoint(e.x * view.PixelWidth, e.y * view.PixelHeight);
-        if (e.type == SDL_EVENT_FINGER_DOWN && finger is null)
-        {
-            finger = e.fingerID;
-            return new(InputKind.PointerPressed, at, PointerButton.Left);
-        }
-        if (finger != e.fingerID) return null;
-        if (e.type == SDL_EVENT_FINGER_MOTION) return new(InputKind.PointerMoved, at);
-        (finger, fingerHasLeft) = (null, true);                     // nothing lies under a finger that is not there
-        return new(InputKind.PointerReleased, at, PointerButton.Left);
-    }
-
-    SKPoint Pixel(float x, float y)
-    {
-        float density = SDL_GetWindowPixelDensity(window);
-        return density > 0 ? new(x * density, y * density) : new(x, y);
-    }
-
-    static PointerButton ButtonOf(byte button) => button switch
-    {
-        1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => PointerButton.Other,
-    };
-
-    static KeyModifiers ModifiersOf(SDL_Keymod held)
-    {
-        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
-        return ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
-            | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0)
-            | ((held & command) != 0 ? KeyModifiers.Command : 0);
-    }
-
-    static Key KeyOf(SDL_Keycode key) => key switch
-    {
-        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(key - SDL_Keycode.SDLK_A),
-        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(key - SDL_Keycode.SDLK_0),
-        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(key - SDL_Keycode.SDLK_F1),
-        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
-        SDL_Keycode.SDLK_TAB => Key.Tab,
-        SDL_Keycode.SDLK_SPACE => Key.Space,
-        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_DELETE => Key.Delete,
-        SDL_Keycode.SDLK_LEFT => Key.Left,
-        SDL_Keycode.SDLK_RIGHT => Key.Right,
-        SDL_Keycode.SDLK_UP => Key.Up,
-        SDL_Keycode.SDLK_DOWN => Key.Down,
-        SDL_Keycode.SDLK_HOME => Key.Home,
-        SDL_Keycode.SDLK_END => Key.End,
-        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
-        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
-        _ => Key.Other,
-    };
-
-    /// <summary><see cref="InputKind.Text"/> comes only while this is on.</summary>
-    public bool TextInput
-    {
-        get => typing;
-        set
-        {
-            if (typing == value) return;
-            typing = value;
-            if (value) SDL_StartTextInput(window);
-            else SDL_StopTextInput(window);
-        }
-    }
-
-    public string Clipboard
-    {
-        get => SDL_HasClipboardText() ? SDL_GetClipboardText() ?? "" : "";
-        set => SDL_SetClipboardText(value);
-    }
-
-    public CursorShape Cursor
-    {
-        get => cursor;
-        set
-        {
-            if (cursor == value) return;
-            cursor = value;
-            ref var shape = ref cursors[(int)value];
-            if (shape is null) shape = SDL_CreateSystemCursor(value switch
-            {
-                CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
-                CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
-                _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
-            });
-            SDL_SetCursor(shape);
-        }
     }
 
     /// <summary>Opens a page or a letter in the player's own program.</summary>

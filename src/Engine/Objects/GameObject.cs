@@ -6,7 +6,7 @@ namespace Zelva.Engine;
 /// A thing on the stage: a place, a size, children, and components that give it abilities.
 /// Its own space runs from its upper left corner, x to the right and y down, in design units.
 /// </summary>
-public sealed class GameObject
+public sealed partial class GameObject
 {
     readonly List<GameObject> children = [];
     readonly List<Component> components = [];
@@ -14,11 +14,6 @@ public sealed class GameObject
     int depth;
     Vector2 size;
     internal List<Tween>? Tweens;
-    Composer? still;
-    SKRect stillPart;
-
-    /// <summary>So far a branch may lean and shake before more of its image is needed.</summary>
-    const float Aside = 16;
 
     /// <summary>A new object is the last, and so the frontmost, child of its parent.</summary>
     public GameObject(string name, GameObject parent)
@@ -87,19 +82,6 @@ public sealed class GameObject
 
     /// <summary>Catches the pointer, so that nothing behind it is touched.</summary>
     public bool Solid { get; set; }
-
-    /// <summary>Draws the branch once and shows that image from then on. Its edge should be clear, or it is jagged when turned.</summary>
-    public bool Still
-    {
-        get => still is not null;
-        set
-        {
-            if (value == Still) return;
-            still?.Dispose();
-            still = value ? new() : null;
-            stillPart = default;
-        }
-    }
 
     /// <summary>False lets the pointer pass through the whole branch.</summary>
     public bool Touchable { get; set; } = true;
@@ -281,99 +263,6 @@ public sealed class GameObject
     public void CancelTweens()
     {
         while (Tweens is [.., var last]) last.Cancel();
-    }
-
-    // ---- drawing ----
-
-    internal void DrawBranch(Brush brush)
-    {
-        if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
-        var canvas = brush.Canvas;
-        float alpha = brush.Alpha;
-        int saved = canvas.Save();
-        canvas.Concat(Matrix.ToSkia());
-        if (Clip is { } radius)
-        {
-            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)))
-            {
-                canvas.RestoreToCount(saved);
-                return;
-            }
-            if (radius > 0) canvas.ClipRoundRect(new(SKRect.Create(size.X, size.Y), radius), antialias: true);
-            else canvas.ClipRect(SKRect.Create(size.X, size.Y));
-        }
-        // One thing alone can fade by itself; things that overlap must fade as one picture.
-        if (Alpha < 1 && (children.Count > 0 || !FadesItself()))
-        {
-            canvas.SaveLayer(brush.Fade(alpha * Alpha));
-            brush.Alpha = 1;
-        }
-        else brush.Alpha = alpha * Alpha;
-
-        if (still is null) DrawParts(brush);
-        else DrawStill(brush, still);
-
-        brush.Alpha = alpha;
-        canvas.RestoreToCount(saved);
-    }
-
-    void DrawParts(Brush brush)
-    {
-        foreach (var component in components) component.TryDraw(brush, Phases.Draw);
-        foreach (var child in InDepthOrder()) child.DrawBranch(brush);
-        foreach (var component in components) component.TryDraw(brush, Phases.DrawOver);
-    }
-
-    void DrawStill(Brush brush, Composer still)
-    {
-        var (canvas, alpha) = (brush.Canvas, brush.Alpha);
-        // Scenery reaches far beyond most windows. What comes to be seen of it only when it moves is made then.
-        var all = SKRect.Create(size.X, size.Y);
-        var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
-        if (seen.IsEmpty) return;
-        if (!stillPart.Contains(seen)) stillPart = stillPart.IsEmpty && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
-        still.Draw(canvas, stillPart, this, (image, _) =>
-        {
-            (brush.Canvas, brush.Alpha) = (image, 1);
-            DrawParts(brush);
-            (brush.Canvas, brush.Alpha) = (canvas, alpha);
-        }, alpha, brush.Scale);
-    }
-
-    bool FadesItself()
-    {
-        foreach (var component in components)
-            if ((component.Phases & (Phases.Draw | Phases.DrawOver)) != 0 && !component.FadesItself) return false;
-        return true;
-    }
-
-    /// <summary>The frontmost object under a point of the parent's space that catches the pointer.</summary>
-    internal GameObject? Hit(Vector2 point)
-    {
-        if (!IsActive || !Touchable || !Matrix3x2.Invert(Matrix, out var back)) return null;
-        var local = Vector2.Transform(point, back);
-        if (Clip is not null && !Area.Contains(local)) return null;
-        var inOrder = InDepthOrder();
-        for (int i = inOrder.Count - 1; i >= 0; i--)
-            if (inOrder[i].Hit(local) is { } hit) return hit;
-        foreach (var component in components)
-            if (component is PointerTarget { IsRunning: true } target && target.Contains(local)) return this;
-        return Solid && Area.Contains(local) ? this : null;
-    }
-
-    internal List<GameObject> InDepthOrder()
-    {
-        if (sorted) return children;
-        sorted = true;
-        bool inOrder = true;
-        for (int i = 1; i < children.Count && inOrder; i++) inOrder = children[i - 1].depth <= children[i].depth;
-        if (!inOrder)
-        {
-            var ordered = children.OrderBy(child => child.depth).ToArray();        // keeps the order of equals
-            children.Clear();
-            children.AddRange(ordered);
-        }
-        return children;
     }
 
     public override string ToString() => Name;
