@@ -42,6 +42,4 @@ partial class Life
             if (!guest.GoOn()) hands.PressSomething();
         Photograph("entry");
     }
-
-    void Count(string visit) => visits[visit] = visits.GetValueOrDefault(visit) + 1;
 }

@@ -32,102 +32,23 @@ int Number(int at, int otherwise) => args.Length > at ? int.Parse(args[at]) : ot
 switch (args[0])
 {
     case "film":
-        string language = args.Length > 2 ? args[2] : "en";
-        Directory.CreateDirectory(args[1]);
-        var sheet = new ContactSheet(Path.Combine(args[1], $"after-{language}"), 200, 9, 4);
-        using (var date = new AfterDate(language, Number(5, 3), Number(3, 6), Number(6, 8), rises: args.Length > 6) { Thought = 3 })
-        {
-            float next = 0;
-            date.Play(null, Number(4, 0), played =>
-            {
-                if (played < next) return;
-                next += .5f;
-                sheet.Add(date.Stage.Photograph(400, 711), $"{played:0.0}");
-            });
-        }
-        sheet.Finish();
+        DateFilms.Ceremony(args[1], args.Length > 2 ? args[2] : "en", Number(3, 6), Number(4, 0), Number(5, 3), Number(6, 8), rises: args.Length > 6);
         break;
 
     case "date":
-        Directory.CreateDirectory(args[1]);
-        var frames = new ContactSheet(Path.Combine(args[1], $"date-{args[2]}"), 200, 9, 4);
-        using (var date = new AfterDate(args[2], Number(3, 3), -1))
-        {
-            float next = 0, end = Number(4, 60);
-            date.PlayDate(1.25f, false, played =>
-            {
-                if (played < next || played > end) return;
-                next += .5f;
-                frames.Add(date.Stage.Photograph(400, 711), $"{played:0.0}");
-            });
-        }
-        frames.Finish();
+        DateFilms.Date(args[1], args[2], Number(3, 3), Number(4, 60));
         break;
 
     case "stills":
-        Directory.CreateDirectory(args[1]);
-        using (var date = new AfterDate(args[2], int.Parse(args[3]), int.Parse(args[4])) { Thought = 3 })
-        {
-            var times = new Queue<float>(args[6..].Select(float.Parse));
-            if (args[4] == "-1") date.PlayDate(1.25f, false, Photograph);
-            else date.Play(null, int.Parse(args[5]), Photograph);
-
-            void Photograph(float played)
-            {
-                if (times.Count == 0 || played < times.Peek()) return;
-                date.Stage.Save(Path.Combine(args[1], $"{times.Dequeue():00.0}.png"), 1080, 1920);
-            }
-        }
+        DateFilms.Stills(args[1], args[2], int.Parse(args[3]), int.Parse(args[4]), int.Parse(args[5]), args[6..].Select(float.Parse));
         break;
 
     case "evening":
-        Directory.CreateDirectory(args[1]);
-        var (matches, rank) = (int.Parse(args[4]), int.Parse(args[5]));
-        var rolls = new ContactSheet(Path.Combine(args[1], "all"), 200, 9, 4);
-        using (var date = new AfterDate(args[2], Number(6, 3), -1, 12, occasion: Enum.Parse<Occasion>(args[3])) { Thought = 3 })
-        {
-            float next = 0, before = 0, all = 0;
-            string last = "";
-            int number = 0;
-            date.PlayDate(1.25f, false, Watch, matches);
-            before = all;
-            date.Play(null, rank, Watch);
-
-            void Watch(float played)
-            {
-                all = before + played;
-                if (all < next) return;
-                next = all + .5f;
-                rolls.Add(date.Stage.Photograph(400, 711), $"{all:0.0}");
-                string sight = string.Join("|", date.Stage.Texts());
-                bool waits = date.Stage.Shows(GameText.GetString("#clickToContinue")) || date.Stage.Shows(GameText.GetString("#choose")) || date.Stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true };
-                if (!waits || sight == last) return;
-                last = sight;
-                date.Stage.Save(Path.Combine(args[1], $"{++number:00}.png"), 810, 1440);
-            }
-        }
-        rolls.Finish();
+        DateFilms.Evening(args[1], args[2], Enum.Parse<Occasion>(args[3]), int.Parse(args[4]), int.Parse(args[5]), Number(6, 3));
         break;
 
     case "levels":
-        Directory.CreateDirectory(args[1]);
-        var climb = new ContactSheet(Path.Combine(args[1], $"levels-{args[2]}"), 200, 9, 4);
-        foreach (int level in args[3..].Select(int.Parse))
-            using (var date = new AfterDate(args[2], 3, 2, level, rises: true))
-            {
-                float next = 0;
-                bool isShown = false;
-                date.Play(null, 0, played =>
-                {
-                    if (date.Stage.Root.GetInChildren<UILevelUpScreen>() is not { IsRunning: true } screen) return;
-                    if (!isShown && date.Stage.Shows(GameText.GetString("#clickToContinue"))) date.Stage.Save(Path.Combine(args[1], $"{level:00}-{args[2]}.png"), 810, 1440);
-                    isShown = date.Stage.Shows(GameText.GetString("#clickToContinue"));
-                    if (played < next) return;
-                    next = played + .5f;
-                    climb.Add(date.Stage.Photograph(400, 711), $"{level}: {played:0.0}");
-                });
-            }
-        climb.Finish();
+        DateFilms.Levels(args[1], args[2], args[3..].Select(int.Parse));
         break;
 
     case "votes":
@@ -198,29 +119,7 @@ switch (args[0])
         break;
 
     case "pace":
-        // Twenty decisions, three of them wrong, two missions under way; then everything until the menu can be used.
-        foreach (bool rises in new[] { false, true })
-            foreach (float? every in new float?[] { null, .3f })
-                for (int seed = 1; seed <= 4; seed++)
-                {
-                    using var date = new AfterDate("en", seed, -1, rises: rises);
-                    float between = date.PlayDate(1.25f, hurries: every is not null);
-                    int clicks = date.Clicks;
-                    // A click is idle when the next one finds the same picture.
-                    int before = clicks, idle = 0;
-                    byte[] seen = [];
-                    float ceremony = date.GameOver + date.Play(every, 0, _ =>
-                    {
-                        if (date.Clicks == before) return;
-                        before = date.Clicks;
-                        using var picture = SKBitmap.FromImage(date.Stage.Photograph(108, 192));
-                        byte[] now = picture.Bytes;
-                        if (now.Length == seen.Length && now.Zip(seen).Count(it => Math.Abs(it.First - it.Second) > 40) < now.Length / 100) idle++;
-                        seen = now;
-                    });
-                    if (every is not null) Console.Write($"{idle} idle clicks; ");
-                    Console.WriteLine($"{(every is null ? "patient" : "impatient")}{(rises ? ", new level" : "")}: between decisions {between:0} s, {clicks} clicks; ceremony {ceremony:0.0} s, {date.Clicks - clicks} clicks");
-                }
+        DateFilms.Pace();
         break;
 
     case "house":
@@ -249,36 +148,7 @@ switch (args[0])
         break;
 
     case "words":
-        // Every sentence in the order in which it appears, and how often each was read, whoever it was about.
-        var heard = new Dictionary<string, int>();
-        var people = new HashSet<string>();
-        using (var dates = new AfterDate(args[2], 3, -1))
-        using (var file = new StreamWriter(args[1]))
-        {
-            var shown = new HashSet<string>();
-            void Listen(float _)
-            {
-                foreach (var figure in dates.Stage.Root.GetAllInChildren<CharacterVisualsBase>())
-                    if (figure.character is { } person) people.UnionWith([person.firstName, person.lastName]);
-                var now = dates.Stage.Texts().Where(text => text.Length > 22 && text.Contains(' ')).ToHashSet();
-                foreach (string text in now.Where(text => !shown.Contains(text)))
-                {
-                    file.WriteLine("  " + text.Replace("\n", " / "));
-                    string sentence = string.Join(" ", text.Split(' ').Select(word => people.FirstOrDefault(name => name != "" && word.StartsWith(name)) is { } name ? "@" + word[name.Length..] : word)).Replace("@ @", "@");
-                    heard[sentence] = heard.GetValueOrDefault(sentence) + 1;
-                }
-                shown = now;
-            }
-            for (int i = 1; i <= 10; i++)
-            {
-                file.WriteLine($"--- date {i}");
-                if (i > 1) dates.GoToDate();
-                dates.PlayDate(1.25f, false, Listen);
-                dates.Play(null, i % 3, Listen);
-            }
-            file.WriteLine("--- more than once");
-            foreach (var (text, times) in heard.Where(it => it.Value > 1).OrderByDescending(it => it.Value)) file.WriteLine($"{times,3}  {text.Replace("\n", " / ")}");
-        }
+        DateFilms.Words(args[1], args[2]);
         break;
 
     case "rehearsals":
@@ -313,23 +183,7 @@ switch (args[0])
         break;
 
     case "speed":
-        // What each frame costs on one core without a graphics card.
-        using (var date = new AfterDate("en", Number(1, 3), 8) { Thought = 2 })
-        using (var surface = SKSurface.Create(new SKImageInfo(540, 960)))
-        {
-            var costs = new List<(double Milliseconds, float At)>();
-            var watch = new System.Diagnostics.Stopwatch();
-            date.Play(null, 1, played =>
-            {
-                watch.Restart();
-                date.Stage.Draw(surface.Canvas, new Viewport(540, 960));
-                surface.Flush();
-                costs.Add((watch.Elapsed.TotalMilliseconds, played));
-                // In real time: pictures are made on other threads meanwhile.
-                Thread.Sleep(Math.Max(0, 33 - (int)watch.ElapsedMilliseconds));
-            });
-            foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2)) Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");
-        }
+        DateFilms.Speed(Number(1, 3));
         break;
 
     case "tool":
