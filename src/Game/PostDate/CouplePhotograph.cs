@@ -125,7 +125,7 @@ public sealed class CouplePhotograph : Component
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
         // Whoever stands behind puts an arm around the other.
-        bool isClientInFront = left == ArmPose.Drive || Couple.IsFirstInFront(view.Stage.Art, letter.client, letter.candidate, isHappy);
+        bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Art, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
         float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
         var client = Stand("Client", letter.client, -1, left);

@@ -139,7 +139,7 @@ public sealed class PostDateSet : Component
     {
         Show(clientVisuals, client, pair.Client);
         Show(candidateVisuals, candidate, pair.Candidate);
-        (Couple.IsFirstInFront(Stage.Art, client, candidate, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
+        (SideBySide.IsFirstInFront(Stage.Art, client, candidate, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
         RailTo(pair.Rail, 0);
         Beam(pair != Celebrating, 0);
     }

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
 /// <summary>Two heads side by side, of which none may hide the other.</summary>
-static class Couple
+static class SideBySide
 {
     /// <summary>Whose hat or hair would cover more of the other's face stands behind.</summary>
     public static bool IsFirstInFront(Art art, Character first, Character second, bool areFacing) => Cover(art, first, areFacing) < Cover(art, second, areFacing);
