@@ -6,8 +6,11 @@ namespace Zelva.Game;
 /// </summary>
 sealed class Vignette : Component
 {
-    readonly Dictionary<SKColor, SKImage> pictures = [];
-    readonly SKPaint paint = new();
+    readonly Dictionary<SKColor, Composer> pictures = [];
+    readonly Action<SKCanvas, float> paint;
+    SKRect window;
+
+    public Vignette() => paint = (canvas, _) => Stage.Art.Get("Particles/vignette", Stage.Art.BaseScale).Draw(canvas, window, Color);
 
     public SKColor Color { get; set; } = SKColors.White;
 
@@ -15,30 +18,16 @@ sealed class Vignette : Component
 
     protected override void Draw(Brush brush)
     {
-        int width = (int)MathF.Ceiling(brush.Visible.Width * brush.Scale), height = (int)MathF.Ceiling(brush.Visible.Height * brush.Scale);
-        if (!pictures.TryGetValue(Color, out var picture) || picture.Width != width || picture.Height != height)
-        {
-            picture?.Dispose();
-            pictures[Color] = picture = Paint(width, height);
-        }
-        paint.Color = SKColors.White.WithAlpha((byte)(brush.Alpha * 255));
+        window = SKRect.Create(MathF.Ceiling(brush.Visible.Width * brush.Scale), MathF.Ceiling(brush.Visible.Height * brush.Scale));
+        if (!pictures.TryGetValue(Color, out var picture)) pictures[Color] = picture = new();
         brush.Canvas.Save();
         brush.Canvas.SetMatrix(SKMatrix.Identity);
-        brush.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, paint);
+        picture.Draw(brush.Canvas, window, this, paint, brush.Alpha, scale: 1);
         brush.Canvas.Restore();
-    }
-
-    SKImage Paint(int width, int height)
-    {
-        var art = Stage.Art.Get("Particles/vignette", Stage.Art.BaseScale);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        art.Draw(surface.Canvas, SKRect.Create(width, height), Color);
-        return surface.Snapshot();
     }
 
     protected override void OnDestroyed()
     {
         foreach (var picture in pictures.Values) picture.Dispose();
-        paint.Dispose();
     }
 }
