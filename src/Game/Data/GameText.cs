@@ -11,6 +11,9 @@ public static class GameText
     /// <summary>One of the ways to say it: the texts of the key, key + "a", key + "b" ... up to the first gap.</summary>
     public static string GetVariantString(string key) => GetVariant(key, GameContext.Current.Get<HeardVariants>().Pick(key, CountVariants(key)));
 
+    /// <summary>Whether one of them has not been heard lately.</summary>
+    public static bool HasUnheardVariant(string key) => GameContext.Current.Get<HeardVariants>().HasNews(key, CountVariants(key));
+
     /// <summary>One a day, in turn.</summary>
     public static string GetVariantOfDay(string key, DateTime day) => GetVariant(key, (int)(day.Ticks / TimeSpan.TicksPerDay) % CountVariants(key));
 

@@ -34,6 +34,8 @@ public sealed class HeardVariants
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
+    public bool HasNews(string key, int count) => !heard.TryGetValue(key, out var known) || known.Count < count;
+
     public int Pick(string key, int count) => count < 2 ? 0 : Pick(key, Enumerable.Range(0, count));
 
     /// <summary>The same for variants that do not all suit every time, by their numbers.</summary>

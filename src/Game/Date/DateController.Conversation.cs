@@ -70,7 +70,7 @@ partial class DateController
         switch (topic)
         {
             case <= CharacterBioTopic.Romance:
-                SayLine(IsPlain ? "#dateCandidate02" : $"#dateTrait{CharacterBioTopicHelper.GetTraitNumber(person, topic):00}", "@persType", CharacterBioTopicHelper.GetTraitString(person, topic));
+                SayLine(ChooseLine($"#dateTrait{CharacterBioTopicHelper.GetTraitNumber(person, topic):00}", "#dateCandidate02"), "@persType", CharacterBioTopicHelper.GetTraitString(person, topic));
                 break;
             case CharacterBioTopic.Interest1: SayLine("#dateCandidate03", "@interest", GameText.GetString(person.Personality.hobbies[0])); break;
             case CharacterBioTopic.Interest2: SayLine("#dateCandidate04", "@interest", GameText.GetString(person.Personality.hobbies[1])); break;
@@ -81,10 +81,14 @@ partial class DateController
         }
     }
 
-    void Greet() => SayLine(IsPlain ? "#dateCandidate01" : $"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "@candidateName", candidateCharacter.GetDisplayName());
+    void Greet() => SayLine(ChooseLine($"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "#dateCandidate01"), "@candidateName", candidateCharacter.GetDisplayName());
 
-    /// <summary>Most lines belong to one style or trait. Some could be said by anybody, so that nobody is known by their first word.</summary>
-    static bool IsPlain => GameContext.Current.Flair.Range(0, 9) == 0;
+    /// <summary>Mostly a line of their own style or trait, as long as there is a new one. Some could be said by anybody, so that nobody is known by their first word.</summary>
+    static string ChooseLine(string own, string anybodys)
+    {
+        bool isOwn = GameContext.Current.Flair.Range(0, 9) != 0 && GameText.HasUnheardVariant(own);
+        return isOwn || !GameText.HasUnheardVariant(anybodys) ? own : anybodys;
+    }
 
     void SayLine(string key, string placeholder, string value) =>
         SayText(GameText.GetVariantString(key).Replace(placeholder, value), candidateVisuals, dialogueTable.GetValue(key, "animation"));
