@@ -66,6 +66,7 @@ partial class PostDateController
         Congratulate();
         yield return Wait.GameSeconds(.2f);
         set.Show(set.candidateVisuals, gameResults.chosenBestMatch!, PostDateSet.Together.Candidate);
+        set.LetNobodyHide();
         set.Stand(set.clientVisuals, PostDateSet.Together.Client, .5f);
         yield return set.WalkIn(set.candidateVisuals, fromLeft: false, 1);
         set.ShowLove();

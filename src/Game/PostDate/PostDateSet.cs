@@ -139,10 +139,14 @@ public sealed class PostDateSet : Component
     {
         Show(clientVisuals, client, pair.Client);
         Show(candidateVisuals, candidate, pair.Candidate);
-        (SideBySide.IsFirstInFront(Stage.Art, client, candidate, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
+        LetNobodyHide();
         RailTo(pair.Rail, 0);
         Beam(pair != Celebrating, 0);
     }
+
+    /// <summary>Whoever has the greater hat or hair stands behind.</summary>
+    public void LetNobodyHide() =>
+        (SideBySide.IsFirstInFront(Stage.Art, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
 
     /// <summary>The couple's faces from now on, whatever else they do in between.</summary>
     public void Wear(string expression)
@@ -279,7 +283,7 @@ public sealed class PostDateSet : Component
 
     void BuildDark()
     {
-        const float x = 396, y = 436;
+        const float x = 336, y = 352;
         dark = new("Dark", Owner) { Bounds = Owner.Area };
         dark.Set(pen =>
         {
