@@ -125,7 +125,7 @@ partial class PerksInfoShop
     }
 
     /// <summary>The props of the pack jump onto the stand, and the pack is filled again.</summary>
-    IEnumerator<Wait?> Deliver(int quantity, int number)
+    IEnumerator<Wait?> Deliver(int number)
     {
         var props = packs[number].Well.Children.ToArray();
         for (int i = 0; i < props.Length; i++)

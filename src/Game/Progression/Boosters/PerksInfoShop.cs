@@ -65,6 +65,6 @@ public sealed partial class PerksInfoShop(PerkSelector perkSelector) : Component
         onPerkPurchased?.Invoke(perkType);
         Top.Instance.SaveGame();
         Top.Instance.menuHeader.UpdateTotals();
-        Run(Deliver(quantity, pack));
+        Run(Deliver(pack));
     }
 }
