@@ -17,15 +17,6 @@ public interface IVideoNetwork
     IVideoAdverts Interstitial { get; }
 }
 
-/// <summary>For somebody who wants no adverts. All roads lead past them.</summary>
-public sealed class NoAdverts : IVideoNetwork, IVideoAdverts
-{
-    public IVideoAdverts Rewarded => this;
-    public IVideoAdverts Interstitial => this;
-    public bool IsReady => false;
-    public void Show(Action<AdShowResult> finished) => finished(AdShowResult.Failed);
-}
-
 /// <summary>The other network: its adverts are made, loaded and shown one by one, and tell what happens on threads of their own.</summary>
 public interface IAdExchange
 {

@@ -158,4 +158,12 @@ public sealed class AdvertTests : OpenGame
             public void Close() => Closed?.Invoke();
         }
     }
+
+    sealed class NoAdverts : IVideoNetwork, IVideoAdverts
+    {
+        public IVideoAdverts Rewarded => this;
+        public IVideoAdverts Interstitial => this;
+        public bool IsReady => false;
+        public void Show(Action<AdShowResult> finished) => finished(AdShowResult.Failed);
+    }
 }
