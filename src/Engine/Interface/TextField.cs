@@ -9,6 +9,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     int cursor, anchor;
     Vector2 scrolled;
     double pressedAt = double.MinValue;
+    bool isWorkedOn;
     RichText? laidOut, hint;
     (string, float) laidOutFor;
     (string, SKColor, float) hintFor;
@@ -38,6 +39,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     /// <summary>Long texts go on in the next line; else they run out at the side.</summary>
     public bool Wraps { get; init; }
+
+    /// <summary>The press that begins the editing takes the whole text, since most will write another; the next one goes between the letters.</summary>
+    public bool IsTakenWhole { get; init; }
 
     public bool IsEditing { get; private set; }
     public override CursorShape Cursor => CursorShape.Text;
@@ -95,7 +99,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     protected internal override void OnDeselected()
     {
         IsEditing = false;
-        Stage.Keyboard.WantsText = false;
+        Stage.Keyboard.WantsText = isWorkedOn = false;
         anchor = cursor;
         Done?.Invoke(text);
     }
@@ -109,8 +113,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     protected internal override void OnPress()
     {
         double now = Stage.Time.RealNow;
-        (anchor, cursor) = now - pressedAt < .35 ? (0, text.Length) : (PlaceUnderPointer(), PlaceUnderPointer());
-        pressedAt = now;
+        bool takesAll = now - pressedAt < .35 || IsTakenWhole && !isWorkedOn;
+        (anchor, cursor) = takesAll ? (0, text.Length) : (PlaceUnderPointer(), PlaceUnderPointer());
+        (pressedAt, isWorkedOn) = (now, true);
     }
 
     protected internal override void OnDrag(Vector2 by) => cursor = PlaceUnderPointer();
@@ -122,7 +127,11 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         return Layout.PlaceAt(new(point.X, Wraps ? point.Y : Layout.Size.Height / 2));
     }
 
-    protected internal override void OnText(string typed) => Insert(typed);
+    protected internal override void OnText(string typed)
+    {
+        isWorkedOn = true;
+        Insert(typed);
+    }
 
     protected internal override bool OnKey(KeyPress key)
     {

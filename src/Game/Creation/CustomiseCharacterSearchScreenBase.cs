@@ -92,6 +92,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
     {
         ShowTypes(false);
         UpdateViewList(SearchType.ByType, type);
+        if (filteredList.size == 0) searchInput.Text = "";       // a word looked for elsewhere
     }
 
     public void FilterStringUpdated(string text) => UpdatedFilteredList(text);

@@ -30,6 +30,10 @@ public sealed class NameTypingTests : IDisposable
         stage.Type("Stone");
         Assert.True(stage.Shows("Ada") && stage.Shows("Stone"));
         Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
+
+        stage.Click("Ada");             // who comes back to a name wants another
+        stage.Type("Grace");
+        Assert.True(stage.Shows("Grace"));
     }
 
     void Press(Key key)
