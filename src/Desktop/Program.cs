@@ -29,7 +29,6 @@ stage.ReadClipboard = () => window.Clipboard;
 stage.WriteClipboard = text => window.Clipboard = text;
 string ownPages = content.PathOf(PrivacyPage.Folder);
 stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
-stage.Scenes.Changed += Thrift.TidyUp;
 stage.Audio.OpenDevice();
 
 var clock = System.Diagnostics.Stopwatch.StartNew();
@@ -53,6 +52,7 @@ void PlayFrame()
 window.Redraw = PlayFrame;
 PlayFrame();
 using (var icon = WindowIcon.Draw(stage.Art)) window.SetIcon(icon);
+stage.Scenes.Changed += Thrift.TidyUp;
 while (running)
 {
     while (window.Poll(out var input))

@@ -60,7 +60,6 @@ public sealed partial class LoadingScreen : Component
 
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);         // the hearts go on beating
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
         while (root is not null && !root.IsLoaded()) yield return null;
