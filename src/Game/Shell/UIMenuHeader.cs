@@ -115,6 +115,14 @@ public sealed class UIMenuHeader : Component
         onShopClosed?.Invoke();
     }
 
+    /// <summary>Nobody stays in the shop when the way out of it goes, as with a quick press on the way to the votes.</summary>
+    protected override void OnDisabled()
+    {
+        if (!Top.Instance.IsShopOpen()) return;
+        shopButton.Interactable = true;
+        Shop.Owner.SetActive(false);
+    }
+
     public void SettingsButtonClicked() => onSettingsClicked?.Invoke();
 
     protected override void Update()

@@ -222,4 +222,18 @@ public sealed class ShellTests : IDisposable
         Assert.True(Player.coins < 9999);
         Assert.Equal(name, Top.Instance.LoadedFilename);
     }
+
+    [Fact]
+    public void The_shop_closes_with_the_only_way_out_of_it()
+    {
+        OpenMenu();
+        var header = Top.Instance.menuHeader;
+        stage.Click(header.shopButton.Owner);
+        Assert.True(Top.Instance.IsShopOpen());
+        header.Owner.SetActive(false);
+        Assert.False(Top.Instance.IsShopOpen());
+        header.Owner.SetActive(true);
+        stage.Click(header.shopButton.Owner);
+        Assert.True(Top.Instance.IsShopOpen());
+    }
 }
