@@ -44,8 +44,8 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
     const float Aside = 16;
 
-    /// <summary>Half of the cores make pictures; the others are for the frame.</summary>
-    internal static readonly TaskFactory Workshop = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+    /// <summary>Half of the cores make what is shown later. What is on the screen already does not queue behind that.</summary>
+    static readonly TaskFactory workshop = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     readonly ArtBook? book = ArtBook.TryOpen(content);
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
@@ -145,7 +145,7 @@ public sealed class Art(ContentFolder content) : IDisposable
         var entry = Of(whole ? key with { Whole = true } : key);
         entry.LastFrame = frame;
         var sprite = entry.Sprite.Value;
-        if (sprite.WantsMaking()) Workshop.StartNew(entry.Make);
+        if (sprite.WantsMaking()) Task.Run(entry.Make);
         return sprite;
     }
 
@@ -175,7 +175,7 @@ public sealed class Art(ContentFolder content) : IDisposable
         if (!IsSeen) return Task.CompletedTask;
         Entry[] wanted = [.. names.Where(Has).Distinct().Select(name => Of(KeyOf(name, scale)))];
         foreach (var entry in wanted) entry.LastFrame = frame;
-        return Task.WhenAll(wanted.Select(entry => Workshop.StartNew(entry.Make)));
+        return Task.WhenAll(wanted.Select(entry => workshop.StartNew(entry.Make)));
     }
 
     /// <summary>
@@ -186,8 +186,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     {
         var key = KeyOf(name, scale);
         if (!IsSeen || sprites.ContainsKey(key) || !Has(name)) return;
-        var entry = Of(key);
-        Workshop.StartNew(entry.Make);
+        Task.Run(Of(key).Make);
     }
 
     void Drop(Key key)

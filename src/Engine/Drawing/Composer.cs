@@ -6,6 +6,9 @@ namespace Zelva.Engine;
 /// </summary>
 public sealed class Composer : IDisposable
 {
+    /// <summary>While the layers of some larger picture are drawn.</summary>
+    [ThreadStatic] static bool isRecording;
+
     SKPicture? layers;
     Task<(SKImage Image, SKRectI Place)>? making;
     SKImage? image;
@@ -20,14 +23,15 @@ public sealed class Composer : IDisposable
     public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> draw, float alpha = 1, float? scale = null)
     {
         float wanted = StepAbove(scale ?? canvas.TotalMatrix.MapRadius(1));
-        if (!key.Equals(this.key) || frame != place || wanted != this.scale)
+        bool isNew = !key.Equals(this.key) || frame != place || wanted != this.scale;
+        if (isNew)
         {
             Dispose();
             (this.key, place, this.scale) = (key, frame, wanted);
             layers = Record(draw);
         }
-        // What is drawn only once, or something else at each frame, needs no image.
-        else if (image is null && making is null) making = Make(layers!, Pixels);
+        // What is drawn a single time, into something larger, needs no image.
+        if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels);
         if (making is { IsCompletedSuccessfully: true })
         {
             (image, var pixels) = making.Result;
@@ -63,11 +67,13 @@ public sealed class Composer : IDisposable
         canvas.ClipRect(SKRect.Create(Pixels));
         canvas.Scale(Pixels.Width / place.Width, Pixels.Height / place.Height);
         canvas.Translate(-place.Left, -place.Top);
-        draw(canvas, scale);
+        (bool outer, isRecording) = (isRecording, true);
+        try { draw(canvas, scale); }
+        finally { isRecording = outer; }
         return recorder.EndRecording();
     }
 
-    static Task<(SKImage, SKRectI)> Make(SKPicture layers, SKSizeI size) => Art.Workshop.StartNew(() =>
+    static Task<(SKImage, SKRectI)> Make(SKPicture layers, SKSizeI size) => Task.Run(() =>
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.DrawPicture(layers);
