@@ -40,7 +40,8 @@ public sealed partial class CouplesFutureScreen : Component
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
         transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
-        transitionRT.Place(Rect.Around(new(216, 420), 800, 760), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner.Touchable = false;
+        var spotlight = transitionRT.Place(Rect.Around(new(216, 420), 800, 760), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner;
+        (spotlight.Touchable, spotlight.Still) = (false, true);
         envelope = Envelope.Place(transitionRT, Rect.Around(letterPlace, 300, 196));
         zelvaMessage = ZelvaMessage.Create(Owner, hostPlace);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);

@@ -132,7 +132,16 @@ public sealed partial class LoadingScreen : Component
     {
         static readonly SKPath shape = SKPath.ParseSvgPathData(Pen.Heart);
         static readonly SKPath glint = SKPath.ParseSvgPathData("M-34 -18C-34 -28 -30 -33 -22 -34");
-        static readonly SKColor[] colors = [Palette.Rose, Palette.RoseDeep];
+        static readonly SKRect frame = new(-60, -60, 60, 60);
+
+        readonly (Composer Image, Action<SKCanvas, float> Paint)[] scales = [(new(), Scale(Palette.Rose)), (new(), Scale(Palette.RoseDeep))];
+
+        static Action<SKCanvas, float> Scale(SKColor color) => (canvas, _) =>
+        {
+            canvas.DrawPath(shape, Pen.Fill(color));
+            canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 3));
+            canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
+        };
 
         protected override void Draw(Brush brush)
         {
@@ -147,11 +156,12 @@ public sealed partial class LoadingScreen : Component
                     int saved = canvas.Save();
                     canvas.Translate(all.X + (i + .5f) * across, all.Y + (row - .5f + i % 2 * .5f) * down);
                     canvas.Scale(size);
-                    canvas.DrawPath(shape, Pen.Fill(colors[(row + i / 2) % colors.Length]));
-                    canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 3));
-                    canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
+                    var (image, paint) = scales[(row + i / 2) % scales.Length];
+                    image.Draw(canvas, frame, this, paint, scale: across * 1.5f / 100 * 1.5f * brush.Scale);
                     canvas.RestoreToCount(saved);
                 }
         }
+
+        protected override void OnDestroyed() => Array.ForEach(scales, scale => scale.Image.Dispose());
     }
 }
