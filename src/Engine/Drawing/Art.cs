@@ -39,7 +39,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     }
 
     /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
-    const int WindowsKept = 32;
+    const int WindowsKept = 24;
 
     /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
     const float Aside = 16;
