@@ -50,7 +50,9 @@ public sealed class CrowdTests
         var (anna, ben) = (house.Arrive("Anna"), house.Arrive("Ben"));
         var answers = AtOnce(i => (i % 2 == 0 ? anna.Token : ben.Token, new("FRIEND_REQUEST", new() { ["player_id"] = i % 2 == 0 ? ben.Id : anna.Id, ["message"] = "" }, $"request {i}")));
         Assert.Single(answers, answer => answer.Errors is null);
-        Assert.Equal(1, anna.Ask("inbox")["messages"]!.AsArray().Count + ben.Ask("inbox")["messages"]!.AsArray().Count);
+        // Residents write to both, too.
+        string?[] senders = [.. new[] { anna, ben }.SelectMany(player => player.Ask("inbox")["messages"]!.AsArray()).Select(message => (string?)message!["data"]!["senderId"])];
+        Assert.Single(senders, sender => sender == anna.Id || sender == ben.Id);
     }
 
     [PostgresFact]
