@@ -5,10 +5,14 @@ namespace Zelva.Engine;
 /// <summary>What a branch looked like at one moment. It can slide away while the branch itself is already gone, or in use elsewhere.</summary>
 public sealed class Afterimage : Component
 {
+    /// <summary>So much of what lies outside the window is kept, for when the image leans or sinks.</summary>
+    internal const float Aside = 16;
+
     readonly SKPicture picture;
+    readonly Vector2 corner;
     readonly float scale;
 
-    Afterimage(SKPicture picture, float scale) => (this.picture, this.scale) = (picture, scale);
+    Afterimage(SKPicture picture, Vector2 corner, float scale) => (this.picture, this.corner, this.scale) = (picture, corner, scale);
 
     /// <summary>Takes the branch's place in front of its siblings, as a picture that nobody can touch.</summary>
     public static GameObject Of(GameObject branch)
@@ -20,14 +24,18 @@ public sealed class Afterimage : Component
         var canvas = recorder.BeginRecording(new(-2000, -2000, 6000, 6000));
         canvas.Scale(scale);
         branch.DrawBranch(new Brush { Canvas = canvas, Scale = scale, Visible = stage.Visible });
-        var image = new GameObject("Afterimage", parent) { Pivot = Vector2.Zero, Size = parent.Size, Touchable = false };
-        image.Add(new Afterimage(recorder.EndRecording(), scale));
+        var corner = parent.PointFromStage(new(stage.Visible.X, stage.Visible.Y)) - new Vector2(Aside);
+        var size = new Vector2(stage.Visible.Width, stage.Visible.Height) + new Vector2(2 * Aside);
+        // It fades or slides as one image: a page full of people would be painted anew at each frame.
+        var image = new GameObject("Afterimage", parent) { Pivot = Vector2.Zero, Position = corner, Size = size, Touchable = false, Still = true };
+        image.Add(new Afterimage(recorder.EndRecording(), corner, scale));
         return image;
     }
 
     protected internal override void Draw(Brush brush)
     {
         int saved = brush.Canvas.Save();
+        brush.Canvas.Translate(-corner.X, -corner.Y);
         brush.Canvas.Scale(1 / scale);
         brush.Canvas.DrawPicture(picture);
         brush.Canvas.RestoreToCount(saved);

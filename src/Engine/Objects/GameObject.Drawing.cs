@@ -41,8 +41,8 @@ partial class GameObject
             if (radius > 0) canvas.ClipRoundRect(new(SKRect.Create(size.X, size.Y), radius), antialias: true);
             else canvas.ClipRect(SKRect.Create(size.X, size.Y));
         }
-        // One thing alone can fade by itself; things that overlap must fade as one picture.
-        if (Alpha < 1 && (children.Count > 0 || !FadesItself()))
+        // One thing or image alone can fade by itself; things that overlap must fade as one picture.
+        if (Alpha < 1 && still is null && (children.Count > 0 || !FadesItself()))
         {
             canvas.SaveLayer(brush.Fade(alpha * Alpha));
             brush.Alpha = 1;

@@ -77,7 +77,7 @@ partial class CustomiseCharacterFlow
 
     static void SlideAway(GameObject image, Vector2 way)
     {
-        image.MoveTo(way, Slide, Ease.InOutCubic).Then(image.Destroy);
+        image.MoveBy(way, Slide, Ease.InOutCubic).Then(image.Destroy);
         image.FadeTo(0, Slide, Ease.InCubic);
     }
 
