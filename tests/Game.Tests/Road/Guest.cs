@@ -46,7 +46,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
         if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return BecomeSomebody(flow);
         foreach (string way in ways)
-            if (GameText.GetStringOrNull(way) is { } text && stage.Shows(text) && TryClick(text)) return true;
+            if (GameText.GetStringOrNull(way) is { } text && stage.Texts().Contains(text) && TryClick(text)) return true;     // not a longer text that begins with it
         return Decide() || PickSomebody() || LeaveWhatWasShown();
     }
 
