@@ -155,7 +155,9 @@ sealed partial class Life : IDisposable
         State.UpdateXP(State.player.GetLevelXP(40));
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
         State.player.avatar.characterType = CharacterType.Player;
-        State.player.avatar.Personality.hobbies[0] = "#interest001";
+        var mind = State.player.avatar.Personality;
+        (mind.hobbies[0], mind.hobbies[1], mind.guiltyPleasures[0]) = ("#interest001", "#interest002", "#interest003");
+        (mind.goodHabit, mind.badHabit, State.player.avatar.Occupation.occupationKey) = ("#goodHabit01", "#badHabit01", "#occupation001");
         (State.player.customFirstName, State.player.customLastName) = ("Lola", "Hillock");
         for (int venue = 1; venue <= 10; venue++) State.locations.AddLocation($"#location{venue:00}");
         State.tutorial.SetAllTutorialsAsSeen();
