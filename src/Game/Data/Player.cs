@@ -30,6 +30,9 @@ public sealed class Player
     public DateTime lastPremiumTokenUsed;
     public DateTime starBarResetDate;
 
+    /// <summary>Until the avatar has been given a character it is only a placeholder.</summary>
+    public bool HasMadeAvatar() => avatar is not null && !string.IsNullOrEmpty(avatar.Personality.hobbies[0]);
+
     public string GetDisplayName() => customFirstName + " " + customLastName;
 
     #region Levels

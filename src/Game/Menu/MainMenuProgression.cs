@@ -27,7 +27,7 @@ public sealed class MainMenuProgression : Component
         {
             if (player.avatar is null) progressionKey = "#tutIntro01";
         }
-        else if (player.GetLevel() >= avatarLevel && player.avatar is { } avatar && string.IsNullOrEmpty(avatar.Personality.hobbies[0]))
+        else if (player.GetLevel() >= avatarLevel && player.avatar is not null && !player.HasMadeAvatar())
             progressionKey = "#tutAvatarCreation01";
         return progressionKey != "";
     }

@@ -182,8 +182,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public static bool CheckPostAvatarSetupTutorial()
     {
         const string key = "#tutAvatarCreation03";
-        return State.player.avatar is { } avatar && !string.IsNullOrEmpty(avatar.Personality.hobbies[0])
-            && !State.tutorial.HasSeenMessage(key) && Top.ShowTutorial(key);
+        return State.player.HasMadeAvatar() && !State.tutorial.HasSeenMessage(key) && Top.ShowTutorial(key);
     }
 
     #endregion

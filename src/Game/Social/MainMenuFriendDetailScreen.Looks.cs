@@ -131,10 +131,12 @@ partial class MainMenuFriendDetailScreen
     void OfferDate(bool isTaken)
     {
         highscoreTimeRemainingText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingStringShort(Now.Date.AddDays(1) - Now);
-        playButton.Owner.SetActive(!isTaken);
+        // Before level 5 the player's own person is a stranger to everybody.
+        bool canPlay = !isTaken && (!IsPlayer || Player.HasMadeAvatar());
+        playButton.Owner.SetActive(canPlay);
         alreadyPlayedText.Owner.SetActive(isTaken);
         alreadyPlayedText.Text = GameText.FillIn(GameText.GetVariantString("#friendTakenOnDate"), null, ("playerName", currentFriend!.name));
-        if (!isTaken) TweenHelper.PulseObject(playButton.Owner, 1.03f);
+        if (canPlay) TweenHelper.PulseObject(playButton.Owner, 1.03f);
     }
 
     void ShowPlayLoading()
