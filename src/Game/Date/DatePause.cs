@@ -57,7 +57,7 @@ public sealed class DatePause : Component
     public void PlayRound(float timeLeft)
     {
         plainMusic = null;
-        Music.Play("music_full", Math.Max(0, 90 - timeLeft));
+        Music.Play("music_full", 90 - timeLeft);
     }
 
     public void StopMusic(float seconds)

@@ -22,8 +22,10 @@ public sealed class OnlineClientOfTheDayInfo
     public int playerRank = -1;
     public bool canReplay;
 
-    /// <summary>Somebody written by hand has no seed, and would say the same on each of their days to whoever reads another language.</summary>
-    int TalkSeed => seed != 0 ? seed : (int)(date.Ticks / TimeSpan.TicksPerDay);
+    int DayNumber => (int)(date.Ticks / TimeSpan.TicksPerDay);
+
+    /// <summary>Somebody written by hand has none of their own.</summary>
+    int TalkSeed => seed != 0 ? seed : DayNumber;
 
     static SpreadsheetTable Lines => SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
     static GameRandom Dice => GameContext.Current.Random;
@@ -58,11 +60,11 @@ public sealed class OnlineClientOfTheDayInfo
         introTextArray = [.. lines];
     }
 
-    /// <summary>Of the rows that serve this purpose. A series begins with a key that ends in a digit.</summary>
-    static string DrawKey(string criteria)
+    /// <summary>Of the rows that serve this purpose; without a seed they take turns, day by day. A series begins with a key that ends in a digit.</summary>
+    string DrawKey(string criteria)
     {
         string[] keys = [.. Lines.arrayData.Skip(1).Where(row => row.Length > 1 && row[1] == criteria && (criteria != "" || row[0] != "" && char.IsDigit(row[0][^1]))).Select(row => row[0])];
-        return keys.ElementAtOrDefault(Dice.Range(0, keys.Length)) ?? "";
+        return keys.ElementAtOrDefault(seed != 0 ? Dice.Range(0, keys.Length) : DayNumber % Math.Max(1, keys.Length)) ?? "";
     }
 
     static TextDefinition Line(string key) => new()

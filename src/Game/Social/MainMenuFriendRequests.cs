@@ -99,7 +99,8 @@ public sealed partial class MainMenuFriendRequests : Component
     public void RemoveFriend(string id, string name)
     {
         const string key = "#zelvaRemoveFriend";
-        Top.Zelva.ShowMessage(key, GameText.Fill(key, ("playerName", name)), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
+        Top.Zelva.otherPlayer = name;
+        Top.Zelva.ShowMessage(key, Text(key), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
         Top.Zelva.ShowButtons(Text("#yes"), () => Online.RemoveFriend(id, success =>
         {
             if (!success) return;

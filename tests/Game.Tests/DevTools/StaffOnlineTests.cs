@@ -96,7 +96,7 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.Contains(" Psst!", today.introTextArray![0].text);
 
         // Their words are in one language; others hear the tables, and something else every day.
-        Assert.True(Enumerable.Range(0, 7).Select(day => TalkOn(now.Date.AddDays(day))).Distinct().Count() > 3);
+        Assert.True(Enumerable.Range(0, 7).Select(day => TalkOn(now.Date.AddDays(day))).Distinct().Count() == 7);
 
         // Nobody else may do that.
         Assert.Equal("not-allowed", Ask("UPLOAD_COTD", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(now.Date), ["seed"] = 5 }).Error("ERROR"));

@@ -121,7 +121,9 @@ public sealed class HostMessageTests : IDisposable
 
     [Theory]
     [InlineData(GameLanguage.English, "", "@playerFirstName! @clientFirstName likes @candidateHimHer.", "B@ob", "B@ob! Eva likes him.")]
-    [InlineData(GameLanguage.English, "", "@playerFirstName.", "<b>@click", "Bclick.")]
+    [InlineData(GameLanguage.English, "", "@playerFirstName.", "<b>@click", "bclick.")]
+    [InlineData(GameLanguage.English, "", "and @playerFirstName? they left.", "ana.b! ok", "And ana.b! ok? They left.")]
+    [InlineData(GameLanguage.Spanish, "", "y @playerFirstName? se fue.", "ana.bea! ok", "Y ana.bea! ok? Se fue.")]
     [InlineData(GameLanguage.English, "", "well. @clicking, @Click!", "", "Well. Clicking, Click!")]
     [InlineData(GameLanguage.English, "", "", "", "")]
     [InlineData(GameLanguage.Spanish, "", "@candidateÉlElla y @clientÉlElla", "", "Él y ella")]

@@ -14,6 +14,9 @@ partial class TopZelvaMessage
     /// <summary>Whom the placeholders "@client..." and "@candidate..." mean.</summary>
     public Character? client, candidate;
 
+    /// <summary>Somebody who plays, too: "@playerName".</summary>
+    public string? otherPlayer;
+
     public void ClearCharacters() => client = candidate = null;
 
     /// <summary>For Spanish texts whose endings follow somebody whom only the screen knows.</summary>
@@ -22,36 +25,49 @@ partial class TopZelvaMessage
     /// <param name="key">The text's key, or nothing; a Spanish text without one keeps its gender markers.</param>
     public string DoStringProcessing(string key, string text)
     {
-        string s = ReplaceBasicSymbols(text);
+        string s = ReplacePronouns(text);
         if (s.Length == 0) return "";
         if (SpreadsheetDatabase.Instance.CurrentLanguage != GameLanguage.English) s = ToolBox.CheckSentences(ReplaceSubjectSymbols(key, s));
         if (ProcessString is not null) s = ProcessString(s);
         finalStringSB.Clear().Append(s);
         ToolBox.CheckSentences(finalStringSB);
-        return finalStringSB.ToString();
+        return ReplaceNames(finalStringSB.ToString());
     }
 
-    public string ReplaceBasicSymbols(string? text)
+    public string ReplaceBasicSymbols(string? text) => ReplaceNames(ReplacePronouns(text));
+
+    string ReplacePronouns(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";
         if (!text.Contains('@')) return text;
-        if (GameState.Current?.player is { } player)
-            text = text.Replace("@playerFirstName", Plain(player.customFirstName) is { Length: > 0 } name ? name : "Player1");
-        if (client is not null) text = ReplaceCharacter(text, "@client", client);
-        if (candidate is not null) text = ReplaceCharacter(text, "@candidate", candidate);
+        if (client is not null) text = ReplacePronouns(text, "@client", client);
+        if (candidate is not null) text = ReplacePronouns(text, "@candidate", candidate);
         return ZelvaUIHelper.ReplaceClickTapStrings(text);
     }
 
-    static string ReplaceCharacter(string text, string who, Character person)
+    static string ReplacePronouns(string text, string who, Character person)
     {
         bool isMale = person.GetGender() == Gender.Male;
-        text = text.Replace(who + "FirstName", Plain(person.firstName)).Replace(who + "Name", Plain(person.GetDisplayName()));
         return SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish
             ? text.Replace(who + "ÉlElla", isMale ? "él" : "ella")
             : text.Replace(who + "HimHer", GameText.GetString(isMale ? "#himPronoun" : "#herPronoun"))
                 .Replace(who + "HisHer", GameText.GetString(isMale ? "#hisPronoun" : "#herPronoun"))
                 .Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
     }
+
+    /// <summary>They come last: a dot in a name ends no sentence, and nothing in it is a placeholder.</summary>
+    string ReplaceNames(string text)
+    {
+        if (!text.Contains('@')) return text;
+        if (GameState.Current?.player is { } player)
+            text = text.Replace("@playerFirstName", Plain(player.customFirstName) is { Length: > 0 } name ? name : "Player1");
+        if (otherPlayer is not null) text = text.Replace("@playerName", Plain(otherPlayer));
+        if (client is not null) text = ReplaceNames(text, "@client", client);
+        return candidate is null ? text : ReplaceNames(text, "@candidate", candidate);
+    }
+
+    static string ReplaceNames(string text, string who, Character person) =>
+        text.Replace(who + "FirstName", Plain(person.firstName)).Replace(who + "Name", Plain(person.GetDisplayName()));
 
     /// <summary>Names also come from other players, and must bring neither tags nor placeholders.</summary>
     static string Plain(string? name) => (name ?? "").Replace("<", "").Replace(">", "").Replace("@", "");

@@ -2,7 +2,8 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Plays the date's music so that it ends with the date's clock. While the clock stands still for an event, the music
-/// goes back to the start of its bar, drums fill the time, and the track is where it was when the clock goes on.
+/// goes back to the start of its bar, drums fill the time, and the track is where it was when the clock goes on. For a date
+/// that is longer than the track, its opening is played more than once.
 /// </summary>
 public sealed class OnBeatMusicController : Component
 {
@@ -11,12 +12,13 @@ public sealed class OnBeatMusicController : Component
     public Action? onResume, onFinish;
 
     // As "music_full" and its fills were made.
-    public float barDuration = 2, tailDuration = 1, minFillDuration = .5f;
+    public float barDuration = 2, openingDuration = 32, tailDuration = 1, minFillDuration = .5f;
     public Clip[] fillAudioClipArray = [];
     public string musicRestartSFXName = "music_restart";
 
     Voice? musicSound;
     float startOffset, duration, musicPositionBeforePause;
+    int openingsLeft;
     bool paused;
 
     static Audio Audio => GameContext.Current.Audio;
@@ -26,7 +28,7 @@ public sealed class OnBeatMusicController : Component
     public bool isPaused => paused;
 
     /// <summary>Seconds of music since its start.</summary>
-    public float elapsed => musicSound is { } music ? (float)music.Position - startOffset : 0;
+    public float elapsed => musicSound is { } music ? (float)music.Position - openingsLeft * openingDuration - startOffset : 0;
 
     protected override void OnAwake()
     {
@@ -38,12 +40,13 @@ public sealed class OnBeatMusicController : Component
     /// <summary>People talk all through it, and are to be heard first.</summary>
     const float UnderVoices = .78f;
 
+    /// <param name="startOffset">Seconds into the track; below 0 it begins so much later.</param>
     public void Play(string musicName, float startOffset)
     {
         this.startOffset = startOffset;
         if (isPlaying || Audio.Play(musicName, UnderVoices) is not { } music) return;
         musicSound = music;
-        music.Position = startOffset;
+        music.Position = PlaceInTrack(startOffset);
         music.Ended = () =>
         {
             if (musicSound != music) return;
@@ -52,6 +55,13 @@ public sealed class OnBeatMusicController : Component
         };
         duration = (float)music.Clip.Seconds - startOffset - tailDuration;
         DebugUtils.Log("Music plays for ", duration, " s");
+    }
+
+    /// <summary>What lies before the track's beginning is in one of its openings.</summary>
+    float PlaceInTrack(float position)
+    {
+        openingsLeft = Math.Max(0, (int)MathF.Ceiling(-position / openingDuration));
+        return position + openingsLeft * openingDuration;
     }
 
     public void Stop()
@@ -78,7 +88,7 @@ public sealed class OnBeatMusicController : Component
     {
         if (musicSound is not { } music) return targetPauseDuration;
 
-        float position = Math.Max(startOffset + duration - timeRemaining, 0), intoBar = position % barDuration;
+        float position = PlaceInTrack(startOffset + duration - timeRemaining), intoBar = position % barDuration;
         musicPositionBeforePause = position;
 
         var fills = new List<Clip>();
@@ -111,7 +121,17 @@ public sealed class OnBeatMusicController : Component
 
     protected override void LateUpdate()
     {
-        if (paused || pauseState == PauseState.None) return;
+        if (paused) return;
+        if (pauseState != PauseState.None) UpdatePause();
+        else if (openingsLeft > 0 && musicSound is { } music && music.Position >= openingDuration)
+        {
+            music.Position -= openingDuration;
+            openingsLeft--;
+        }
+    }
+
+    void UpdatePause()
+    {
         if (pauseState == PauseState.Fill && musicSound is not { IsFilling: true })
         {
             if (musicRestartSFXName != "") Audio.Play(musicRestartSFXName);

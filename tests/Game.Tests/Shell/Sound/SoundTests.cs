@@ -74,6 +74,25 @@ public sealed class SoundTests : IDisposable
         Assert.False(music.isPlaying);
     }
 
+    [Fact]
+    public void Music_for_a_long_date_ends_with_its_clock_too()
+    {
+        float finishedAt = 0;
+        var music = stage.Persistent.Add(new OnBeatMusicController());
+        music.onFinish = () => finishedAt = (float)stage.Time.Now;
+        music.Play("music_full", 90 - 125);
+        stage.Run(10);
+        Assert.Equal(10, music.elapsed, .05f);
+
+        // A streak: 115 s were left, and 10 s more have come.
+        float pause = music.PauseForSeconds(125, 3);
+        stage.Run(pause);
+        Assert.Equal(0, music.elapsed, .05f);
+        float start = (float)stage.Time.Now;
+        Assert.True(stage.RunUntil(() => finishedAt > 0, atMost: 140));
+        Assert.Equal(126, finishedAt - start, .2f);
+    }
+
     [Theory]
     [InlineData(50)]
     [InlineData(82.5f)]         // the decoder once looked for the rest of a packet here, and never came back
