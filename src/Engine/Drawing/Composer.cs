@@ -27,8 +27,9 @@ public sealed class Composer : IDisposable
         if (isNew)
         {
             Dispose();
-            (this.key, place, this.scale) = (key, frame, wanted);
+            (place, this.scale) = (frame, wanted);
             layers = Record(draw);
+            this.key = key;
         }
         // What is drawn a single time, into something larger, needs no image.
         if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels);

@@ -8,7 +8,7 @@ public sealed class Voice
     readonly Bus bus;
     readonly bool silent;
     readonly Queue<Part> fills = [];
-    Part main;
+    readonly Part main;
     double position; // in frames of what plays now
     double backTo; // where the clip goes on after its fills
     float gain = -1; // what the last frame was mixed with; -1 before the first
@@ -23,6 +23,9 @@ public sealed class Voice
         main = Prepare(clip);
         if (main.Samples is Reel reel) reel.IsTaken = true;
     }
+
+    /// <summary>The rest of another voice, with what that one has decoded already.</summary>
+    Voice(Voice whole, Part main) => (bus, silent, this.main) = (whole.bus, whole.silent, main);
 
     internal int Wait; // frames of silence before it goes on
     internal bool IsTail { get; private init; }
@@ -158,7 +161,7 @@ public sealed class Voice
     void LeaveTail(int at)
     {
         if (gain <= 0) return;
-        var tail = new Voice(bus, Now.Clip, silent) { position = position, gain = gain, Pitch = Pitch, Loop = Loop && fills.Count == 0, Wait = at, IsTail = true, stopping = true };
+        var tail = new Voice(this, Now) { position = position, gain = gain, Pitch = Pitch, Loop = Loop && fills.Count == 0, Wait = at, IsTail = true, stopping = true };
         tail.fade.To(0, 0);
         bus.Mixer.Voices.Add(tail);
         gain = 0;

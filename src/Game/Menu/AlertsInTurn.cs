@@ -17,8 +17,11 @@ public sealed class AlertsInTurn : Component
             foreach (var alert in Owner.GetAllInChildren<Badge>().Where(badge => badge.IsAlert).ToList())
             {
                 if (!alert.IsAlive || !alert.Owner.IsActive || Top.Instance.IsZelvaMessageOpen()) continue;
-                yield return alert.Owner.ScaleTo(swell, halfTime, Ease.OutCubic).Calmly();
-                yield return alert.Owner.ScaleTo(1, halfTime, Ease.InCubic).Calmly();
+                // One that is hidden meanwhile never gets to the end of its movement.
+                alert.Owner.ScaleTo(swell, halfTime, Ease.OutCubic).Calmly();
+                yield return Wait.Seconds(halfTime);
+                alert.Owner.ScaleTo(1, halfTime, Ease.InCubic).Calmly();
+                yield return Wait.Seconds(halfTime);
             }
             yield return Wait.Seconds(pause);
         }

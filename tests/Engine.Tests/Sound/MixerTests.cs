@@ -83,6 +83,16 @@ public class MixerTests
     }
 
     [Fact]
+    public void Long_music_dies_away_where_it_breaks_off()
+    {
+        var music = mixer.Play(new Audio(ContentFolder.Find().PathOf("Sounds")).Pick("yay_or_nay_music")!, bus);
+        float last = 0;
+        Assert.True(SpinWait.SpinUntil(() => MathF.Abs(last = Play(64, 64)[^1]) > 2000, 10000));
+        music.Position = 20;
+        Assert.Equal(last, Play(64, 64)[0], 500f);
+    }
+
+    [Fact]
     public void Delay_volume_pitch_and_the_notice_of_the_end()
     {
         int ended = 0;
