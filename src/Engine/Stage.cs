@@ -133,7 +133,7 @@ public sealed partial class Stage : IDisposable
             if ((cast[i].Phases & phase) != 0 && cast[i].IsRunning) Try(cast[i], part);
     }
 
-    void Try(Component component, Action<Component> part)
+    internal void Try(Component component, Action<Component> part)
     {
         try { part(component); }
         catch (Exception e) when (!Strict) { Report($"{component.GetType().Name} on '{component.Owner.Name}'", e); }

@@ -137,9 +137,9 @@ public abstract class Component
         if (running)
         {
             running = false;
-            OnDisabled();
+            Stage.Try(this, static it => it.OnDisabled());
         }
-        if (Awake) OnDestroyed();
+        if (Awake) Stage.Try(this, static it => it.OnDestroyed());
         IsAlive = false;
     }
 

@@ -61,6 +61,7 @@ public class LifeTests
     {
         protected override void Update() => throw new InvalidOperationException("clumsy update");
         protected override void Draw(Brush brush) => throw new InvalidOperationException("clumsy drawing");
+        protected override void OnDestroyed() => throw new InvalidOperationException("clumsy goodbye");
     }
 
     [Fact]
@@ -71,15 +72,18 @@ public class LifeTests
         using var stage = new Stage(ContentFolder.Find());
         stage.Scenes.Register("clumsy", _ => throw new InvalidOperationException("clumsy scene"));
         var load = stage.Scenes.Load("clumsy");
-        stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
+        var clumsy = stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
         stage.Put("button", new(0, 50, 50, 50)).Add(new Button(() => throw new InvalidOperationException("clumsy click")));
         foreach (var kind in (InputKind[])[InputKind.PointerPressed, InputKind.PointerReleased])
             stage.Feed(new(kind, new(20, 70), PointerButton.Left), new(432, 768));
         stage.Advance(.01f);
         for (int i = 0; i < 2; i++) stage.Photograph(54, 96).Dispose();
+        clumsy.Owner.Destroy();
+        stage.Advance(.01f);
         Log.Listener = null;
         Assert.True(load.IsDone);
-        Assert.Equal(["clumsy click", "clumsy scene", "clumsy update", "clumsy drawing"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
+        Assert.False(clumsy.IsAlive || clumsy.Owner.IsAlive);
+        Assert.Equal(["clumsy click", "clumsy scene", "clumsy update", "clumsy drawing", "clumsy goodbye"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
     }
 
     [Fact]
