@@ -28,5 +28,5 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
         NoCoins = Coins with { Rain = null },
         /// <summary>There is nothing to count, and nobody to cheer.</summary>
         Nothing = new(Tone.Velvet, default, (100, 150), default, rain),
-        XP = new(Tone.Purple, Palette.Purple, (100, 526), new(298, 452, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });
+        XP = new(Tone.Purple, Palette.Purple, (100, 526), new(304, 430, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });
 }

@@ -46,8 +46,8 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         tickImage.Touchable = false;
         playersText = plates.Place(new(130, 116, 66, 24), new Counter("person"));
         nameText = plates.Place(default, new Ribbon("") { TextSize = 17, Tail = 8 });
-        scoreRT = plates.Paint(new(126, 148, 68, 24), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night), "Score");
-        scoreText = scoreRT.Write(new(4, 0, 60, 24), "", (Lettering.Counter with { Size = 14 }).Centred().Label());
+        scoreRT = plates.Paint(new(131, 148, 64, 24), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night), "Score");
+        scoreText = scoreRT.Write(new(3, 0, 58, 24), "", (Lettering.Counter with { Size = 14 }).Centred().Label());
         Clicked += () => Owner.GetInParents<MainMenuFriendsScreen>()!.ViewFriend(onlineFriend!);
         Changed += Lean;
     }
@@ -82,7 +82,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         closed.SetActive(false);
         nameText.Text = ToolBox.AsTyped(friend.name);
         nameText.Tone = isPlayer ? Tone.Gold : Tone.Rose;
-        nameText.Owner.Bounds = new(18, 142, showScore ? 104 : 160, 27);
+        nameText.Owner.Bounds = showScore ? new(9, 142, 118, 27) : new(18, 142, 160, 27);
         scoreRT.SetActive(showScore);
         scoreText.Text = ToolBox.GetNumberInGroups(friend.globalScore);
         playersText.Owner.Bounds = friend.numPlayersOnLeaderboard > 0 ? new(138, 116, 58, 24) : new(114, 116, 82, 24);
