@@ -22,7 +22,7 @@ using Zelva.Film;
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
-//   tool FOLDER SCENE [STEP...]                     a development scene, used: a step is a text to click, #name of an object to click, -name of objects to click until there are none, =text to type, !Key, ~seconds to wait, or @name for a picture
+//   tool FOLDER SCENE [STEP...]                     a development scene, or MainMenu15 for the game at level 15, used: a step is a text to click, #name of an object to click, %x,y a place to click, -name of objects to click until there are none, =text to type, !Key, ~seconds to wait, or @name for a picture
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 // With "--server https://..." at the end, "tool" and "week" have the people there. The week is then played an evening at a time, as the
 // server's days go by, and the game waits for the next one in FOLDER.

@@ -15,8 +15,13 @@ sealed class ToolAtWork : IDisposable
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
         others = server is not null ? new HttpsBackendLine(server)
             : new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText, Staff = ServiceSettings.ReadStaff(staff) });
-        stage = ZelvaGame.Open(new MemoryStorage(), scene, seed: 3, others: others);
+        stage = ZelvaGame.Open(new MemoryStorage(), scene.StartsWith("MainMenu") ? "Title" : scene, seed: 3, others: others);
         stage.Run(1);
+        // "MainMenu15": the game itself, with somebody at home in it.
+        if (!scene.StartsWith("MainMenu")) return;
+        Marta.Arrive(GameState.Current!.player.GetLevelXP(int.Parse(scene["MainMenu".Length..])));
+        Top.Instance.ChangeScene("MainMenu", false);
+        stage.Run(4);
     }
 
     public void Do(string step, string folder)
@@ -31,6 +36,10 @@ sealed class ToolAtWork : IDisposable
                 stage.Keyboard.Press(new(Enum.Parse<Key>(what)));
                 stage.Run(.1f);
                 stage.Keyboard.Release(Enum.Parse<Key>(what));
+                break;
+            case '%':
+                float[] at = [.. what.Split(',').Select(float.Parse)];
+                stage.ClickAt(at[0], at[1]);
                 break;
             case '#': stage.Click(Find(what) ?? throw new ArgumentException($"nothing is called '{what}'")); break;
             case '-':
