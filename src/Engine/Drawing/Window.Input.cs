@@ -88,7 +88,8 @@ unsafe partial class Window
         if (finger != e.fingerID) return null;
         if (e.type == SDL_EVENT_FINGER_MOTION) return new(InputKind.PointerMoved, at);
         (finger, fingerHasLeft) = (null, true);                     // nothing lies under a finger that is not there
-        return new(InputKind.PointerReleased, at, PointerButton.Left);
+        // A gesture of the system's own has taken it: whatever it has pressed is not clicked.
+        return e.type == SDL_EVENT_FINGER_CANCELED ? new(InputKind.FocusLost) : new(InputKind.PointerReleased, at, PointerButton.Left);
     }
 
     SKPoint Pixel(float x, float y)

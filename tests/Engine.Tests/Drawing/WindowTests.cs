@@ -38,6 +38,11 @@ public sealed unsafe class WindowTests : IDisposable
         Touch(SDL_EVENT_FINGER_UP, 3, .5f);
         Assert.Equal(1, clicks);
         Assert.Null(stage.Pointer.Hovered);
+
+        Touch(SDL_EVENT_FINGER_DOWN, 4, .5f);
+        Touch(SDL_EVENT_FINGER_CANCELED, 4, .5f);           // the system has taken it for a gesture of its own
+        Assert.Equal(1, clicks);
+        Assert.False(stage.Pointer.IsDown);
     }
 
     void Touch(SDL_EventType kind, ulong finger, float y)

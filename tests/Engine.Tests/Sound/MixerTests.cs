@@ -86,8 +86,10 @@ public class MixerTests
     public void Long_music_dies_away_where_it_breaks_off()
     {
         var music = mixer.Play(new Audio(ContentFolder.Find().PathOf("Sounds")).Pick("yay_or_nay_music")!, bus);
-        float last = 0;
-        Assert.True(SpinWait.SpinUntil(() => MathF.Abs(last = Play(64, 64)[^1]) > 2000, 10000));
+        mixer.Tap = (_, _) => { };          // waits until it is decoded
+        float last;
+        while (MathF.Abs(last = Play(64, 64)[^1]) < 2000) { }
+        mixer.Tap = null;
         music.Position = 20;
         Assert.Equal(last, Play(64, 64)[0], 500f);
     }
