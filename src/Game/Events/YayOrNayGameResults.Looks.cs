@@ -73,10 +73,10 @@ partial class YayOrNayGameResults
     /// <summary>A prize leaves its ticket for the player's own.</summary>
     IEnumerator<Wait?> Pay(GameObject prize, Counter total, int before, int after)
     {
-        total.Text = before.ToString("N0");
+        total.Text = ToolBox.GetNumberInGroups(before);
         yield return Wait.For(BringInTotal(total.Owner, .35f));
         yield return Wait.For(MoveBonusToTotal(prize, total.Owner));
-        total.Text = after.ToString("N0");
+        total.Text = ToolBox.GetNumberInGroups(after);
         Stage.Audio.Play("result_total_up");
         yield return Wait.For(TweenHelper.Swell(total.Owner, 1.2f, .2f));
         yield return Wait.GameSeconds(.5f);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Zelva.Game;
@@ -55,7 +54,7 @@ public sealed partial class YayOrNayGameResults : Component
 
     void ShowVotes(float votes)
     {
-        totalVotesText.Text = ((int)votes).ToString("N0", CultureInfo.CurrentCulture);
+        totalVotesText.Text = ToolBox.GetNumberInGroups((int)votes);
         loveRankBonusSlider.Value = (votes - bonusesAwarded * CANDIDATES_FOR_BONUS) / CANDIDATES_FOR_BONUS;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class MainMenuFriendRequests : Component
     public void SearchForPlayer()
     {
         string name = searchNameInput.Text.Trim();
-        if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.CurrentCultureIgnoreCase)) return;
+        if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.OrdinalIgnoreCase)) return;
         ShowSearching();
         var isWanted = searches.Ask();
         Online.FindPlayerByName(name, (success, id, displayName) =>

@@ -17,7 +17,7 @@ public sealed class OnBeatMusicController : Component
     public string musicRestartSFXName = "music_restart";
 
     Voice? musicSound;
-    float startOffset, duration, musicPositionBeforePause;
+    float startOffset, musicPositionBeforePause;
     int openingsLeft;
     bool paused;
 
@@ -53,9 +53,11 @@ public sealed class OnBeatMusicController : Component
             musicSound = null;
             if (IsAlive) onFinish?.Invoke();
         };
-        duration = (float)music.Clip.Seconds - startOffset - tailDuration;
-        DebugUtils.Log("Music plays for ", duration, " s");
+        DebugUtils.Log("Music plays for ", EndOf(music) - startOffset, " s");
     }
+
+    /// <summary>Where the date's clock runs out. Only applause follows.</summary>
+    float EndOf(Voice music) => (float)music.Clip.Seconds - tailDuration;
 
     /// <summary>What lies before the track's beginning is in one of its openings.</summary>
     float PlaceInTrack(float position)
@@ -88,7 +90,7 @@ public sealed class OnBeatMusicController : Component
     {
         if (musicSound is not { } music) return targetPauseDuration;
 
-        float position = PlaceInTrack(startOffset + duration - timeRemaining), intoBar = position % barDuration;
+        float position = PlaceInTrack(EndOf(music) - timeRemaining), intoBar = position % barDuration;
         musicPositionBeforePause = position;
 
         var fills = new List<Clip>();

@@ -93,6 +93,19 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(126, finishedAt - start, .2f);
     }
 
+    [Fact]
+    public void Bonus_time_in_the_last_second_does_not_end_the_music()
+    {
+        var music = stage.Persistent.Add(new OnBeatMusicController());
+        music.Play("music_full", 30);
+        stage.Run(60.5f);                       // the clock has stopped, the last note sounds
+        float pause = music.PauseForSeconds(10, 3);
+        music.Play("music_full", 80);           // the round plays again
+        stage.Run(pause + 1);
+        stage.Run(music.PauseForSeconds(9 + 10, 3) + 18);
+        Assert.True(music.isPlaying);
+    }
+
     [Theory]
     [InlineData(50)]
     [InlineData(82.5f)]         // the decoder once looked for the rest of a packet here, and never came back
