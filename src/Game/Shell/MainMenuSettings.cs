@@ -88,6 +88,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     public override void Show() => Top.menuHeader.Owner.SetActive(false);
     public override void OnBack() => Top.menuHeader.Owner.SetActive(true);
+    public override void OnHide() => Top.menuHeader.Owner.SetActive(true);
 
     #region Pages
 
