@@ -231,7 +231,7 @@ public sealed partial class Stage : IDisposable
                 Pointer.Release();
                 break;
             case InputKind.PointerPressed when input.Button == PointerButton.Right: Pointer.PressRight(); break;
-            case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Move(Pointer.Nowhere); break;
+            case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Leave(); break;
             case InputKind.Wheel: Pointer.Wheel(input.Wheel.Y); break;
             case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers, input.Repeat)); break;
             case InputKind.KeyUp: Keyboard.Release(input.Key); break;

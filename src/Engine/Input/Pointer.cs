@@ -11,7 +11,7 @@ public sealed class Pointer(Stage stage)
     public static readonly Vector2 Nowhere = new(-10_000);
 
     Vector2 pressedAt;
-    bool dragging;
+    bool dragging, isLeaving;
 
     /// <summary>In the stage's units; far outside until it first moves.</summary>
     public Vector2 Position { get; private set; } = Nowhere;
@@ -128,5 +128,17 @@ public sealed class Pointer(Stage stage)
         target?.OnEnter();
     }
 
-    internal void EndFrame() => WasPressed = WasReleased = false;
+    /// <summary>It has left the window. A finger does so as it lets go: until the frame ends, it is still known where.</summary>
+    internal void Leave()
+    {
+        if (WasReleased) isLeaving = true;
+        else Move(Nowhere);
+    }
+
+    internal void EndFrame()
+    {
+        WasPressed = WasReleased = false;
+        if (isLeaving && !IsDown) Move(Nowhere);
+        isLeaving = false;
+    }
 }

@@ -23,6 +23,7 @@ public sealed unsafe class WindowTests : IDisposable
         var list = new GameObject("list", stage.Persistent) { Bounds = new(0, 0, 432, 768) }.Add(new ScrollArea());
         list.Content.Size = new(432, 3000);
         var button = list.Content.Place(new(0, 300, 432, 200), new Button(() => clicks++));
+        var watcher = stage.Persistent.Add(new LastRelease());
 
         Touch(SDL_EVENT_FINGER_DOWN, 1, .5f);
         Touch(SDL_EVENT_FINGER_DOWN, 2, .1f);               // a second one changes nothing
@@ -37,6 +38,7 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(button, stage.Pointer.Pressed);
         Touch(SDL_EVENT_FINGER_UP, 3, .5f);
         Assert.Equal(1, clicks);
+        Assert.Equal(384, watcher.Height, 1f);              // who looks for it each frame has seen where it let go
         Assert.Null(stage.Pointer.Hovered);
 
         Touch(SDL_EVENT_FINGER_DOWN, 4, .5f);
@@ -58,5 +60,15 @@ public sealed unsafe class WindowTests : IDisposable
     {
         stage.Dispose();
         window.Dispose();
+    }
+
+    sealed class LastRelease : Component
+    {
+        public float Height { get; private set; }
+
+        protected override void Update()
+        {
+            if (Stage.Pointer.WasReleased) Height = Stage.Pointer.Position.Y;
+        }
     }
 }
