@@ -74,7 +74,7 @@ partial class Life
             stage.Run(1.5f);
             if (page is CustomiseCharacterSearchScreenBase)
             {
-                Press("Thought 1");
+                if (!page.Owner.Find("Search")!.IsActive) Press("Thought 1");
                 Scroll();
             }
             if (page is not CustomiseCharacterAppearanceHub) continue;

@@ -29,9 +29,9 @@ sealed class DressingRoom : IDisposable
 
     CustomiseCharacterFlow Flow => ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu.customiseCharacterFlow;
 
-    void Look(string name)
+    void Look(string name, float seconds = 1.2f)
     {
-        stage.Run(1.2f);
+        stage.Run(seconds);
         var picture = stage.Photograph(810, 1440);
         using (var png = picture.Encode(SKEncodedImageFormat.Png, 90)) File.WriteAllBytes(Path.Combine(folder, $"{pictures:00} {name}.png"), png.ToArray());
         sheet.Add(picture, $"{pictures++} {name}");
@@ -68,8 +68,6 @@ sealed class DressingRoom : IDisposable
         Write("#next");
         Look("start");
         Press("Look 1");
-        Look("start chosen");
-        Write("#next");
         Look("hub");
         foreach (var part in CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face)) Visit($"{part}");
         Write("#next");
@@ -79,9 +77,9 @@ sealed class DressingRoom : IDisposable
         for (int trait = 0; trait < 5; trait++)
         {
             Look($"trait {trait}");
-            Press(trait % 2 == 0 ? "A" : "B");
-            if (trait < 2) Look($"trait {trait} answered");
-            Write("#next");
+            Press(trait % 2 == 0 ? "A" : "B", .4f);
+            if (trait < 2) Look($"trait {trait} answered", 0);
+            stage.Run(.6f);
         }
         Look("summary 1");
         Press("Tab 2");
@@ -127,10 +125,8 @@ sealed class DressingRoom : IDisposable
     void Choose(CustomiseCharacterSearchScreenBase page)
     {
         string name = page.GetType().Name["CustomiseCharacter".Length..];
-        Look(name);
-        for (int thought = 1; !Flow.nextButton.Owner.IsActive; thought++)
+        for (int thought = 1; page.Owner.ActiveSelf; thought++)
         {
-            Press($"Thought {thought}");
             Look($"{name}, drawer");
             if (thought == 1 && name == "Interests")
             {
@@ -139,10 +135,9 @@ sealed class DressingRoom : IDisposable
                 Write("#viewAll");
             }
             stage.Click(stage.Root.GetAllInChildren<CustomiseCharacterSearchOptionItem>().Where(card => card.Owner.IsActive).ElementAt(thought).Owner);
+            Look($"{name}, chosen", .5f);
             stage.Run(.6f);
         }
-        Look($"{name}, chosen");
-        Write("#next");
     }
 
     public void Dispose() => stage.Dispose();

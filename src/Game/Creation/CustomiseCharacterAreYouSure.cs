@@ -57,6 +57,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         sheet.Paint(picture.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 12, 12, Pen.Stroke(Palette.Ink)));
 
         Section<CustomiseCharacterAppearanceHub>(sheet, picture.Bounds.Inset(3, 3, 3, 62), new(362, 25));
+        sheet.Group(new(262, 46, 120, 122), "Type").Add(new Button(ExplainType));
         Section<CustomiseCharacterName>(sheet, new(12, 262, 376, 72), new(366, 12));
         Section<CustomiseCharacterBirthdayAndBeliefs>(sheet, new(12, 336, 376, 78), new(366, 42));
         Section<CustomiseCharacterLikes>(sheet, new(12, 420, 376, 60), new(366, 30));
@@ -223,6 +224,14 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
     }
 
     static void ShowYesNo(RoundButton sign, bool isYes) => (sign.Icon, sign.Tone) = isYes ? ("accept", Tone.Green) : ("cancel", Tone.Paper);
+
+    /// <summary>The rosette is no question of its own: the type follows from the answers.</summary>
+    void ExplainType()
+    {
+        ButtonSounds.Play(Stage, ButtonSounds.Click);
+        if (customiseFlow.StartedInEditMode) CustomiseCharacterCalculateType.SayTip(customiseFlow, customiseFlow.playerAvatar!.outerTypeNumber);
+        else customiseFlow.ShowZelvaMessage("#zelvaTypeLater");
+    }
 
     public void Continue() => customiseFlow.Continue();
 

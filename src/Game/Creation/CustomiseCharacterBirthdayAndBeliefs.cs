@@ -53,8 +53,8 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
 
         Label Tier(Rect place, float size, string name, Action down, Action up)
         {
-            cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper }, name + " down");
-            cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper }, name + " up");
+            cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper, IsStepper = true }, name + " down");
+            cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true }, name + " up");
             // In the display font an 11 looks like a pause.
             var style = Lettering.Display(size) with { Font = Lettering.Black, Color = SKColors.White };
             return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithRim(7, Palette.Ink).Centred().Label()), name);

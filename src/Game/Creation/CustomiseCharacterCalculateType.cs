@@ -206,8 +206,11 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         customiseFlow.nextButton.Owner.SetActive(true);
     }
 
-    void SayTip(int type) =>
-        customiseFlow.ShowZelvaMessageText($"zelva{voices[type]}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), EditedGender)!, true);
+    void SayTip(int type) => SayTip(customiseFlow, type);
+
+    /// <summary>What the host thinks of a type.</summary>
+    public static void SayTip(CustomiseCharacterFlow flow, int type) =>
+        flow.ShowZelvaMessageText($"zelva{voices[type]}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!, true);
 
     #endregion
 }

@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // What all pages share: the dressing room, the person who is being made, the host and the two buttons.
 partial class CustomiseCharacterFlow
 {
-    const float Slide = .35f;
+    public const float Slide = .35f;
 
     static readonly Rect back = new(14, 684, 118, 58), next = new(146, 680, 272, 64);
 

@@ -24,6 +24,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     public CustomiseCharacterScreenBase firstScreen = null!;
 
     CustomiseCharacterScreenBase? currentScreen;
+    RunningRoutine? goingOn;
     bool hideBackButtonOnFirstScreen, firstScreenOnly, isEditMode, startedInEditMode, isAppearanceMode;
 
     public bool IsInEditMode => isEditMode;
@@ -88,6 +89,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     public void ShowScreen(CustomiseCharacterScreenBase screen, bool didContinue)
     {
         if (screen == currentScreen) return;
+        StayHere();
         GameObject? old = null;
         if (currentScreen is not null)
         {
@@ -120,8 +122,31 @@ public sealed partial class CustomiseCharacterFlow : Component
         else ShowScreen(next, true);
     }
 
+    /// <summary>Where one answer is all that is asked, it leads on by itself, once the player has seen it taken.</summary>
+    public void ContinueSoon(float seconds = .8f)
+    {
+        StayHere();
+        nextButton.Owner.SetActive(false);
+        goingOn = Run(Steps());
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            goingOn = null;
+            Continue();
+        }
+    }
+
+    /// <summary>Somebody has thought better of it.</summary>
+    public void StayHere()
+    {
+        goingOn?.Stop();
+        goingOn = null;
+    }
+
     public void Back()
     {
+        StayHere();
         if (onBack is not null)
         {
             onBack();

@@ -71,8 +71,14 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
         buttonB.Pick(false);
     }
 
-    public void ChooseLeft() => Choose(true);
-    public void ChooseRight() => Choose(false);
+    public void ChooseLeft() => Answer(true);
+    public void ChooseRight() => Answer(false);
+
+    void Answer(bool answer)
+    {
+        Choose(answer);
+        customiseFlow.ContinueSoon();
+    }
 
     void Choose(bool answer)
     {

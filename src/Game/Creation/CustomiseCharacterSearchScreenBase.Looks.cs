@@ -5,10 +5,10 @@ namespace Zelva.Game;
 // A person thinks of their answers behind a chest of drawers. Its drawer opens upwards, full of cards.
 partial class CustomiseCharacterSearchScreenBase
 {
-    const float OpenDrawer = 316, RowHeight = 43;
+    const float OpenDrawer = 346, RowHeight = 43;
 
-    static readonly Rect lifted = new(196, 88, 214, 116);
-    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344);
+    static readonly Rect lifted = new(196, 88, 214, 116), liftedBelowHost = lifted with { Y = 166 };
+    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344), personBelowHost = personBehindChest with { Y = 112 };
 
     static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
 
@@ -21,11 +21,16 @@ partial class CustomiseCharacterSearchScreenBase
     Label nothingFound = null!;
     ScrollList scrollList = null!;
     Thought? currentBioItemRT;
+    RunningRoutine? asking;
     float waited;
+    bool opensByItself;
 
     public override Rect? PersonArea => personBehindChest;
     public override ArmPose PersonArms => ArmPose.Chin;
     public override string PersonExpression => "dreamy player";
+
+    /// <summary>The face and the hands that go with an answer.</summary>
+    protected virtual (string Expression, ArmPose Arms) Reaction => ("happy player", ArmPose.Rest);
 
     /// <summary>What stands on the drawer's brass label.</summary>
     protected abstract string LabelKey { get; }
@@ -85,12 +90,36 @@ partial class CustomiseCharacterSearchScreenBase
 
     #region Open and shut
 
+    bool IsAsking => Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
+
+    /// <summary>Where nothing has been answered yet, the drawer opens by itself, below the host's question.</summary>
+    protected void AskSoon(float seconds)
+    {
+        asking?.Stop();
+        asking = Run(Steps());
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            if (currentBioItemRT is not null || !IsAsking) yield break;
+            opensByItself = true;
+            SelectFirstOpen();
+            opensByItself = false;
+        }
+    }
+
+    void React()
+    {
+        var person = customiseFlow.Person;
+        person.Animator.ChangeExpression(Reaction.Expression);
+        person.RestingArms = Reaction.Arms;
+    }
+
     /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
     protected override void Update()
     {
         const float Patience = 4;
-        bool isAsking = currentBioItemRT is null && Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
-        waited = isAsking ? waited + Stage.Time.RealDelta : 0;
+        waited = currentBioItemRT is null && IsAsking ? waited + Stage.Time.RealDelta : 0;
         if (waited < Patience) return;
         waited = 0;
         foreach (var it in new[] { Array.Find(bioItemsRTArray, thought => thought.IsEmpty)!.Owner, handle })
@@ -105,12 +134,18 @@ partial class CustomiseCharacterSearchScreenBase
     {
         if (currentBioItemRT is not null) return;
         currentBioItemRT = bioItemsRTArray[row];
-        customiseFlow.onBack = ViewCancelButtonClicked;      // first out of the drawer, then out of the page
-        customiseFlow.zelvaMessage.HideZelva();
+        customiseFlow.StayHere();
+        if (!opensByItself)
+        {
+            customiseFlow.onBack = ViewCancelButtonClicked;      // first out of the drawer, then out of the page
+            customiseFlow.zelvaMessage.HideZelva();
+        }
         foreach (var thought in bioItemsRTArray) thought.Owner.SetActive(thought == currentBioItemRT);
         currentBioItemRT.Interactable = false;
-        currentBioItemRT.Owner.MoveTo(lifted.Centre, .25f, Ease.OutCubic);
-        customiseFlow.MovePerson(personBehindDrawer, .25f);
+        currentBioItemRT.Owner.MoveTo((opensByItself ? liftedBelowHost : lifted).Centre, .25f, Ease.OutCubic);
+        customiseFlow.MovePerson(opensByItself ? personBelowHost : personBehindDrawer, .25f);
+        customiseFlow.Person.Animator.ChangeExpression(PersonExpression);
+        customiseFlow.Person.RestingArms = PersonArms;
         customiseFlow.nextButton.Owner.SetActive(false);
         ShowTypes(false);
         drawer.SetActive(true);
@@ -136,7 +171,7 @@ partial class CustomiseCharacterSearchScreenBase
         handle.MoveTo(onShutDrawer.Centre, seconds, Ease.OutCubic);
         if (animate)
         {
-            ShowZelva();
+            if (!customiseFlow.zelvaMessage.Owner.ActiveSelf) ShowZelva();
             customiseFlow.MovePerson(personBehindChest, seconds);
             drawer.MoveTo(drawer.Parent!.Area.Offset(0, 390).Centre, seconds, Ease.InCubic).Then(() => drawer.SetActive(false));
         }
@@ -192,7 +227,7 @@ partial class CustomiseCharacterSearchScreenBase
 
     void ShowCards(int count)
     {
-        if (!drawer.ActiveSelf) return;      // they are dealt when it opens
+        if (currentBioItemRT is null) return;      // they are dealt when the drawer opens
         scrollList.Count = count;
         scrollList.Offset = Vector2.Zero;
         nothingFound.Owner.SetActive(count == 0);
@@ -201,7 +236,11 @@ partial class CustomiseCharacterSearchScreenBase
     protected void UpdateItemUI(int row, string? key) => bioItemsRTArray[row].Show(string.IsNullOrEmpty(key) ? null : DisplayOf(key));
 
     /// <summary>Whoever has the drawer open is not done yet.</summary>
-    protected void ShowNext(bool isComplete) => customiseFlow.nextButton.Owner.SetActive(isComplete && currentBioItemRT is null);
+    protected void ShowNext(bool isComplete)
+    {
+        customiseFlow.StayHere();
+        customiseFlow.nextButton.Owner.SetActive(isComplete && currentBioItemRT is null);
+    }
 
     #endregion
 }

@@ -114,13 +114,18 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         UpdatedFilteredList(searchInput.Text);
     }
 
-    /// <summary>A view has some hundred cards at most, so each letter looks through all of them anew.</summary>
+    /// <summary>A view has some hundred cards at most, so each letter looks through all of them anew. What bears the word comes first, then what has to do with it.</summary>
     protected void UpdatedFilteredList(string text)
     {
         string wanted = ToolBox.Unaccented(text.Trim());
         filteredList.Clear();
+        var related = SearchWords.Find(wanted);
+        var also = new List<StringPair>();
         foreach (var entry in viewList)
-            if (!disabledKeyList.Contains(entry.key) && ToolBox.Unaccented(entry.display).Contains(wanted, StringComparison.Ordinal)) filteredList.Add(entry);
+            if (disabledKeyList.Contains(entry.key)) continue;
+            else if (ToolBox.Unaccented(entry.display).Contains(wanted, StringComparison.Ordinal)) filteredList.Add(entry);
+            else if (related.Contains(entry.key)) also.Add(entry);
+        filteredList.AddRange(also);
         ShowCards(filteredList.size);
     }
 
@@ -139,9 +144,14 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
             host.SetCompleteCallbackToFireWhenHidden();
             return;
         }
+        bool wasComplete = !IsAsking;
         UpdateItemsUI();
         ResetToStartLayout(true);
         ButtonSounds.Play(Stage, "gui_item_select");
+        searchInput.Text = "";
+        React();
+        if (IsAsking) AskSoon(.5f);
+        else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon();
     }
 
     /// <summary>A key that is none of these, and that may be chosen here.</summary>

@@ -18,6 +18,7 @@ public sealed class CustomiseCharacterInterests : CustomiseCharacterSearchScreen
         base.Populate();
         hobbiesArray = [Personality.hobbies[0] ?? "", Personality.hobbies[1] ?? ""];
         UpdateItemsUI();
+        AskSoon(CustomiseCharacterFlow.Slide);
     }
 
     public override void OnContinue()
@@ -32,6 +33,7 @@ public sealed class CustomiseCharacterInterests : CustomiseCharacterSearchScreen
         var (own, other) = updatingItem1 ? (0, 1) : (1, 0);
         if (key == hobbiesArray[other]) return false;
         hobbiesArray[own] = key;
+        if (hobbiesArray[other] == "") customiseFlow.ShowZelvaMessage("#zelvaOneInterest");
         return true;
     }
 
@@ -81,6 +83,7 @@ public abstract class CustomiseCharacterSingleChoice : CustomiseCharacterSearchS
         base.Populate();
         chosenKey = Answer ?? "";
         UpdateItemsUI();
+        AskSoon(CustomiseCharacterFlow.Slide);
     }
 
     public override void OnContinue() => Answer = chosenKey;
@@ -109,6 +112,7 @@ public sealed class CustomiseCharacterGuiltyPleasure : CustomiseCharacterSingleC
 {
     protected override string TableName => "interests";
     protected override string LabelKey => "#createGuiltyPleasure";
+    protected override (string, ArmPose) Reaction => ("shy player", ArmPose.Chin);
     protected override string ZelvaKey => customiseFlow.IsEditingPlayerAvatar ? "#zelvaCreateCharacter06" : "#zelvaCreateCharacter06a";
     protected override bool IsInterestCategory => true;
     protected override string? Answer { get => Personality.guiltyPleasures[0]; set => Personality.guiltyPleasures[0] = value!; }
@@ -122,6 +126,7 @@ public sealed class CustomiseCharacterOccupation : CustomiseCharacterSingleChoic
 {
     protected override string TableName => "occupations";
     protected override string LabelKey => "#createOccupation";
+    protected override (string, ArmPose) Reaction => ("smirk player", ArmPose.Hip);
     protected override string ZelvaKey => customiseFlow.IsEditingPlayerAvatar ? "#zelvaCreateCharacter07" : "#zelvaCreateCharacter07a";
     protected override bool DisplayUsesGender => true;
     protected override string? Answer { get => customiseFlow.playerAvatar!.Occupation.occupationKey; set => customiseFlow.playerAvatar!.Occupation.occupationKey = value!; }
@@ -152,6 +157,7 @@ public sealed class CustomiseCharacterBadHabit : CustomiseCharacterSingleChoice
 {
     protected override string TableName => "bad_habits";
     protected override string LabelKey => "#createBadHabit";
+    protected override (string, ArmPose) Reaction => ("nervous player", ArmPose.Shrug);
     protected override string ZelvaKey => customiseFlow.IsEditingPlayerAvatar ? "#zelvaCreateCharacter09" : "#zelvaCreateCharacter09a";
     protected override bool DisplayUsesGender => true;
     protected override string? Answer { get => Personality.badHabit; set => Personality.badHabit = value!; }

@@ -27,41 +27,46 @@ public sealed class CreationTests : OpenGame
         stage.Run(.4f);
     }
 
+    /// <summary>Takes the first card that a word finds. The drawer may have opened by itself.</summary>
     void Choose(string thought, string typed)
     {
-        Press(thought);
+        stage.Run(.6f);
+        if (!Page.Owner.Find("Search")!.IsActive) Press(thought);
         stage.Type(typed);
         stage.Run(.1f);
         stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);
         stage.Run(.4f);
     }
 
-    /// <summary>Answers what the page asks, and goes on.</summary>
+    /// <summary>Answers what the page asks. What is answered by one press leads on by itself.</summary>
     void Answer()
     {
-        switch (Page)
+        var page = Page;
+        switch (page)
         {
             case CustomiseCharacterAppearanceStart:
                 Press("Look 1");
                 break;
             case CustomiseCharacterInterests:
                 Choose("Thought 1", "ant farms");
-                Choose("Thought 2", "electric guitar");
+                stage.Run(1);
+                if (Page == page) Choose("Thought 2", "electric guitar");
                 break;
             case CustomiseCharacterSearchScreenBase:
                 Choose("Thought 1", "");
                 break;
             case CustomiseCharacterPersonality:
-                for (int trait = 0; trait < 4; trait++)
+                for (int trait = 0; trait < 5; trait++)
                 {
                     Press(trait % 2 == 0 ? "A" : "B");
-                    Click("#next");
-                    stage.Run(.5f);
+                    stage.Run(1);
                 }
-                Press("A");
+                break;
+            default:
+                Click("#next");
                 break;
         }
-        Click("#next");
+        stage.RunUntil(() => Page != page, 2);
         stage.Run(.5f);
     }
 
@@ -148,9 +153,11 @@ public sealed class CreationTests : OpenGame
     [Fact]
     public void Cards_are_found_whatever_the_letters_and_refused_where_they_contradict()
     {
+        Open<CustomiseCharacterName>();
+        Edited.Personality.hobbies[0] = "";
         var interests = Open<CustomiseCharacterInterests>();
         Choose("Thought 1", "ANT FARMS");
-        Press("Thought 2");
+        stage.Run(.5f);
         stage.Type("ant farms");
         stage.Run(.1f);
         stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);
@@ -173,6 +180,19 @@ public sealed class CreationTests : OpenGame
         stage.Type("late for everything");
         stage.Run(.1f);
         Assert.True(stage.Shows(Text("#searchNothing")));
+    }
+
+    [Theory]
+    [InlineData(GameLanguage.English, "garden", "potatoes"), InlineData(GameLanguage.English, "Gardener", "flowers"), InlineData(GameLanguage.English, "book", "classic novels")]
+    [InlineData(GameLanguage.Spanish, "Jardín", "hierbas silvestres")]
+    public void A_word_also_finds_what_has_to_do_with_it(GameLanguage language, string typed, string found)
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(language);
+        Open<CustomiseCharacterInterests>();
+        stage.Run(.6f);
+        stage.Type(typed);
+        stage.Run(.1f);
+        Assert.True(stage.Shows(found));
     }
 
     [Theory]
@@ -224,7 +244,8 @@ public sealed class CreationTests : OpenGame
         Press("Tab 2");
         Press("CustomiseCharacterPersonality");
         Press("B");
-        for (int trait = 0; trait < 5; trait++)
+        stage.Run(1);
+        for (int trait = 1; trait < 5; trait++)
         {
             Click("#next");
             stage.Run(.5f);

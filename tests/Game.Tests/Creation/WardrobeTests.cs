@@ -106,7 +106,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Worn.hairstyle = 3;
         Open(AppearanceCategory.Hairstyle);
         Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, AppearanceCategory.Hairstyle, default), data => data.item1 == 3 && data.coinsCost > 0);
-        Click("#next");
+        Click("#dressed");
         stage.Run(.5f);
         Assert.False(stage.Root.Find("Buy")!.IsActive);
         Assert.True(stage.Root.Find("Table")!.IsActive);
@@ -164,7 +164,7 @@ public sealed class WardrobeTests : OpenWardrobe
         }
         stage.Click(stage.Root.Find("Look 1")!);
         var chosen = stage.Root.Find("Look 1")!.Get<StartingLook>()!.Who!.Appearance;
-        Click("#next");
+        stage.Run(1);
         Assert.Same(chosen, Worn);
     }
 }

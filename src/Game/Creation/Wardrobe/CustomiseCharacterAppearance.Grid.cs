@@ -10,7 +10,7 @@ partial class CustomiseCharacterAppearance
     static readonly SKColor shadow = new(0xff8d6187);
 
     const int Columns = 3, Ahead = 2 * Columns;
-    const float RowHeight = 167, FirstRail = 31;
+    const float RowHeight = 167, FirstRail = 31, Peek = 62;
 
     readonly CustomiseCharacterAppearanceCharacterPositioner characterPositioner = new();
 
@@ -72,13 +72,13 @@ partial class CustomiseCharacterAppearance
         }
     }
 
-    /// <summary>Shows the options from the one that is worn.</summary>
+    /// <summary>Shows the options from the one that is worn, and enough of the row before to see that there is one.</summary>
     void UpdateAppearanceListUI()
     {
         int worn = Math.Max(0, Array.FindIndex(appearanceChangeData.ToArray(), IsWorn));
         firstRow = worn < Columns ? 0 : worn / Columns;
         isOpening = true;
-        grid.Show((appearanceChangeData.size + Columns - 1) / Columns, firstRow * RowHeight);
+        grid.Show((appearanceChangeData.size + Columns - 1) / Columns, Math.Max(0, firstRow * RowHeight - Peek));
         isOpening = false;
     }
 

@@ -44,6 +44,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
         UpdateAppearanceData();
         UpdateAppearanceListUI();
+        customiseFlow.nextButton.Text = Text(HasColours(selectedAssetNumber) ? "#seeTheColours" : "#dressed");
         categoryBar.SetCategory(currentAppearanceCategory);
         string title = categoryBar.GetStringForCategory(currentAppearanceCategory);
         categoryBar.SetTitle(parentAppearanceCategory == AppearanceCategory.Unknown ? title : categoryBar.GetStringForCategory(parentAppearanceCategory) + " > " + title);
@@ -120,15 +121,18 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             ShowPurchaseUI(option);
             return;
         }
-        bool isClothing = CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory);
-        if ((isClothing || currentAppearanceCategory == AppearanceCategory.Eyes) && CurrentTable.GetCell(option.item1, 1) != "null")
+        if (HasColours(option.item1))
         {
             parentAppearanceCategory = currentAppearanceCategory;
             ChangeCategory(CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory));
         }
-        else if (!isClothing && option.pearlsCost > 0) ChangeCategory(currentAppearanceCategory);
+        else if (!CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) && option.pearlsCost > 0) ChangeCategory(currentAppearanceCategory);
         else ContinueFlow();
     }
+
+    /// <summary>From there the way leads on to its colours, not back to the mirror.</summary>
+    bool HasColours(int item) =>
+        (currentAppearanceCategory == AppearanceCategory.Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) != "null";
 
     /// <summary>Next takes what is worn as if it had been tapped.</summary>
     public void SelectOrContinue()
@@ -182,6 +186,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     {
         ClearNewNotificationsForCategory(parentAppearanceCategory == AppearanceCategory.Unknown ? currentAppearanceCategory : parentAppearanceCategory);
         customiseFlow.onContinue = customiseFlow.onBack = null;
+        customiseFlow.nextButton.Text = Text("#next");
     }
 
     void ClearNewNotificationsForCategory(AppearanceCategory category)

@@ -26,6 +26,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     bool broughtHeader;
     GameObject room = null!, lids = null!;
     AppearanceCategory lastCategory;
+    double purrsUntil;
 
     /// <summary>Set by the editor when the person has changed.</summary>
     internal bool hasChanged;
@@ -78,6 +79,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         room.Show("Dressing/brushes", 372, 465, 82);
         var cat = room.Show("Dressing/cat", 217, 628, 62).Owner;
         // Her eyes are at 31, 27 and 48, 27 of a picture 90 wide.
+        cat.Add(new Button(() => Stroke(cat)));
         lids = cat.Paint((pen, size) =>
         {
             float unit = size.Width / 90;
@@ -92,7 +94,20 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
                 i < 5 ? new(22 + i * 78, 530, 76, 60) : new(22 + (i < 7 ? i - 5 : i - 4) * 78, 596, 76, 60));
     }
 
-    protected override void Update() => lids.SetActive(Stage.Time.RealNow % 7 < .18);
+    protected override void Update() => lids.SetActive(Stage.Time.RealNow % 7 < .18 || Stage.Time.RealNow < purrsUntil);
+
+    /// <summary>The cat shuts her eyes, says what she has to say, and gives a heart.</summary>
+    void Stroke(GameObject cat)
+    {
+        purrsUntil = Stage.Time.RealNow + 1.4;
+        Stage.Audio.Play("cat_meow");
+        cat.Scale = new(1.16f, .9f);
+        cat.ScaleTo(1, .7f, Ease.OutElastic);
+        var heart = room.Show("heart", 217, 600, 26).Owner;
+        heart.Touchable = false;
+        heart.MoveBy(new(10, -70), 1.1f, Ease.OutCubic).Then(heart.Destroy);
+        heart.FadeTo(0, 1.1f, Ease.InCubic);
+    }
 
     #endregion
 

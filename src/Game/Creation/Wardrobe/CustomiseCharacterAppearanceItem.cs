@@ -15,7 +15,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     static readonly Tone owned = new(new(0xffffe0cb), Palette.PaperDeep, SKColors.White, Palette.Ink), notOwned = new(new(0xffd3a0b8), new(0xff9c5d80), SKColors.White, Palette.Ink),
         notFitting = new(new(0xffb98aa6), new(0xff7f4a6b), SKColors.White, Palette.Ink);
 
-    readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned, bool HasColours = false);
+    readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned, bool HasColours = false, bool HasPrice = false);
 
     readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
     readonly CounterLook coins = new() { Icon = "coin" }, pearls = new() { Icon = "pearl" };
@@ -86,7 +86,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
     {
         Option = data;
-        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0);
+        shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0, data.coinsCost > 0 || data.pearlsCost > 0);
         characterArea.Clip = name == "" ? 12 : 0;
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
@@ -167,7 +167,9 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
             pen.Line($"M0 {foot}H{w}", Palette.Ink);
             var style = Lettering.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
             float left = s.HasColours ? 27 : 11;
-            var words = Pen.Fitted(s.Caption, style, SKRect.Create(left, foot, 60, Strip - 4));
+            // Where a price needs the room, the palette has to say it alone.
+            string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#ofColours")}" : s.Caption;
+            var words = Pen.Fitted(caption, style, SKRect.Create(left, foot, s.HasPrice ? 60 : w - left - 8, Strip - 4));
             words.Draw(pen.Canvas, left, foot + (Strip - 4 - words.Size.Height) / 2);
         }
         pen.Line($"M0 {foot - 20}V{bottom - 14}A14 14 0 0 0 14 {bottom}H{w - 14}A14 14 0 0 0 {w} {bottom - 14}V{foot - 20}", Palette.Ink);

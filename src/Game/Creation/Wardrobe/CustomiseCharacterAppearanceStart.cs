@@ -19,7 +19,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         foreach (int i in (int[])[1, 2, 0])
         {
             int index = i;
-            looks[i] = mirrors.Place(places[i], new StartingLook(() => CharacterButtonClicked(index)), $"Look {i}");
+            looks[i] = mirrors.Place(places[i], new StartingLook(() => Choose(index)), $"Look {i}");
         }
         DressingFurniture.PlaceChest(Owner);
         DressingFurniture.PlaceBoard(Owner);
@@ -37,6 +37,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
 
     public void ResetButtons()
     {
+        customiseFlow.StayHere();
         foreach (var look in looks) look.IsSelected = false;
         selectedCharacter = null;
         customiseFlow.nextButton.Owner.SetActive(false);
@@ -87,6 +88,13 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         who.Appearance.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
         foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
             if (!CharacterAppearanceOptions.GetFitting(who, category)!.Contains(who.Appearance.GetAssetNumberForCategory(category))) who.Appearance.SetAssetNumberForCategory(category, 1);
+    }
+
+    /// <summary>Whatever is still missing is in the dressing room, next door.</summary>
+    void Choose(int index)
+    {
+        CharacterButtonClicked(index);
+        customiseFlow.ContinueSoon();
     }
 
     public void CharacterButtonClicked(int index)

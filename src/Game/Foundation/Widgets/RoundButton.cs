@@ -4,6 +4,8 @@ namespace Zelva.Game;
 public sealed class RoundButton : GameButton
 {
     readonly RoundButtonLook look = new();
+    float held;
+    bool hasStepped;
 
     public RoundButton(string icon, Action? clicked = null) : base(clicked)
     {
@@ -14,6 +16,34 @@ public sealed class RoundButton : GameButton
     public string? Icon { get => look.Icon; set => look.Icon = value; }
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public float IconScale { get => look.IconScale; set => look.IconScale = value; }
+
+    /// <summary>Goes on stepping for as long as it is held down.</summary>
+    public bool IsStepper { get; init; }
+
+    protected override void OnPress()
+    {
+        (held, hasStepped) = (0, false);
+        base.OnPress();
+    }
+
+    protected override void Update()
+    {
+        const float patience = .4f, step = .07f;
+        if (!IsStepper || !IsPressed) return;
+        held += Stage.Time.RealDelta;
+        for (; held > patience; held -= step)
+        {
+            hasStepped = true;
+            Click();
+        }
+    }
+
+    /// <summary>Letting go is not one step more.</summary>
+    protected override void OnClick()
+    {
+        if (!hasStepped) base.OnClick();
+        hasStepped = false;
+    }
 
     protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, State, Stage.Art);
 }
