@@ -22,7 +22,7 @@ public abstract class CharacterVisualsBase : Component
     readonly Dictionary<FigureSlot, FigureChange> changes = [];
     FigureLook? look;
     string? eyes, mouth, brows;
-    bool showsPupils = true, isNaked, armsHang;
+    bool showsPupils = true, isNaked;
     float scale;
 
     /// <summary>The person drawn; null before the first.</summary>
@@ -56,11 +56,7 @@ public abstract class CharacterVisualsBase : Component
     public CharacterVisualsBase? EmbracedBy { get; set; }
 
     /// <summary>Rest stands for whatever the moment wants.</summary>
-    public void TakeArms(ArmPose pose)
-    {
-        arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
-        CarryArms();
-    }
+    public void TakeArms(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
 
     /// <summary>Paints the whole figure flat in one colour; null shows it as it is.</summary>
     public SKColor? Silhouette
@@ -176,7 +172,6 @@ public abstract class CharacterVisualsBase : Component
         Show(hairBehind, [HairBehind(look)]);
         body.Show([skin, .. clothes], look.Build);
         arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Art);
-        CarryArms(anew: true);
         PutFaceTogether();
         PutFeaturesTogether();
     }
@@ -198,13 +193,6 @@ public abstract class CharacterVisualsBase : Component
     }
 
     void Show(FigurePiece piece, IEnumerable<FigureLayer> layers) => piece.Show(layers.Select(AsShown));
-
-    void CarryArms(bool anew = false)
-    {
-        if (armsHang == arms.HangDown && !anew) return;
-        armsHang = arms.HangDown;
-        body.Carry(armsHang ? arms : null);
-    }
 
     void PutFaceTogether()
     {
@@ -231,7 +219,6 @@ public abstract class CharacterVisualsBase : Component
     {
         const float Pull = 130, Drag = 9, Step = 1 / 120f;
         arms.Update(Stage.Time.Delta, 13 * (float)Math.Sin(Stage.Time.Now * 11));
-        CarryArms();
         float head = HeadTurn(Animator.Pose);
         for (float left = Math.Min(Stage.Time.Delta, .1f); left > 0; left -= Step)
         {
@@ -267,8 +254,10 @@ public abstract class CharacterVisualsBase : Component
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
         DrawOnHead(canvas, pose, DrawHairBehind);
         body.Draw(Stage.Art, canvas, scale);
+        // Long hair falls over arms that hang down.
+        if (arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
         DrawOnHead(canvas, pose, DrawFace);
-        if (!armsHang) arms.Draw(Stage.Art, canvas, scale);
+        if (!arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
         if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
         canvas.RestoreToCount(saved);
     }

@@ -73,11 +73,11 @@ sealed class FigureArms : IDisposable
     /// <summary>Nothing about them moves, so one image is enough.</summary>
     public bool AreStill => share >= 1 && Pose != ArmPose.Wave;
 
-    /// <summary>They hang beside the body, and can be part of its image.</summary>
+    /// <summary>Beside the body.</summary>
     public bool HangDown => Pose == ArmPose.Rest && share >= 1;
 
     /// <summary>All that they cover, with some room around the hands.</summary>
-    public SKRect Place
+    SKRect Place
     {
         get
         {
@@ -149,7 +149,7 @@ sealed class FigureArms : IDisposable
         else DrawAll(art, canvas, scale);
     }
 
-    public void DrawAll(Art art, SKCanvas canvas, float scale)
+    void DrawAll(Art art, SKCanvas canvas, float scale)
     {
         Draw(far, art, canvas, scale);
         Draw(near, art, canvas, scale);

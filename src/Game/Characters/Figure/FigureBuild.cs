@@ -78,9 +78,8 @@ sealed class FigureBuild
                 int above = i - columns.Length;
                 corners.AddRange([(ushort)(above - 1), (ushort)above, (ushort)i, (ushort)(above - 1), (ushort)i, (ushort)(i - 1)]);
             }
-        // Its pixels are only made when somebody draws them, on whatever thread that is.
-        using var image = SKImage.FromPicture(plain, size);
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sprite.Smooth);
+        // Its pixels are only made when somebody draws them. Of an image made so, all threads that draw would wait for each other.
+        using var shader = plain.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKFilterMode.Linear, SKMatrix.Identity, SKRect.Create(size));
         using var paint = new SKPaint { Shader = shader };
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, to, from, null, [.. corners]);
         canvas.DrawVertices(vertices, SKBlendMode.SrcOver, paint);

@@ -8,7 +8,6 @@ sealed class FigurePiece(float? hem = null) : IDisposable
 
     readonly Composer composer = new();
     FigureLayer[] layers = [];
-    FigureArms? arms;
     FigureBuild? build;
     SKRect place, drawn;
     float placeScale;
@@ -22,13 +21,6 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         (layers, this.build, placeScale) = (next, build, 0);
     }
 
-    /// <summary>Arms that hang down are part of the body's image, and cost nothing then.</summary>
-    public void Carry(FigureArms? hanging)
-    {
-        if (hanging is null && arms is null) return;
-        (arms, layers, placeScale) = (hanging, [.. layers], 0);
-    }
-
     public void Draw(Art art, SKCanvas canvas, float scale)
     {
         if (layers.Length == 0) return;
@@ -40,14 +32,12 @@ sealed class FigurePiece(float? hem = null) : IDisposable
             if (hem is { } line) place.Bottom = line + Below;
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);
-            if (arms is not null) place.Union(arms.Place);
         }
         // A list of layers is never changed, only replaced, so it is its own key.
         composer.Draw(canvas, place, layers, (on, _) =>
         {
             if (build is null) DrawAll(on);
             else build.Draw(on, drawn, scale, DrawAll);
-            arms?.DrawAll(art, on, scale);
         }, scale: scale);
 
         void DrawAll(SKCanvas on)
