@@ -8,7 +8,7 @@ partial class CustomiseCharacterSearchScreenBase
     const float OpenDrawer = 346, RowHeight = 43;
 
     static readonly Rect lifted = new(196, 88, 214, 116), liftedBelowHost = lifted with { Y = 166 };
-    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344), personBelowHost = personBehindChest with { Y = 112 };
+    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344), personBelowHost = personBehindChest with { Y = 118 };
 
     static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
 
@@ -75,12 +75,12 @@ partial class CustomiseCharacterSearchScreenBase
         searchInput = room.Add(new TextField(Lettering.Title) { MaxLength = 30, Hint = Text("#searchHint"), Padding = 46 });
         searchInput.Changed += FilterStringUpdated;
         room.Show("search", 24, 22, 28).Owner.Touchable = false;
-        var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 274) };
+        var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 244) };
         scrollList = cards.Add(new ScrollList { RowHeight = RowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
         nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), (Lettering.Title with { Color = SKColors.White }).Centred());
 
         typeViewRT = new("Types", sheet) { Bounds = sheet.Area };
-        var places = typeViewRT.Area.Inset(14, 18, 14, 110).Rows(5, 8).SelectMany(row => row.Columns(2, 10)).ToArray();
+        var places = typeViewRT.Area.Inset(14, 14, 14, 128).Rows(5, 8).SelectMany(row => row.Columns(2, 10)).ToArray();
         for (int type = 0; type < 10; type++)
         {
             int chosen = type;
@@ -118,6 +118,8 @@ partial class CustomiseCharacterSearchScreenBase
     /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
     protected override void Update()
     {
+        // A press beside the field does not end the search.
+        if (currentBioItemRT is { } open && (Stage.Pointer.Selected is not { } selected || selected == open)) Stage.Pointer.Select(searchInput);
         const float Patience = 4;
         waited = currentBioItemRT is null && IsAsking ? waited + Stage.Time.RealDelta : 0;
         if (waited < Patience) return;
