@@ -137,6 +137,15 @@ public sealed partial class CustomiseCharacterFlow : Component
         }
     }
 
+    /// <summary>Whoever gives the same answer again does not want to wait.</summary>
+    public bool ContinueAtOnce()
+    {
+        if (goingOn is null) return false;
+        StayHere();
+        Continue();
+        return true;
+    }
+
     /// <summary>Somebody has thought better of it.</summary>
     public void StayHere()
     {

@@ -76,6 +76,7 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 
     void Answer(bool answer)
     {
+        if (answer == currentAnswer && customiseFlow.ContinueAtOnce()) return;
         Choose(answer);
         customiseFlow.ContinueSoon();
     }

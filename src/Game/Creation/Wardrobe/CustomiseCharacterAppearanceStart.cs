@@ -93,6 +93,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
     /// <summary>Whatever is still missing is in the dressing room, next door.</summary>
     void Choose(int index)
     {
+        if (looks[index].IsSelected && customiseFlow.ContinueAtOnce()) return;
         CharacterButtonClicked(index);
         customiseFlow.ContinueSoon();
     }
