@@ -117,8 +117,8 @@ public sealed partial class MainMenu : Component
     {
         // The rehearsals can be skipped in the settings.
         if (isDoingIntroTutorial && State.progression.IsThirdTutorialDateDone()) Populate();
-        screenStackList.Clear();
         HideAllSubScreens();
+        screenStackList.Clear();
         ShowBody();
         if (isDoingIntroTutorial)
         {
@@ -212,7 +212,6 @@ public sealed partial class MainMenu : Component
 
     public void ViewScreen(MainMenuScreenBase screen)
     {
-        if (screenStackList.Count > 0) screenStackList[^1].OnHide();
         HideAllSubScreens();
         // A screen that is open already takes everything above it away.
         int at = screenStackList.IndexOf(screen);
@@ -262,6 +261,7 @@ public sealed partial class MainMenu : Component
 
     void HideAllSubScreens()
     {
+        if (screenStackList.Count > 0) screenStackList[^1].OnHide();
         foreach (var screen in screens.GetAllInChildren<MainMenuScreenBase>()) screen.Owner.SetActive(false);
     }
 

@@ -108,14 +108,18 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows(GameText.Fill("#friendBestDatesToday", ("playerName", "Bianca77"))));
         Assert.True(stage.Shows("Lola"));       // the rows of today
 
-        // Whoever leaves while the friend gets ready stays in the menu.
+        // Whoever leaves while the friend gets ready stays in the dressing room or the menu.
         line["boardAroundPlayer"] = Board(60, Row("f", "Bianca77", 1));
-        Menu.Screen<MainMenuFriendDetailScreen>().Refresh();
-        stage.Run(.5f);
-        Link.Next = BackendLink.Mishap.Late;
-        Click("#findThemADate");
-        stage.Click(stage.Root.Find("Back")!);
-        stage.Run(25);
+        State.player.levelAndProgress = 30;
+        var page = Menu.Screen<MainMenuFriendDetailScreen>();
+        page.PlayButtonClicked();
+        Menu.EditAvatarButtonClicked();
+        stage.Run(3);
+        Assert.True(Menu.customiseCharacterFlow.Owner.IsActive);
+        Menu.customiseCharacterFlow.Cancel();
+        page.PlayButtonClicked();
+        page.Back();
+        stage.Run(3);
         Assert.Equal("MainMenu", Scene);
         Assert.Null(Top.CurrentOnlineClient);
     }
