@@ -277,7 +277,7 @@ public sealed partial class YayOrNayGame : Component
     /// <summary>Whoever leaves in a pause must not stop the next scene.</summary>
     protected override void OnDisabled()
     {
-        if (pauseMenuRT.ActiveSelf) Pause(false);
+        if (Stage.Time.Scale == 0) Pause(false);
         gameMusic?.Stop(.25);
     }
 

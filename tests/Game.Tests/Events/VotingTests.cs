@@ -119,7 +119,7 @@ public sealed class VotingTests : OpenGame
     }
 
     [Fact]
-    public void A_pause_holds_everything()
+    public void A_pause_holds_everything_except_the_next_scene()
     {
         OpenVotes();
         stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
@@ -128,6 +128,10 @@ public sealed class VotingTests : OpenGame
         stage.Run(1);
         Assert.Equal(0, stage.Time.Scale);
         Click("#yonResume");
+        Assert.Equal(1, stage.Time.Scale);
+
+        stage.Click(stage.Root.Find("Pause")!);
+        Go("Lobby");
         Assert.Equal(1, stage.Time.Scale);
     }
 
