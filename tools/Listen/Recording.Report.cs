@@ -22,6 +22,7 @@ partial class Recording
         Console.WriteLine($"{Now / 60:0.0} minutes, {all.Whole:0.0} LUFS; {string.Join(", ", buses.Select(b => $"{b.Key} {b.Value.Whole:0.0}"))}; {bent * 100.0 / Math.Max(frames * 2, 1):0.000}% of it bent by the limiter");
         foreach (var sound in sounds.GroupBy(s => s.Voice.Clip.Name).OrderByDescending(g => g.Count()).Take(25))
             Console.WriteLine($"{sound.Count(),5} x {sound.Key,-32} {sound.Average(s => s.Level),6:0.0} dB, closest {Closest(sound):0.00} s");
+        TellVoices();
         TellMusic([.. sounds.Where(s => s is { Voice.Bus: "MusicBus" } && s.End - s.Start > 1)]);
         TellSilence(sounds);
         foreach (var sound in sounds.Where(s => s.Last > s.Power / s.Frames / 8 && s.End < Now - .1 && s.Last > 1e-5))
@@ -31,6 +32,15 @@ partial class Recording
     void Save(string name, string columns, IEnumerable<string> rows) => File.WriteAllLines(Path.Combine(folder, name + ".tsv"), rows.Prepend(columns));
 
     static double Closest(IEnumerable<Heard> sounds) => sounds.Zip(sounds.Skip(1), (a, b) => b.Start - a.Start).DefaultIfEmpty(99).Min();
+
+    /// <summary>Whoever speaks is to be heard over the music.</summary>
+    void TellVoices()
+    {
+        double Level(int part, Func<string, bool> which) => buses.Where(bus => which(bus.Key) && part < bus.Value.Parts.Count).Select(bus => bus.Value.Parts[part]).DefaultIfEmpty(-70).Max();
+        var speaking = Enumerable.Range(0, all.Parts.Count).Where(part => spoken[part] >= .5).ToList();
+        var lost = speaking.Where(part => Level(part, bus => bus == "MusicBus") > Level(part, IsVoice)).ToList();
+        Console.WriteLine($"music over voices: in {lost.Count} of {speaking.Count} half seconds in which somebody speaks: {string.Join(' ', lost.Select(part => $"{part / 2.0:0.0}"))}");
+    }
 
     /// <summary>One piece after the other; two at once only for as long as one makes way.</summary>
     static void TellMusic(List<Heard> pieces)

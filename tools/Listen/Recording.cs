@@ -20,6 +20,9 @@ sealed partial class Recording : IDisposable
     readonly Dictionary<string, float[]> sums = [];
     readonly Loudness all = new();
     readonly List<(double At, string Stop)> stops = [];
+
+    /// <summary>Of each half second, the share in which somebody speaks.</summary>
+    readonly List<double> spoken = [];
     readonly Movements movements;
     long frames;
     int bent;
@@ -35,6 +38,11 @@ sealed partial class Recording : IDisposable
         stage.Audio.Mixer.Tap = Hear;
         stage.Audio.Mixer.Mixed = Write;
     }
+
+    /// <summary>The peak of a word that counts. Below it is only what the room makes of one that is over.</summary>
+    const float audible = .05f;
+
+    static bool IsVoice(string bus) => bus.Contains("Vocal");
 
     double Now => (double)frames / Mixer.Rate;
 
@@ -63,6 +71,9 @@ sealed partial class Recording : IDisposable
 
     void Write(ReadOnlySpan<float> part)
     {
+        if (frames / Bin >= spoken.Count) spoken.Add(0);
+        int length = part.Length;
+        if (sums.Any(bus => IsVoice(bus.Key) && bus.Value.AsSpan(0, length).ContainsAnyExceptInRange(-audible, audible))) spoken[^1] += length / 2.0 / Bin;
         foreach (var (bus, sum) in sums)
         {
             if (!buses.TryGetValue(bus, out var loudness))

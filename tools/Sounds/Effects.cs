@@ -28,7 +28,7 @@ static class Effects
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
         Vary("gui_continue", Soft, () => Wood(587, .03).Add(Wood(880, .03), .07), () => Wood(659, .03).Add(Wood(880, .03), .07), () => Wood(587, .03).Add(Wood(784, .03), .065));
         Vary("gui_zelva_popup", Soft + 3, [.. new[] { "g4 d5", "a4 d5", "g4 c5", "a4 e5" }.Select((notes, i) => (Func<Wave>)(() => Song.Notes(Pizzicato, notes, .07).Add(Noise(.12, i + 2).Filter(Pass.Band, t => 900 + 8000 * t, 2).Swell(), 0, .15)))]);
-        Add("gui_transition", Plain, () => Swish(.9, 350, 2600).Add(Song.Notes(Harp, "c5 e5 g5 b5 d6 e6 g6", .08, .8), .15, .9).Add(Thud(90), .85, .5));
+        Vary("gui_transition", Plain, [.. new[] { "c5 e5 g5 b5 d6 e6 g6", "a4 c5 e5 g5 b5 d6 e6", "d5 f5 a5 c6 e6 f6 a6" }.Select(notes => (Func<Wave>)(() => Swish(.9, 350, 2600).Add(Song.Notes(Harp, notes, .08, .8), .15, .9).Add(Thud(90), .85, .5)))]);
         Add("menu_move", Soft, () => Swish(.45, 400, 1800));
         Add("kick_client", Plain, () => Swish(.35, 1600, 400).Add(Door(), .25));
         Add("add_coins", Plain, () => Coins(7, 5));
@@ -54,7 +54,7 @@ static class Effects
         Vary("topic_neutral", Soft, () => Topic(Celesta, "g5", .1), () => Topic(Celesta, "a5", .1), () => Topic(Celesta, "d5", .1));
         Vary("topic_poor", Plain, () => Topic(Pizzicato, "eb5 c5", .1), () => Topic(Pizzicato, "d5 bb4", .1), () => Topic(Pizzicato, "f5 c5", .1));
         Vary("topic_bad", Plain, () => Topic(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1), () => Topic(Pizzicato, "f4+ab4 d4+f4 b3+d4", .1), () => Topic(Pizzicato, "gb4+c5 eb4+a4 c4+gb4", .1));
-        Add("stop_wheel", Soft - 7, () => Wood(520, .025).Add(Thud(140), 0, .4));
+        Vary("stop_wheel", Soft - 7, [.. new[] { 520.0, 480, 565 }.Select(hz => (Func<Wave>)(() => Wood(hz, .025).Add(Thud(hz * .27), 0, .4)))]); // three at once
         Add("time_added.1", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "c5 g5 c6", .08), .1, .8));
         Add("time_added.2", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "e5 g5 d6", .08), .1, .8));
         Add("difficulty_up", Plain, () => Song.Notes(Strings, "c4+eb4+gb4 - c#4+e4+g4 - d4+f4+ab4 - - -", .11, .5, 0).Add(Thud(70), .65, .5));
@@ -89,7 +89,7 @@ static class Effects
         Add("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700));
         Vary("result_slide_in", Soft - 3, [.. Enumerable.Range(0, 4).Select(i => (Func<Wave>)(() => Swish(.42, 380 + 40 * i, 1350 + 170 * i).Add(Wood(440 * Math.Pow(2, i / 6.0), .02), .3, .3)))]); // eight in a row
         Add("result_score_appear", Plain, () => Song.Notes(Marimba, "c5+g5", .1));
-        Add("result_multiplier_up", Plain, () => Song.Notes(Xylophone, "g5 c6", .06));
+        Vary("result_multiplier_up", Plain, [.. new[] { "g5 c6", "e5 a5", "a5 d6" }.Select(notes => (Func<Wave>)(() => Song.Notes(Xylophone, notes, .06)))]);
         Add("result_multiplier_bonus", Big, () => Song.Notes(Brass, "g4+c5 g4+c5 c5+e5+g5 - -", .1, .4, 0).Add(Song.Notes(Bells, "g6 c7", .08), .2, .3));
         Add("result_fly", Plain, () => Swish(.4, 600, 3000).Add(Song.Notes(Harp, "g5 c6", .05), .25, .4));
         Loop("result_score_increment", Soft, () => Ticking(1.2, 20, 1050, 1400));

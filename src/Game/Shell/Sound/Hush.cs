@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Who wants the music quieter for a while: the host as she speaks, the wheel as it turns. The quietest wish counts.</summary>
+/// <summary>Who wants the music quieter for a while: people as they speak, the wheel as it turns. The quietest wish counts.</summary>
 public sealed class Hush
 {
     readonly Dictionary<object, float> wishes = [];
@@ -17,5 +17,11 @@ public sealed class Hush
         if (wishes.Remove(who)) Fade(seconds);
     }
 
-    void Fade(double seconds) => GameContext.Current.Audio.Bus("MusicBus").Fade(GameVolume.Music.Value * wishes.Values.DefaultIfEmpty(1).Min(), seconds);
+    /// <summary>A fade that already leads there keeps its pace.</summary>
+    void Fade(double seconds)
+    {
+        var music = GameContext.Current.Audio.Bus("MusicBus");
+        float volume = GameVolume.Music.Value * wishes.Values.DefaultIfEmpty(1).Min();
+        if (music.Volume != volume) music.Fade(volume, seconds);
+    }
 }

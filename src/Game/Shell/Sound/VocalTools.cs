@@ -12,6 +12,10 @@ public sealed class VocalTools : Component
     /// <summary>Seconds in which a voice breaks off; a shorter end sounds like a fault.</summary>
     const double breath = .06;
 
+    /// <summary>What is left of the music while anybody speaks, and the seconds in which it steps back and returns.</summary>
+    const float underVoices = .5f;
+    const double stepBack = .1, comeBack = .5;
+
     /// <summary>Animations whose sound has another name.</summary>
     static readonly FrozenDictionary<string, string> animationToAudioClipNameDict = new Dictionary<string, string>
     {
@@ -62,11 +66,16 @@ public sealed class VocalTools : Component
         return name.Replace("_speech", "").Replace("_speak", "").Replace("_player", "");
     }
 
-    /// <summary>Cuts off whatever this character was uttering.</summary>
+    /// <summary>Cuts off whatever this character was uttering. The music makes room, unless the player has turned voices off.</summary>
     public void PlayVocalSFX(int characterID, string vocalName, float pitch)
     {
         StopSFXForCharacter(characterID);
-        if (Audio.Play(vocalName, 1, pitch) is { } voice) characterVocalDict[characterID] = voice;
+        if (Audio.Play(vocalName, 1, pitch) is not { } voice) return;
+        characterVocalDict[characterID] = voice;
+        if (GameVolume.Voices.Value == 0) return;
+        var hush = GameContext.Current.Get<Hush>();
+        hush.Ask(voice, underVoices, stepBack);
+        voice.Ended = () => hush.Leave(voice, comeBack);
     }
 
     /// <summary>The host's line for a message, once in a scene; else her short friendly sound.</summary>
@@ -81,11 +90,7 @@ public sealed class VocalTools : Component
         PlayZelvaVO(key);
     }
 
-    public void PlayZelvaVO(string key)
-    {
-        PlayVocalSFX(zelva, key, 1);
-        Run(LowerMusicWhileZelvaSpeaks());
-    }
+    public void PlayZelvaVO(string key) => PlayVocalSFX(zelva, key, 1);
 
     public void PlayZelvaExpression(string zelvaFaceName) => PlayVocalSFX(zelva, "zelva_pleased", 1);
 
@@ -101,12 +106,4 @@ public sealed class VocalTools : Component
     }
 
     public bool IsZelvaPlaying() => characterVocalDict.GetValueOrDefault(zelva) is { IsPlaying: true };
-
-    IEnumerator<Wait?> LowerMusicWhileZelvaSpeaks()
-    {
-        var hush = GameContext.Current.Get<Hush>();
-        hush.Ask(this, .5f, .5);
-        while (IsZelvaPlaying()) yield return Wait.GameSeconds(.5f);
-        hush.Leave(this, .5);
-    }
 }

@@ -171,6 +171,33 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_music_makes_room_for_whoever_speaks_and_does_not_pump()
+    {
+        var (voices, music) = (stage.Persistent.Add(new VocalTools()), audio.Bus("MusicBus"));
+        GameVolume.Music.Value = .5f;
+        audio.Play("gui_click");
+        Assert.Equal(.5f, music.Volume);
+
+        voices.PlayVocalSFX(1, "agreeing02_male", 1);
+        float down = music.Volume;
+        Assert.InRange(down, .2f, .4f);
+        stage.Run(.2f);
+        voices.PlayVocalSFX(1, "thinking_female", 1);           // cuts off the first, whose end changes nothing
+        voices.PlayVocalSFX(2, "happy03_male", 1);
+        for (int i = 0; i < 3; i++)
+        {
+            stage.Run(.1f);
+            Assert.Equal(down, music.Volume);
+        }
+        stage.Run(2);
+        Assert.Equal(.5f, music.Volume);
+
+        GameVolume.Voices.Value = 0;
+        voices.PlayVocalSFX(1, "agreeing02_male", 1);
+        Assert.Equal(.5f, music.Volume);
+    }
+
+    [Fact]
     public void The_music_comes_back_when_nobody_needs_it_quiet_any_more()
     {
         var (hush, music) = (GameContext.Current.Get<Hush>(), audio.Bus("MusicBus"));
