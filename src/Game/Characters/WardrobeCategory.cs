@@ -6,16 +6,17 @@ namespace Zelva.Game;
 /// <param name="Title">Text key.</param>
 /// <param name="ByGender">Men and women choose from different tables.</param>
 /// <param name="Pose">How it is shown off when it is tried on.</param>
-public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false, ArmPose Pose = ArmPose.Rest)
+/// <param name="Expression">The face that goes with it: glad, and without hiding or bending what was chosen.</param>
+public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false, ArmPose Pose = ArmPose.Rest, string Expression = "happy player")
 {
     static readonly WardrobeCategory[] all =
     [
         new(AppearanceCategory.SkinColour, AppearanceFeature.ColourSkin, default, "skin", "#appearanceSkinColour"),
         new(AppearanceCategory.Face, AppearanceFeature.Face, default, "face", "#appearanceFace"),
         new(AppearanceCategory.Nose, AppearanceFeature.Nose, default, "nose", "#appearanceNose"),
-        new(AppearanceCategory.Mouth, AppearanceFeature.Mouth, default, "mouth", "#appearanceMouth"),
+        new(AppearanceCategory.Mouth, AppearanceFeature.Mouth, default, "mouth", "#appearanceMouth", Expression: "default player"),
         new(AppearanceCategory.Eyes, AppearanceFeature.Eyes, AppearanceCategory.ColourEyes, "eyes", "#appearanceEyes"),
-        new(AppearanceCategory.Eyebrows, AppearanceFeature.Eyebrows, default, "eyebrows", "#appearanceEyebrows"),
+        new(AppearanceCategory.Eyebrows, AppearanceFeature.Eyebrows, default, "eyebrows", "#appearanceEyebrows", Expression: "content player"),
         new(AppearanceCategory.Hairstyle, AppearanceFeature.Hairstyle, default, "hair", "#appearanceHairstyle", ByGender: true, Pose: ArmPose.Greet),
         new(AppearanceCategory.FacialHair, AppearanceFeature.FacialHair, default, "facial", "#appearanceFacialHair", Pose: ArmPose.Chin),
         new(AppearanceCategory.MakeUp, AppearanceFeature.MakeUp, default, "make_up", "#appearanceMakeUp", Pose: ArmPose.Chin),

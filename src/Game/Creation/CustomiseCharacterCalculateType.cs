@@ -26,6 +26,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     CharacterVisuals person = null!;
     Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
     Picture typeImage = null!;
+    Hurry hurry = null!;
     int minScore, maxScore, potentialTypes, selectedTypeIndex = -1;
 
     public override string Room => "Backdrops/results";
@@ -40,6 +41,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
             pen.Shape("M190 60H242L392 640Q216 680 40 640Z", new(0x33ffd76a), 0);
         });
 
+        hurry = Hurry.Create(Owner);
         revealCanvasGroup = Owner.Group(Owner.Area, "Reveal");
         foreach (float x in new[] { -20f, 216 }) revealCanvasGroup.Place(new(x, 40, 236, 640), new Picture("Backdrops/beam"));
         revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44));
@@ -100,6 +102,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         typeText.Text = NameOf(bestTypesArray[0], character);
         typeImage.Name = UITypeInfoPopup.IconOf(bestTypesArray[0]);
         for (int i = 0; i < best; i++) podiums[i].Show(bestTypesArray[i], NameOf(bestTypesArray[i], character), 0);
+        hurry.Owner.SetActive(true);
         Run(Reveal());
     }
 
@@ -140,6 +143,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         yield return calculateCanvasGroup.FadeTo(0, .25f);
         LightsOn();
         yield return Wait.For(potentialTypes == 1 ? Announce() : Offer());
+        hurry.Owner.SetActive(false);
     }
 
     void LightsOn()

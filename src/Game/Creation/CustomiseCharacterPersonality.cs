@@ -76,6 +76,7 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 
     void Answer(bool answer)
     {
+        if (customiseFlow.HasJustChanged) return;
         if (answer == currentAnswer && customiseFlow.ContinueAtOnce()) return;
         Choose(answer);
         customiseFlow.ContinueSoon();
@@ -95,6 +96,7 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 
     void SetupForCategory()
     {
+        customiseFlow.MarkChange();
         ResetButtons();
         buttonA.Holder.Of(customiseFlow.playerAvatar!);
         buttonB.Holder.Of(customiseFlow.playerAvatar!);

@@ -24,6 +24,7 @@ partial class CustomiseCharacterSearchScreenBase
     RunningRoutine? asking;
     float waited;
     bool opensByItself;
+    Vector2 restedAt;
 
     public override Rect? PersonArea => personBehindChest;
     public override ArmPose PersonArms => ArmPose.Chin;
@@ -227,8 +228,12 @@ partial class CustomiseCharacterSearchScreenBase
         card.Get<CustomiseCharacterSearchOptionItem>()!.Populate(filteredList[itemIndex].key, filteredList[itemIndex].display);
     }
 
+    /// <summary>A card that comes to lie under a resting pointer is not meant by it.</summary>
+    internal bool IsPointing => Stage.Pointer.Position != restedAt;
+
     void ShowCards(int count)
     {
+        restedAt = Stage.Pointer.Position;
         if (currentBioItemRT is null) return;      // they are dealt when the drawer opens
         scrollList.Count = count;
         scrollList.Offset = Vector2.Zero;

@@ -14,6 +14,9 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
     /// <summary>What a type's column says of whatever that type is fond of.</summary>
     const string AtHome = "2";
 
+    /// <summary>Seconds in which a new answer is read in its thought before the next question comes.</summary>
+    const float Admire = 1.1f;
+
     readonly BetterList<StringPair> fullList = [], viewList = [], filteredList = [];
     protected readonly BetterList<string> disabledKeyList = [];
 
@@ -136,6 +139,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
     /// <summary>A card was pressed.</summary>
     public void ItemSelected(string key)
     {
+        if (currentBioItemRT is null) return;       // the drawer is closing
         if (!HandleItemSelected(key))
         {
             customiseFlow.zelvaMessage.HideZelva();
@@ -150,8 +154,8 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         ButtonSounds.Play(Stage, "gui_item_select");
         searchInput.Text = "";
         React();
-        if (IsAsking) AskSoon(.5f);
-        else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon();
+        if (IsAsking) AskSoon(Admire);
+        else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon(Admire);
     }
 
     /// <summary>A key that is none of these, and that may be chosen here.</summary>

@@ -63,8 +63,10 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 
     Label displayText = null!;
     string key = "";
-    bool isHovered;
+    bool isUnderPointer;
     float rise;
+
+    bool IsHovered => isUnderPointer && screen.IsPointing;
 
     public override CursorShape Cursor => CursorShape.Hand;
 
@@ -73,20 +75,20 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
     public void Populate(string key, string display)
     {
         (this.key, displayText.Text) = (key, display);
-        rise = isHovered ? Rise : 0;
+        rise = IsHovered ? Rise : 0;
     }
 
-    protected override void OnEnter() => isHovered = true;
-    protected override void OnExit() => isHovered = false;
+    protected override void OnEnter() => isUnderPointer = true;
+    protected override void OnExit() => isUnderPointer = false;
     protected override void OnClick() => screen.ItemSelected(key);
 
     protected override void Update()
     {
-        rise += ((isHovered ? Rise : 0) - rise) * (1 - MathF.Exp(-22 * Stage.Time.RealDelta));
+        rise += ((IsHovered ? Rise : 0) - rise) * (1 - MathF.Exp(-22 * Stage.Time.RealDelta));
         displayText.Owner.Position = displayText.Owner.Position with { Y = 20 - rise };
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area.Offset(0, -rise), isHovered);
+    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area.Offset(0, -rise), IsHovered);
 }
 
 /// <summary>A tab that stands out of the drawer. The chosen one is a little higher.</summary>

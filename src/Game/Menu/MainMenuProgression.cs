@@ -71,11 +71,13 @@ public sealed class MainMenuProgression : Component
         State.tutorial.SetMessageSeen(present);
         Top.SaveGame();
 
+        var hurry = Hurry.Create(Owner);
         invitation!.ShowCoins(coins);
         yield return Wait.GameSeconds(1);
         invitation.CountCoins(coins, coins + coinGift, .25f);
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
+        hurry.Owner.Destroy();
         Top.Zelva.ShowMessage(present, GameText.GetString(present), "positive", ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
         Top.Zelva.SetCompleteCallbackToFireWhenHidden();
     }

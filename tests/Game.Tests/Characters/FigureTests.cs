@@ -27,6 +27,19 @@ public sealed class FigureTests : IDisposable
         return figure;
     }
 
+    /// <summary>It may be set off from the skin, but nobody's red hair turns brown on a single one.</summary>
+    [Fact]
+    public void Hair_keeps_its_colour_on_every_skin()
+    {
+        var character = Make(Gender.Female);
+        character.Appearance.colour_hair = SpreadsheetDatabase.Instance.GetTable("colour_hair_female").GetRowIndexByKey("copper");
+        for (int skin = 1; skin < SpreadsheetDatabase.Instance.GetTable("colour_skin").Length; skin++)
+        {
+            character.Appearance.colour_skin = skin;
+            Assert.InRange(new FigureLook(character).HairColour.Red, 200, 255);
+        }
+    }
+
     [Theory]
     [InlineData("body_choker", "star_16", "body inner outer star")]                    // on the skin; a brooch on the coat
     [InlineData("body_lanyard", "necktie_02", "inner necktie body outer")]

@@ -151,13 +151,22 @@ public sealed class CreationTests : OpenGame
     }
 
     [Fact]
+    public void A_double_click_skips_no_page()
+    {
+        Open<CustomiseCharacterName>();
+        foreach (int _ in Enumerable.Range(0, 2)) stage.ClickAt(282, 712);
+        stage.Run(.5f);
+        Assert.IsType<CustomiseCharacterBirthdayAndBeliefs>(Page);
+    }
+
+    [Fact]
     public void Cards_are_found_whatever_the_letters_and_refused_where_they_contradict()
     {
         Open<CustomiseCharacterName>();
         Edited.Personality.hobbies[0] = "";
         var interests = Open<CustomiseCharacterInterests>();
         Choose("Thought 1", "ANT FARMS");
-        stage.Run(.5f);
+        stage.Run(1.5f);
         stage.Type("ant farms");
         stage.Run(.1f);
         stage.Click(Flow.Owner.GetAllInChildren<CustomiseCharacterSearchOptionItem>().First(card => card.Owner.IsActive).Owner);

@@ -21,7 +21,7 @@ public sealed class WholeWardrobeTests : OpenWardrobe
                 TakeOffWhatDoesNotGoWith(shown, wanted.item1);
                 Open(category);
                 Tap(shown, data => data.item1 == wanted.item1 && data.item2 == wanted.item2);
-                for (int steps = 0; !stage.Root.Find("Table")!.IsActive && steps < 6; steps++)
+                for (int steps = 0; !stage.Root.Find("Table")!.IsActive && steps < 12; steps++)
                 {
                     if (stage.Root.Find("Buy") is { IsActive: true } buy) stage.Click(buy);
                     else stage.Click((Cards().FirstOrDefault(card => card.Option.item1 == wanted.item1) ?? Cards().Last()).Owner);

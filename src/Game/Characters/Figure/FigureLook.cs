@@ -189,15 +189,15 @@ public sealed class FigureLook
         return new(Channel(1), Channel(2), Channel(3));
     }
 
-    /// <summary>Hair in the colour of the skin would melt into the face: it is taken darker, until it stands out.</summary>
+    /// <summary>Hair in the colour of the skin would melt into the face: it is taken darker or lighter, whichever is less, and only until it stands out.</summary>
     static SKColor SetOff(SKColor hair, SKColor skin, float tone)
     {
-        for (int i = 0; i < 4; i++)
-        {
-            var apart = new Vector3(hair.Red, hair.Green, hair.Blue) * tone - new Vector3(skin.Red, skin.Green, skin.Blue);
-            if (apart.Length() > 45) break;
-            hair = new((byte)(hair.Red * .84f), (byte)(hair.Green * .84f), (byte)(hair.Blue * .84f));
-        }
+        for (float step = 0; step < .5f; step += .04f)
+            foreach (float light in (float[])[1 - step, 1 + step])
+            {
+                var shade = Vector3.Min(new Vector3(hair.Red, hair.Green, hair.Blue) * light, new(255));
+                if (Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45) return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
+            }
         return hair;
     }
 

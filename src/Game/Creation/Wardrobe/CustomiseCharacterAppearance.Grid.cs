@@ -17,6 +17,7 @@ partial class CustomiseCharacterAppearance
     CustomiseCharacterAppearanceCategoryBar categoryBar = null!;
     ScrollList grid = null!;
     int firstRow;
+    AppearanceChangeData[] hanging = [];
 
     /// <summary>Cards come in row by row, and only then.</summary>
     bool isOpening;
@@ -26,9 +27,10 @@ partial class CustomiseCharacterAppearance
     protected override void OnAwake()
     {
         Scenery.Place(Owner, Room).Solid = true;
-        var rails = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
-        grid = Owner.Place(new(0, 142, Engine.Stage.Width, 529), new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
-        rails.Add(new Rails(grid));
+        var behind = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
+        grid = Owner.Place(rails, new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
+        behind.Add(new Rails(grid));
+        AddHairCuts();
         AddPurchasePanel();
         categoryBar = Owner.Place(new(0, 60, Engine.Stage.Width, 97), new CustomiseCharacterAppearanceCategoryBar());
         Owner.Paint(new(-500, 671, 1432, 300), static (pen, size) =>
@@ -65,8 +67,8 @@ partial class CustomiseCharacterAppearance
             var cell = row.Children[i].Get<CustomiseCharacterAppearanceItem>()!;
             int index = number * Columns + i;
             if (cell.index >= 0) cell.ScrollCellReturn();
-            cell.Owner.SetActive(index < appearanceChangeData.size);
-            if (index >= appearanceChangeData.size) continue;
+            cell.Owner.SetActive(index < hanging.Length);
+            if (index >= hanging.Length) continue;
             cell.Arrive(isOpening ? Math.Max(0, number - firstRow) * .06f : -1);
             cell.ScrollCellIndex(index);
         }
@@ -75,24 +77,25 @@ partial class CustomiseCharacterAppearance
     /// <summary>Shows the options from the one that is worn, and enough of the row before to see that there is one.</summary>
     void UpdateAppearanceListUI()
     {
-        int worn = Math.Max(0, Array.FindIndex(appearanceChangeData.ToArray(), IsWorn));
+        hanging = Hang();
+        int worn = Math.Max(0, Array.FindIndex(hanging, IsWorn));
         firstRow = worn < Columns ? 0 : worn / Columns;
         isOpening = true;
-        grid.Show((appearanceChangeData.size + Columns - 1) / Columns, Math.Max(0, firstRow * RowHeight - Peek));
+        grid.Show((hanging.Length + Columns - 1) / Columns, Math.Max(0, firstRow * RowHeight - Peek));
         isOpening = false;
     }
 
     /// <summary>Fills a card with its option.</summary>
     public void UpdateItem(CustomiseCharacterAppearanceItem cell, int index)
     {
-        var option = appearanceChangeData[index];
+        var option = hanging[index];
         cell.Populate(SetupViewCharacterForData(option), GetNameForAppearanceData(option), option, option.IsForWearing(currentAppearanceCategory));
         cell.IsAsBefore = !currentAppearanceItemIsLocked && IsAsBefore(option);
         cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
         // What comes into view next is made ready meanwhile.
-        if (index + Ahead < appearanceChangeData.size) cell.CharacterVisuals.Prepare(SetupViewCharacterForData(appearanceChangeData[index + Ahead]), isStill: true);
+        if (index + Ahead < hanging.Length) cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + Ahead]), isStill: true);
     }
 
     void MarkWorn(CustomiseCharacterAppearanceItem chosen)
@@ -149,7 +152,10 @@ partial class CustomiseCharacterAppearance
     }
 
     string GetNameForAppearanceData(AppearanceChangeData option) =>
-        !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{option.numUnlocked} / {option.totalUnlocks}";
+        !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{ColoursOwned(option)} / {option.totalUnlocks}";
+
+    /// <summary>What came with the first look was never bought, but whoever wears it has it.</summary>
+    int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsAsBefore(option) ? 1 : 0);
 
     /// <summary>They go on for as far as the window reaches.</summary>
     sealed class Rails(ScrollList list) : Component

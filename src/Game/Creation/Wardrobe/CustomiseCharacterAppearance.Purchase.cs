@@ -42,11 +42,24 @@ partial class CustomiseCharacterAppearance
     {
         purchaseRT.SetActive(visible);
         grid.Owner.SetActive(!visible);
+        cuts.SetActive(!visible && currentAppearanceCategory == AppearanceCategory.Hairstyle);
         purchaseButton.Owner.SetActive(visible);
+    }
+
+    /// <summary>Whoever goes on to another part in the middle of trying something on is told that they left it behind.</summary>
+    public void SayLeftBehind()
+    {
+        var note = Owner.Place(new(36, 610, 360, 50), new Panel { Keyline = false }).Owner;
+        note.Touchable = false;
+        note.Write(new(14, 8, 332, 30), Text("#leftOnHook"), Lettering.Title.Centred().Label(.6f));
+        note.Scale = new(.8f);
+        note.ScaleTo(1, .28f, Ease.OutBack);
+        note.FadeTo(0, .4f).After(2.8f).Then(note.Destroy);
     }
 
     void ShowPurchaseUI(AppearanceChangeData option)
     {
+        customiseFlow.MarkChange();
         ShowPurchasePanel(true);
         customiseFlow.nextButton.Owner.SetActive(false);
         purchaseAppearanceChangeData = option;
@@ -54,8 +67,9 @@ partial class CustomiseCharacterAppearance
         purchaseCharacterOldVisuals.Animator.ChangeExpression("bored player");
         purchaseCharacterNewVisuals.GenerateCharacter(SetupViewCharacterForData(option));
         purchaseCharacterNewVisuals.BringToLife();
-        purchaseCharacterNewVisuals.RestingArms = WardrobeCategory.Of(currentAppearanceCategory)!.Pose;
-        purchaseCharacterNewVisuals.Animator.ChangeExpression("ecstatic player");
+        var part = WardrobeCategory.Of(currentAppearanceCategory)!;
+        purchaseCharacterNewVisuals.RestingArms = part.Pose;
+        purchaseCharacterNewVisuals.Animator.ChangeExpression(part.Expression);
 
         bool isLocked = option.pearlsCost > 0;
         sheet.Bounds = isLocked ? lockedSheet : pricedSheet;
@@ -108,6 +122,7 @@ partial class CustomiseCharacterAppearance
 
     public void PurchaseButtonClicked()
     {
+        if (customiseFlow.HasJustChanged) return;
         var option = purchaseAppearanceChangeData!;
         string name = GetItemNameForPurchase(option);
         bool isPaid = option.pearlsCost > 0 || option.coinsCost > 0;

@@ -31,6 +31,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         originalCharacter = customiseFlow.playerAvatar!;
         updatedCharacter = Cloner.DeepCopy(originalCharacter)!;
         lookBeforeTrying = Look.Copy();
+        MarkCut(HairCut.All);
         parentAppearanceCategory = AppearanceCategory.Unknown;
         categoryBar.ShowForGender(originalCharacter.genderNumber);
         ChangeCategory(currentAppearanceCategory);
@@ -40,6 +41,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void ChangeCategory(AppearanceCategory newCategory)
     {
+        customiseFlow.MarkChange();
         ShowPurchasePanel(false);
         currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
         UpdateAppearanceData();
@@ -91,8 +93,8 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     public void ItemSelected(CustomiseCharacterAppearanceItem item, int index)
     {
-        if (currentAppearanceItemIsLocked || index < 0 || index >= appearanceChangeData.size) return;
-        var option = appearanceChangeData[index];
+        if (currentAppearanceItemIsLocked || customiseFlow.HasJustChanged || index < 0 || index >= hanging.Length) return;
+        var option = hanging[index];
         if (!option.isValid)
         {
             string key = currentAppearanceCategory == AppearanceCategory.HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
@@ -145,7 +147,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     void ContinueFlow()
     {
         customiseFlow.playerAvatar = updatedCharacter;
-        appearanceHub.hasChanged = true;
+        appearanceHub.hasChanged = !Look.LooksLike(originalCharacter.Appearance);
         ReturnToHub();
     }
 
@@ -180,6 +182,9 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         updatedCharacter.Appearances.AddAppearance(updatedCharacter.Appearances.CurrentName, lookBeforeTrying.Copy());
         selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
     }
+
+    /// <summary>Something is tried on that was not taken yet.</summary>
+    public bool IsTryingOn => !Look.LooksLike(originalCharacter.Appearance);
 
     /// <summary>Whatever hung here has now been seen.</summary>
     public void Leave()

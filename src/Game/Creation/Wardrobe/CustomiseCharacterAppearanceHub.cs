@@ -146,6 +146,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     /// <summary>Opens a part of the look once its hook or drawer has given way.</summary>
     public void Open(CustomiseCharacterAppearanceCategoryItem item, Wait giving)
     {
+        if (customiseFlow.HasJustChanged) return;
         IsOpening = true;
         Run(Steps());
 
@@ -159,6 +160,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     public void ShowAppearanceCategoryUI(AppearanceCategory category)
     {
+        bool leavesSomething = customiseAppearance.Owner.ActiveSelf && customiseAppearance.IsTryingOn;
         if (customiseAppearance.Owner.ActiveSelf) customiseAppearance.Leave();
         room.SetActive(false);
         customiseFlow.zelvaMessage.HideZelva();
@@ -166,6 +168,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         customiseAppearance.currentAppearanceCategory = category;
         customiseAppearance.Owner.SetActive(true);
         customiseAppearance.Populate();
+        if (leavesSomething) customiseAppearance.SayLeftBehind();
     }
 
     public void ReturnToHub()
@@ -180,6 +183,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         if (hasChanged) customiseFlow.ShowZelvaMessageText(praise, GameText.GetVariantString(praise), true);
         else ShowZelva();
         customiseFlow.nextButton.Owner.SetActive(true);
+        customiseFlow.MarkChange();
         ShowPerson();
         UpdateNewNotificatons();
         if (!hasChanged) return;
@@ -193,8 +197,9 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         if (isUnderCoat) characterVisuals.Change(FigureSlot.OuterClothes, new(IsHidden: true));
         Stage.Audio.Play("dressed");
         sparkles.Play();
-        characterVisuals.Animator.ChangeExpression("happy player");
-        characterVisuals.RestingArms = WardrobeCategory.Of(lastCategory)!.Pose;
+        var part = WardrobeCategory.Of(lastCategory)!;
+        characterVisuals.Animator.ChangeExpression(part.Expression);
+        characterVisuals.RestingArms = part.Pose;
         yield return Wait.Seconds(isUnderCoat ? 3 : 1.6f);
         if (isUnderCoat) characterVisuals.Change(FigureSlot.OuterClothes, default);
         characterVisuals.Animator.ResetExpression();

@@ -111,7 +111,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
     }
 
-    string Expression => HasTick ? "happy player" : "default player";
+    string Expression => HasTick ? WardrobeCategory.Of(editor.currentAppearanceCategory)!.Expression : "default player";
 
     /// <summary>The pictures are made on other threads, so that the list never waits for them.</summary>
     IEnumerator<Wait?> ShowPerson()
@@ -168,7 +168,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
             var style = Lettering.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
             float left = s.HasColours ? 27 : 11;
             // Where a price needs the room, the palette has to say it alone.
-            string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#ofColours")}" : s.Caption;
+            string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#coloursOwned")}" : s.Caption;
             var words = Pen.Fitted(caption, style, SKRect.Create(left, foot, s.HasPrice ? 60 : w - left - 8, Strip - 4));
             words.Draw(pen.Canvas, left, foot + (Strip - 4 - words.Size.Height) / 2);
         }

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class RoundButton : GameButton
 {
     readonly RoundButtonLook look = new();
-    float held;
+    float held, pause;
     bool hasStepped;
 
     public RoundButton(string icon, Action? clicked = null) : base(clicked)
@@ -17,7 +17,7 @@ public sealed class RoundButton : GameButton
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public float IconScale { get => look.IconScale; set => look.IconScale = value; }
 
-    /// <summary>Goes on stepping for as long as it is held down.</summary>
+    /// <summary>Goes on stepping for as long as it is held down: slowly at first, so that one can stop where one wants.</summary>
     public bool IsStepper { get; init; }
 
     protected override void OnPress()
@@ -28,14 +28,14 @@ public sealed class RoundButton : GameButton
 
     protected override void Update()
     {
-        const float patience = .4f, step = .07f;
+        const float patience = .45f, slow = .34f, fast = .09f, faster = .9f;
         if (!IsStepper || !IsPressed) return;
         held += Stage.Time.RealDelta;
-        for (; held > patience; held -= step)
-        {
-            hasStepped = true;
-            Click();
-        }
+        if (held < (hasStepped ? pause : patience)) return;
+        held = 0;
+        pause = hasStepped ? Math.Max(fast, pause * faster) : slow;
+        hasStepped = true;
+        Click();
     }
 
     /// <summary>Letting go is not one step more.</summary>

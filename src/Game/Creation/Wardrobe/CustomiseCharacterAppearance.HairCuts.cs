@@ -1,0 +1,62 @@
+namespace Zelva.Game;
+
+// There are more hairstyles than anybody looks through: tabs at the foot of the rails leave only one kind hanging.
+partial class CustomiseCharacterAppearance
+{
+    enum HairCut { All, Short, Long, Curly, Tied }
+
+    const float TabsHeight = 36;
+
+    static readonly string[] cutNames = ["#viewAll", "#hairShort", "#hairLong", "#hairCurly", "#hairTied"];
+    static readonly float[] widths = [66, 76, 76, 82, 104];
+    static readonly Rect rails = new(0, 142, Engine.Stage.Width, 529);
+
+    DrawerTab[] cutTabs = [];
+    GameObject cuts = null!;
+    HairCut cut;
+
+    void AddHairCuts()
+    {
+        cuts = Owner.Group(new(0, rails.Bottom - TabsHeight, rails.Width, TabsHeight), "Cuts");
+        cuts.Paint(new(-500, 4, 1432, TabsHeight), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.VelvetDeep))).Solid = true;
+        float left = 6;
+        cutTabs = [.. cutNames.Select((name, i) => cuts.Place(new((left += widths[i] + 4) - widths[i] - 4, -6, widths[i], 60), new DrawerTab(Text(name), () => ShowCut((HairCut)i)), name))];
+    }
+
+    void ShowCut(HairCut wanted)
+    {
+        MarkCut(wanted);
+        UpdateAppearanceListUI();
+    }
+
+    void MarkCut(HairCut wanted)
+    {
+        cut = wanted;
+        for (int i = 0; i < cutTabs.Length; i++) cutTabs[i].IsSelected = i == (int)cut;
+    }
+
+    /// <summary>What hangs on the rails, in the order of the whole list.</summary>
+    AppearanceChangeData[] Hang()
+    {
+        bool isHair = currentAppearanceCategory == AppearanceCategory.Hairstyle;
+        cuts.SetActive(isHair);
+        grid.Owner.Bounds = isHair ? rails with { Height = rails.Height - TabsHeight } : rails;
+        return [.. appearanceChangeData.Where(option => !isHair || IsCut(option.item1))];
+    }
+
+    /// <summary>A hairstyle is what its picture in front or the one behind is; what is neither long nor tied is short.</summary>
+    bool IsCut(int hairstyle)
+    {
+        var (styles, kinds) = (CurrentTable, SpreadsheetDatabase.Instance.GetTable("hair_cuts"));
+        bool Is(string kind) => Enumerable.Range(1, 2).Any(column =>
+            kinds.GetRowIndexByKey(styles.GetCell(hairstyle, column)) is > 0 and int row && kinds.GetCell(row, 1).Contains(kind));
+        return cut switch
+        {
+            HairCut.Short => !Is("long") && !Is("tied"),
+            HairCut.Long => Is("long") && !Is("tied"),
+            HairCut.Curly => Is("curly"),
+            HairCut.Tied => Is("tied"),
+            _ => true,
+        };
+    }
+}
