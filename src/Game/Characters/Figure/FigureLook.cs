@@ -195,8 +195,9 @@ public sealed class FigureLook
         for (float step = 0; step < .5f; step += .04f)
             foreach (float light in (float[])[1 - step, 1 + step])
             {
-                var shade = Vector3.Min(new Vector3(hair.Red, hair.Green, hair.Blue) * light, new(255));
-                if (Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45) return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
+                var shade = new Vector3(hair.Red, hair.Green, hair.Blue) * light;
+                bool isHue = Math.Max(shade.X, Math.Max(shade.Y, shade.Z)) <= 255;      // a blond that is cut off turns green
+                if (isHue && Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45) return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
             }
         return hair;
     }

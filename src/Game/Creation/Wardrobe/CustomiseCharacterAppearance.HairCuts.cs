@@ -5,7 +5,7 @@ partial class CustomiseCharacterAppearance
 {
     enum HairCut { All, Short, Long, Curly, Tied }
 
-    const float TabsHeight = 36;
+    const float TabsHeight = 40;
 
     static readonly string[] cutNames = ["#viewAll", "#hairShort", "#hairLong", "#hairCurly", "#hairTied"];
     static readonly float[] widths = [66, 76, 76, 82, 104];
@@ -20,7 +20,7 @@ partial class CustomiseCharacterAppearance
         cuts = Owner.Group(new(0, rails.Bottom - TabsHeight, rails.Width, TabsHeight), "Cuts");
         cuts.Paint(new(-500, 4, 1432, TabsHeight), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.VelvetDeep))).Solid = true;
         float left = 6;
-        cutTabs = [.. cutNames.Select((name, i) => cuts.Place(new((left += widths[i] + 4) - widths[i] - 4, -6, widths[i], 60), new DrawerTab(Text(name), () => ShowCut((HairCut)i)), name))];
+        cutTabs = [.. cutNames.Select((name, i) => cuts.Place(new((left += widths[i] + 4) - widths[i] - 4, -7, widths[i], 60), new DrawerTab(Text(name), () => ShowCut((HairCut)i)), name))];
     }
 
     void ShowCut(HairCut wanted)

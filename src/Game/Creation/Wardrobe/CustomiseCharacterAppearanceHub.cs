@@ -181,6 +181,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         bool isUnderCoat = hasChanged && lastCategory == AppearanceCategory.BodyAccessory && CustomiseCharacterAppearance.IsAccessoryUnderCoat(customiseFlow.playerAvatar!);
         string praise = isUnderCoat ? "#zelvaUnderCoat" : "#zelvaDressed";
         if (hasChanged) customiseFlow.ShowZelvaMessageText(praise, GameText.GetVariantString(praise), true);
+        else if (customiseAppearance.IsTryingOn) customiseFlow.ShowZelvaMessage("#leftOnHook");
         else ShowZelva();
         customiseFlow.nextButton.Owner.SetActive(true);
         customiseFlow.MarkChange();
