@@ -49,7 +49,7 @@ partial class CustomiseCharacterAppearance
     /// <summary>Whoever goes on to another part in the middle of trying something on is told that they left it behind.</summary>
     public void SayLeftBehind()
     {
-        var note = Owner.Place(new(36, 610, 360, 50), new Panel { Keyline = false }).Owner;
+        var note = Owner.Place(new(36, 572, 360, 50), new Panel { Keyline = false }).Owner;
         note.Touchable = false;
         note.Write(new(14, 8, 332, 30), Text("#leftOnHook"), Lettering.Title.Centred().Label(.6f));
         note.Scale = new(.8f);
