@@ -53,17 +53,18 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
 
     void ReadPost()
     {
+        var before = Top.sceneRoot;
         Top.SetNewSession();
         Top.ChangeScene("MainMenu", false);
+        stage.RunUntil(() => Top.sceneRoot != before && Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, 60);
         stage.Run(1);
-        stage.RunUntil(() => Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false });
-        stage.Run(1);
-        while (Menu.HasPost)
+        // A new day opens the menu again.
+        while (Top.sceneRoot is not MainMenuSceneRoot || Menu.HasPost)
         {
-            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || !Menu.HasPost, 15);
+            stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || Top.sceneRoot is MainMenuSceneRoot && !Menu.HasPost, 15);
             stage.Run(2);
             if (stage.Texts().Contains(Text("#yes"))) Press("#yes");
-            else if (Menu.HasPost) stage.ClickAt(216, 400);
+            else if (Top.sceneRoot is MainMenuSceneRoot && Menu.HasPost) stage.ClickAt(216, 400);
         }
         stage.Run(2);
     }

@@ -12,9 +12,9 @@ public sealed class VocalTools : Component
     /// <summary>Seconds in which a voice breaks off; a shorter end sounds like a fault.</summary>
     const double breath = .06;
 
-    /// <summary>What is left of the music while anybody speaks, and the seconds in which it steps back and returns.</summary>
+    /// <summary>What is left of the music while anybody speaks, and the seconds in which it steps back and returns: slowly, or it would pump between two guests.</summary>
     const float underVoices = .5f;
-    const double stepBack = .1, comeBack = .5;
+    const double stepBack = .1, comeBack = 1.2;
 
     /// <summary>Animations whose sound has another name.</summary>
     static readonly FrozenDictionary<string, string> animationToAudioClipNameDict = new Dictionary<string, string>
