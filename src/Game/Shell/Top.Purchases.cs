@@ -27,7 +27,7 @@ public sealed partial class Top
 
         ButtonSounds.Play(Stage, "remove_coins");
         player.RemoveCoins(cost);
-        floatingCoinsTotal.Text = player.coins.ToString();
+        floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(player.coins);
         Analytics.Send("Coins Purchase", ("name", itemName), ("sessionId", Analytics.SessionId));
         if (player.coins <= fewCoins) Analytics.Send("No Currency", ("currency", "coins"));
         return true;
@@ -71,7 +71,7 @@ public sealed partial class Top
         const float way = 80, seconds = .35f;
         var panel = floatingCoinsTotal.Owner;
         // It leaves with the number that it has counted to.
-        if (show) floatingCoinsTotal.Text = GameState.Current!.player.coins.ToString();
+        if (show) floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(GameState.Current!.player.coins);
         if (showsFloatingCoins == show) return;
         showsFloatingCoins = show;
 

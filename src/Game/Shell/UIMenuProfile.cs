@@ -72,7 +72,7 @@ public sealed class UIMenuProfile : Component
     /// <summary>Negative while nobody knows it.</summary>
     public void UpdateLoveRank(int loveRank)
     {
-        loveRankText.Text = loveRank < 0 ? GameText.GetString("#questionMarks") : loveRank.ToString();
+        loveRankText.Text = loveRank < 0 ? GameText.GetString("#questionMarks") : ToolBox.GetNumberInGroups(loveRank);
         previousLoveRank = loveRank;
     }
 
