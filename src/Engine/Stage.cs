@@ -260,7 +260,7 @@ public sealed partial class Stage : IDisposable
         Visible = Rect.From(view.Visible);
         brush.Canvas = canvas;
         Art.Follow(view);
-        (brush.Scale, brush.Alpha, brush.Visible) = (view.Scale, 1, Visible);
+        (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
         Root.DrawBranch(brush);

@@ -18,6 +18,9 @@ public sealed class Brush
     /// <summary>All that the window shows, in the column's units; wider than the column in a wide window.</summary>
     public Rect Visible { get; internal set; }
 
+    /// <summary>What hides all that is drawn before it; null once it has been reached.</summary>
+    internal GameObject? Cover { get; set; }
+
     internal SKPaint Fade(float alpha)
     {
         fade.Color = SKColors.White.WithAlpha((byte)Math.Clamp(alpha * 255 + .5f, 0, 255));

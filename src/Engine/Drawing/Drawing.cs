@@ -139,4 +139,15 @@ static class InkExtensions
         }
         return top < 0 ? default : new(left, top, right + 1, bottom + 1);
     }
+
+    /// <summary>Whether nothing shines through it anywhere but at its edge, two pixels wide.</summary>
+    public static bool IsSolid(this SKSurface surface)
+    {
+        using var pixmap = surface.PeekPixels();
+        var pixels = pixmap.GetPixelSpan<uint>();
+        if (pixmap.Width < 5 || pixmap.Height < 5) return false;
+        for (int y = 2; y < pixmap.Height - 2; y++)
+            if (pixels.Slice(y * pixmap.Width + 2, pixmap.Width - 4).ContainsAnyInRange(0u, 0xfeffffffu)) return false;
+        return true;
+    }
 }

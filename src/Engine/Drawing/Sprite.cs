@@ -58,6 +58,9 @@ public sealed class Sprite : IDisposable
     /// <summary>Where anything of it is drawn.</summary>
     public SKRect Reach => plain is null ? Place : SKRect.Union(Place, plain.Place);
 
+    /// <summary>The part of the frame through which nothing behind it is seen; none while its image is not there.</summary>
+    public SKRect Solid => isMade && !isReleased && main.IsSolid ? SKRect.Inflate(main.Place, -2 / main.Scale, -2 / main.Scale) : SKRect.Empty;
+
     /// <summary>Makes the images, on whatever thread this is.</summary>
     internal void Make()
     {
@@ -174,12 +177,11 @@ public sealed class Sprite : IDisposable
 
     sealed class Layer
     {
-        readonly float scale;
         readonly SKRectI pixels;
 
         public Layer(DrawingPart drawn, float scale, SKRect part)
         {
-            (Lines, this.scale) = (drawn.Lines, scale);
+            (Lines, Scale) = (drawn.Lines, scale);
             var ink = SKRect.Intersect(drawn.Ink, part);
             // A clear pixel stays around the ink: without it, turned edges are jagged.
             pixels = new((int)MathF.Floor(ink.Left * scale) - 1, (int)MathF.Floor(ink.Top * scale) - 1, (int)MathF.Ceiling(ink.Right * scale) + 1, (int)MathF.Ceiling(ink.Bottom * scale) + 1);
@@ -188,15 +190,18 @@ public sealed class Sprite : IDisposable
 
         public SKPicture Lines { get; }
         public SKRect Place { get; }
+        public float Scale { get; }
         public SKImage? Image { get; set; }
+        public bool IsSolid { get; private set; }
         public long Pixels => (long)pixels.Width * pixels.Height;
 
         public void Make()
         {
             using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Bgra8888, SKAlphaType.Premul))
                 ?? throw new InvalidOperationException($"no memory for {pixels.Width} x {pixels.Height}");
-            surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, scale, -pixels.Left, -pixels.Top));
+            surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
             surface.Canvas.DrawPicture(Lines);
+            IsSolid = surface.IsSolid();
             Image = surface.Snapshot();
         }
     }

@@ -45,6 +45,21 @@ public class Picture : Component
 
     protected internal override bool FadesItself => true;
 
+    protected internal override bool HidesAll
+    {
+        get
+        {
+            var window = Stage.Visible;
+            if (Name is null || Tint.Alpha < 255 || Owner.Size.X < window.Width || Owner.Size.Y < window.Height) return false;
+            var (natural, stretch) = Fit(Name);
+            var solid = Stage.Art.Get(Name, Math.Max(stretch.X, stretch.Y) * Stage.Art.BaseScale).Solid;
+            if (FlipX || solid.IsEmpty) return false;
+            var corner = Owner.PointToStage(new((Owner.Size.X - natural.Width * stretch.X) / 2, (Owner.Size.Y - natural.Height * stretch.Y) / 2));
+            return corner.X + solid.Left * stretch.X <= window.X && corner.Y + solid.Top * stretch.Y <= window.Y
+                && corner.X + solid.Right * stretch.X >= window.Right && corner.Y + solid.Bottom * stretch.Y >= window.Bottom;
+        }
+    }
+
     protected internal override void Draw(Brush brush)
     {
         if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;

@@ -40,6 +40,9 @@ public abstract class Component
     /// <summary>Whether it draws with the brush's alpha. What does not is faded as a finished picture, which costs more.</summary>
     protected internal virtual bool FadesItself => false;
 
+    /// <summary>Whether it fills the whole window, so that nothing behind it is seen.</summary>
+    protected internal virtual bool HidesAll => false;
+
     protected virtual void OnAwake() { }
     protected virtual void OnEnabled() { }
     protected virtual void OnStart() { }

@@ -24,9 +24,42 @@ partial class GameObject
         }
     }
 
+    /// <summary>The frontmost object that hides everything behind it. It may lie in this branch, or be this object.</summary>
+    internal GameObject? FindCover()
+    {
+        if (!IsActive || Alpha < 1 || Clip is not null || still is not null) return null;
+        var inOrder = InDepthOrder();
+        for (int i = inOrder.Count - 1; i >= 0; i--)
+            if (inOrder[i].FindCover() is { } cover) return cover;
+        foreach (var component in components)
+            if (component is { IsRunning: true, HidesAll: true } && ToStage is { M11: 1, M22: 1, M12: 0, M21: 0 }) return this;
+        return null;
+    }
+
     internal void DrawBranch(Brush brush)
     {
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
+        if (brush.Cover == this) brush.Cover = null;
+        if (brush.Cover is { } cover && !cover.IsIn(this)) DrawUnseen(brush, cover);
+        else DrawSeen(brush);
+    }
+
+    bool IsIn(GameObject branch) => this == branch || Parent?.IsIn(branch) == true;
+
+    /// <summary>What lies behind a cover is drawn to nowhere. That has its pictures made, and costs hardly anything.</summary>
+    void DrawUnseen(Brush brush, GameObject cover)
+    {
+        var canvas = brush.Canvas;
+        var window = canvas.DeviceClipBounds;
+        using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
+        nowhere.SetMatrix(canvas.TotalMatrix);
+        (brush.Canvas, brush.Cover) = (nowhere, null);
+        DrawSeen(brush);
+        (brush.Canvas, brush.Cover) = (canvas, cover);
+    }
+
+    void DrawSeen(Brush brush)
+    {
         var canvas = brush.Canvas;
         float alpha = brush.Alpha;
         int saved = canvas.Save();
@@ -99,6 +132,9 @@ partial class GameObject
             if (component is PointerTarget { IsRunning: true } target && target.Contains(local)) return this;
         return Solid && Area.Contains(local) ? this : null;
     }
+
+    /// <summary>It, or something that holds it, is on its way to another size.</summary>
+    public bool IsResizing => Tweens?.Exists(static tween => tween.Property == "scale") == true || Parent is { IsResizing: true };
 
     internal List<GameObject> InDepthOrder()
     {

@@ -44,7 +44,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         hurry = Hurry.Create(Owner);
         revealCanvasGroup = Owner.Group(Owner.Area, "Reveal");
         foreach (float x in new[] { -20f, 216 }) revealCanvasGroup.Place(new(x, 40, 236, 640), new Picture("Backdrops/beam"));
-        revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44));
+        revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44), blend: SKBlendMode.SrcOver).Still = true;
 
         // The ring passes behind whoever waits there, its lamps in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());

@@ -15,7 +15,8 @@ public sealed class DateMessenger : Component
 
     protected override void OnAwake()
     {
-        rays = Owner.Burst(0, -60, 470, Palette.GoldLight.WithAlpha(90), 22);
+        rays = Owner.Burst(0, -60, 470, Palette.GoldLight.WithAlpha(90), 22, SKBlendMode.SrcOver);
+        rays.Still = true;
         whole = new("Cat and thing", Owner) { Pivot = Vector2.Zero };
         clockFace = whole.Place(clock, new Picture("Date/alarm_clock"), "Clock").Owner;
         float scale = clock.Width / 240;

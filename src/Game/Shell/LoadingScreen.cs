@@ -64,6 +64,9 @@ public sealed partial class LoadingScreen : Component
         Top.Instance.NewSceneLoaded(root);
         while (root is not null && !root.IsLoaded()) yield return null;
 
+        // What it shows first is drawn once behind the curtain, and made on other threads.
+        for (int frames = 0; frames < 2; frames++) yield return null;
+
         float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
         yield return Wait.For(UnlessRead(shortest - (float)(Stage.Time.RealNow - start)));
         if (popup)
@@ -124,6 +127,7 @@ public sealed partial class LoadingScreen : Component
     /// <summary>One colour over all that the window shows.</summary>
     sealed class Cover(SKColor color) : Component
     {
+        protected override bool HidesAll => true;
         protected override void Draw(Brush brush) => brush.Canvas.DrawRect(brush.Visible, Pen.Fill(color));
     }
 

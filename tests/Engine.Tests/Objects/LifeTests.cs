@@ -128,4 +128,49 @@ public class LifeTests
         using var again = stage.Photograph(432, 768);
         Assert.Equal(2, painter.Drawn);
     }
+
+    sealed class Curtain : Component
+    {
+        protected override bool HidesAll => true;
+        protected override void Draw(Brush brush) => brush.Canvas.DrawColor(SKColors.Blue);
+    }
+
+    [Fact]
+    public async Task What_lies_behind_something_solid_is_drawn_to_nowhere()
+    {
+        using var stage = Empty.Stage();
+        var seen = new List<string>();
+        void Put(string name) => stage.Put(name, stage.Root.Area).Add(new Witness(seen));
+        string Look()
+        {
+            seen.Clear();
+            using var picture = stage.Photograph(432, 768);
+            return string.Join(' ', seen);
+        }
+
+        Put("behind");
+        var backdrop = stage.Put("backdrop", Rect.Around(new(216, 384), 1200, 1000));
+        var picture = backdrop.Add(new Picture("Backdrops/salon"));
+        backdrop.Size = default;
+        picture.TakeNaturalSize();
+        Put("between");
+        var curtain = stage.Put("curtain", stage.Root.Area);
+        curtain.Add(new Curtain());
+        Put("before");
+
+        Assert.Equal("before", Look());
+        curtain.Alpha = .9f;
+        await stage.Art.Prepare(["Backdrops/salon"], stage.Art.BaseScale);
+        Assert.Equal("between before", Look());
+        backdrop.Position += new System.Numerics.Vector2(400, 0);
+        Assert.Equal("behind between before", Look());
+    }
+
+    sealed class Witness(List<string> seen) : Component
+    {
+        protected override void Draw(Brush brush)
+        {
+            if (brush.Canvas is not SKNoDrawCanvas) seen.Add(Owner.Name);
+        }
+    }
 }

@@ -130,7 +130,8 @@ public abstract class CharacterVisualsBase : Component
             .. Enumerable.Range(CharacterAnimator.ClosedEyes, isStill ? 0 : 6).Prepend(look.EyesNumber).SelectMany(n => new[] { $"People/Eyes/{eyes}{n:00}", $"People/Eyes/{eyes}{n:00}_mask" }),
         ];
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
-        return Stage.Art.Prepare(names, ScaleFor(unit * Stage.Art.BaseScale));
+        float atRest = unit * Stage.Art.BaseScale;
+        return Stage.Art.Prepare(names, ScaleFor(atRest, atRest));
     }
 
     /// <summary>Takes off clothes and all that is worn on the head. Women keep a plain top.</summary>
@@ -248,7 +249,7 @@ public abstract class CharacterVisualsBase : Component
         canvas.Scale(unit);
         canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
 
-        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1));
+        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1), unit * brush.Scale);
 
         var pose = Animator.Pose;
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
@@ -262,8 +263,15 @@ public abstract class CharacterVisualsBase : Component
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Breathing, small hops and a camera that draws back must not make the images anew at another size.</summary>
-    float ScaleFor(float wanted) => wanted > scale * 1.04f || wanted < scale * .7f ? wanted : scale;
+    /// <summary>
+    /// Breathing, small hops and a camera that draws back must not make the images anew at another size. Whoever pops up has
+    /// them at once as large as they will be.
+    /// </summary>
+    float ScaleFor(float wanted, float atRest)
+    {
+        if (wanted <= scale * 1.04f && wanted >= scale * .7f) return scale;
+        return Owner.IsResizing ? Math.Max(wanted, atRest) : wanted;
+    }
 
     void DrawOnHead(SKCanvas canvas, in FigurePose pose, Action<Art, SKCanvas, float> draw)
     {

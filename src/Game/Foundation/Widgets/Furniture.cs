@@ -132,6 +132,7 @@ public sealed class Dimmer : Button
     public float Strength { get; set; } = 1;
     public override CursorShape Cursor => CursorShape.Arrow;
     public override bool Contains(Vector2 local) => true;
+    protected override bool HidesAll => Strength >= DimmerLook.Blackout;
 
     protected override void Draw(Brush brush)
     {
