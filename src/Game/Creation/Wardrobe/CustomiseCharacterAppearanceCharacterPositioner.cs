@@ -17,7 +17,8 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.HairAccessory, 1.28f, new(0, 4)),
         new(AppearanceCategory.Face, 1.75f, new(0, 0)),
         new(AppearanceCategory.Eyes, 2.3f, new(-6, -62)),
-        new(AppearanceCategory.Mouth, 2.1f, new(-8, -56)),
+        new(AppearanceCategory.FacialHair, 1.6f, new(-10, -24)),    // beside the price
+        new(AppearanceCategory.Mouth, 2.6f, new(-11, -90)),
         new(AppearanceCategory.Earrings, 2, new(40, -48)),
     ];
 
@@ -31,7 +32,6 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.ColourHair, AppearanceCategory.Hairstyle),
         new(AppearanceCategory.ColourHairAccessory, AppearanceCategory.HairAccessory),
         new(AppearanceCategory.SkinColour, AppearanceCategory.Face),
-        new(AppearanceCategory.FacialHair, AppearanceCategory.Face),
         new(AppearanceCategory.MakeUp, AppearanceCategory.Face),
         new(AppearanceCategory.Glasses, AppearanceCategory.Face),
         new(AppearanceCategory.ColourGlasses, AppearanceCategory.Glasses),
