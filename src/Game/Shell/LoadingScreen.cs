@@ -9,7 +9,7 @@ namespace Zelva.Game;
 public sealed partial class LoadingScreen : Component
 {
     const int HeartCount = 8, PulseCount = 3;
-    const float FadeTime = .075f, ShortestTransition = 1;
+    const float FadeTime = .075f, ShortestTransition = 1, Closed = 1.5f;
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
     GameObject hearts = null!, pulses = null!, fade = null!;
@@ -95,7 +95,7 @@ public sealed partial class LoadingScreen : Component
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
             {
                 heart.Scale = Vector2.Zero;
-                heart.ScaleTo(1.5f, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
+                heart.ScaleTo(Closed, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
         yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
         for (int i = 0; i < PulseCount; i++)
@@ -146,6 +146,8 @@ public sealed partial class LoadingScreen : Component
             canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 3));
             canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
         };
+
+        protected override bool HidesAll => columns.All(static column => column.Scale.X >= Closed);
 
         protected override void Draw(Brush brush)
         {
