@@ -16,7 +16,7 @@ public sealed unsafe partial class Window : IDisposable
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     /// <summary>Nanoseconds from one frame to the next.</summary>
-    const ulong calmFrame = 50_000_000, longestCalmFrame = 200_000_000, hiddenFrame = 250_000_000;
+    const ulong calmFrame = 50_000_000, longestCalmFrame = 300_000_000, hiddenFrame = 250_000_000;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;

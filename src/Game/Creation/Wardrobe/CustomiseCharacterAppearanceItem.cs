@@ -90,6 +90,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         characterArea.Clip = name == "" ? 12 : 0;
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
+        characterArea.Still = false;
     }
 
     /// <summary>Places the person: nearer for a nose than for a coat.</summary>
@@ -108,7 +109,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     public void SetWorn(bool isWorn)
     {
         shown = shown with { IsWorn = isWorn };
-        if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
+        if (wanted is null && index >= 0 && CharacterVisuals.Silhouette is null && Owner.IsActive) Run(Pose());
     }
 
     string Expression => HasTick ? WardrobeCategory.Of(editor.currentAppearanceCategory)!.Expression : "default player";
@@ -126,8 +127,17 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         CharacterVisuals.Owner.SetActive(true);
         CharacterVisuals.Silhouette = null;
         CharacterVisuals.GenerateCharacter(who);
-        CharacterVisuals.Animator.ChangeExpression(Expression);
         if (!Option.isValid) editor.UpdateCharacterVisualsForInvalidAppearance(CharacterVisuals);
+        yield return Wait.For(Pose());
+    }
+
+    /// <summary>Once the eyes have turned, nothing moves any more: a rail full of people is a few images.</summary>
+    IEnumerator<Wait?> Pose()
+    {
+        characterArea.Still = false;
+        if (CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
+        yield return null;
+        characterArea.Still = true;
     }
 
     #region Looks
