@@ -164,7 +164,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     Entry Begin(Key key) => new(() => Make(key)) { LastFrame = frame };
 
     /// <summary>False while a stage only plays: nobody has drawn it, or said how large it will be.</summary>
-    bool IsSeen => nextScale != 0 || baseScale != 1;
+    internal bool IsSeen => nextScale != 0 || baseScale != 1;
 
     /// <summary>
     /// Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.

@@ -8,9 +8,13 @@ public sealed class Afterimage : Component
     /// <summary>So much of what lies outside the window is kept, for when the image leans or sinks.</summary>
     internal const float Aside = 16;
 
+    /// <summary>So many frames are enough for what is drawn behind it to be made.</summary>
+    const int FramesHeld = 2;
+
     readonly SKPicture picture;
     readonly Vector2 corner;
     readonly float scale;
+    bool isHeld;
 
     Afterimage(SKPicture picture, Vector2 corner, float scale) => (this.picture, this.corner, this.scale) = (picture, corner, scale);
 
@@ -31,6 +35,29 @@ public sealed class Afterimage : Component
         image.Add(new Afterimage(recorder.EndRecording(), corner, scale));
         return image;
     }
+
+    /// <summary>
+    /// For a branch that fills the window, and is about to change altogether: it is seen for two more frames, as it was. What
+    /// comes is drawn behind that and has its images made meanwhile, where its first frame would be late.
+    /// </summary>
+    public static void Hold(GameObject branch)
+    {
+        if (!branch.Stage.Art.IsSeen || !branch.IsActive) return;
+        var image = Of(branch);
+        image.Still = false;
+        var held = image.Get<Afterimage>()!;
+        held.isHeld = true;
+        held.Run(held.LetGo());
+    }
+
+    IEnumerator<Wait?> LetGo()
+    {
+        yield return null;          // this frame's own step
+        for (int frames = 0; frames < FramesHeld; frames++) yield return null;
+        Owner.Destroy();
+    }
+
+    protected internal override bool HidesAll => isHeld;
 
     protected internal override void Draw(Brush brush)
     {

@@ -253,6 +253,7 @@ public sealed partial class MainMenu : Component
     /// <summary>Shows the menu's one T over the body, about whatever the caller fills in.</summary>
     public T Open<T>(Action<T>? about = null) where T : MainMenuScreenBase, new()
     {
+        Afterimage.Hold(Owner);
         var screen = Screen<T>();
         ViewScreen(screen);
         about?.Invoke(screen);

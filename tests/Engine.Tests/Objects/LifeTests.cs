@@ -166,6 +166,31 @@ public class LifeTests
         Assert.Equal("behind between before", Look());
     }
 
+    [Fact]
+    public void A_page_that_changes_is_held_until_the_next_one_has_been_drawn_behind_it()
+    {
+        using var stage = Empty.Stage();
+        var seen = new List<string>();
+        var page = stage.Put("page", stage.Root.Area);
+        var first = stage.Put("first", page.Area, page);
+        first.Add(new Witness(seen));
+        stage.Photograph(432, 768).Dispose();
+
+        Afterimage.Hold(page);
+        first.SetActive(false);
+        stage.Put("second", page.Area, page).Add(new Witness(seen));
+        seen.Clear();
+        var frames = new List<int>();
+        for (int frame = 0; frame < 4; frame++)
+        {
+            stage.Advance(1 / 60f);
+            stage.Photograph(432, 768).Dispose();
+            frames.Add(seen.Count);
+        }
+        Assert.Equal([0, 0, 1, 2], frames);
+        Assert.Null(page.Parent!.Find("Afterimage"));
+    }
+
     sealed class Witness(List<string> seen) : Component
     {
         protected override void Draw(Brush brush)

@@ -173,6 +173,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     public void ReturnToHub()
     {
+        Afterimage.Hold(customiseFlow.Owner.Parent!);
         var old = Afterimage.Of(customiseAppearance.Owner);
         old.MoveBy(new(0, 60), .22f, Ease.InCubic);
         old.FadeTo(0, .22f).Then(old.Destroy);
