@@ -5,7 +5,8 @@ namespace Zelva.Days;
 
 /// <summary>
 /// Draws every frame of a life into memory, as a window without a graphics card does it, and tells for every page what its
-/// frames cost, as far as that can be told on a busy machine.
+/// frames cost, as far as that can be told on a busy machine. Only frames that look different from the one before are
+/// counted: behind a closed curtain on which nothing moves, nobody sees how long one takes.
 /// </summary>
 sealed class FrameMeter : IDisposable
 {
@@ -13,6 +14,7 @@ sealed class FrameMeter : IDisposable
     const double due = 1000 / 60.0;
 
     readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul)))];
+    readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
     readonly SKPictureRecorder recorder = new();
     readonly Dictionary<string, List<Frame>> pages = [];
     string page = "";
@@ -40,16 +42,22 @@ sealed class FrameMeter : IDisposable
         double recorded = Worked();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         double slowest = 0;
+        bool moves = false;
         Parallel.For(0, Strips, strip =>
         {
             double time = Paint(picture, strip);
-            lock (strips) slowest = Math.Max(slowest, time);
+            bool isNew = Show(strip);
+            lock (strips) (slowest, moves) = (Math.Max(slowest, time), moves || isNew);
         });
         var frame = new Frame(thought - start, recorded - thought, slowest, bytes, "");
+        bool isFirst = frames == 0;
         if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
         if (frame.Milliseconds > due) frame = frame with { When = When() };
-        if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
-        all.Add(frame);
+        if (moves && !isFirst)
+        {
+            if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
+            all.Add(frame);
+        }
         WaitForOthers(began, workBefore);
     }
 
@@ -77,6 +85,16 @@ sealed class FrameMeter : IDisposable
         canvas.Translate(0, -strip * Height / Strips);
         canvas.DrawPicture(picture);
         return Worked() - start;
+    }
+
+    /// <summary>Whether the player sees something new there.</summary>
+    bool Show(int strip)
+    {
+        using var painted = strips[strip].PeekPixels();
+        var pixels = painted.GetPixelSpan();
+        if (pixels.SequenceEqual(shown[strip])) return false;
+        pixels.CopyTo(shown[strip]);
+        return true;
     }
 
     static string PageOf(Stage stage)

@@ -14,6 +14,7 @@ partial class Life
             (today, morning) = (1, festival);
             Attempt("morning", WakeUp);
         }
+        Attempt("way to a date and back", GoThereAndBack);
         Attempt("tour of the town", RoamTown);
         Attempt("tour of the wheel", TurnWheel);
         Attempt("tour of the festival", () => Open(menu => menu.ViewFestival()));
@@ -25,6 +26,15 @@ partial class Life
         GoHome();
         page(Menu!);
         stage.Run(3);
+    }
+
+    void GoThereAndBack()
+    {
+        Top.SetCurrentClient(CreateCharacters.CreateClient(0));
+        Top.ChangeScene("Dating", true);
+        stage.Run(9);
+        Top.ChangeScene("MainMenu", true);
+        stage.Run(6);
     }
 
     void RoamTown()

@@ -55,13 +55,18 @@ public sealed partial class LoadingScreen : Component
         yield return Wait.For(full ? CloseHearts() : FadeIn());
         double start = Stage.Time.RealNow;
         var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
-        bool popup = full && ShowPopupIfDue(Stage.Scenes.Current?.Name, sceneName);
-        if (popup) isRead = false;      // nobody can have read it yet
+        string? from = Stage.Scenes.Current?.Name;
 
+        // Ending one scene and building the next takes one long frame. Until it is over, nothing on the curtain moves.
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
+        yield return null;
+
+        if (full) ShowPulses();
+        bool popup = full && ShowPopupIfDue(from, sceneName);
+        if (popup) isRead = false;      // nobody can have read it yet
         while (root is not null && !root.IsLoaded()) yield return null;
 
         // What it shows first is drawn once behind the curtain, and made on other threads.
@@ -98,10 +103,14 @@ public sealed partial class LoadingScreen : Component
                 heart.ScaleTo(Closed, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
         yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
+        if (isRead) yield return pulses.FadeTo(1, .25f);        // the hearts have not closed yet
+    }
+
+    void ShowPulses()
+    {
         for (int i = 0; i < PulseCount; i++)
             pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
-        var covered = pulses.FadeTo(1, .25f);
-        if (isRead) yield return covered;       // the hearts have not closed yet
+        pulses.FadeTo(1, .25f);
     }
 
     IEnumerator<Wait?> UnlessRead(float seconds)
