@@ -62,9 +62,11 @@ public sealed partial class LoadingScreen : Component
         yield return load;
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
-        yield return null;
-
-        if (full) ShowPulses();
+        if (full)
+        {
+            yield return null;
+            ShowPulses();
+        }
         bool popup = full && ShowPopupIfDue(from, sceneName);
         if (popup) isRead = false;      // nobody can have read it yet
         while (root is not null && !root.IsLoaded()) yield return null;
