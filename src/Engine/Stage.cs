@@ -86,6 +86,11 @@ public sealed partial class Stage : IDisposable
     /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
     public void Stir() => quiet = 0;
 
+    /// <summary>An old page that is still seen, while the next one is made ready behind it.</summary>
+    internal Afterimage? Held { get; set; }
+
+    internal bool IsHeld => Held is { IsRunning: true };
+
     /// <summary>How many fixed steps have been made since the start.</summary>
     public int FixedSteps { get; private set; }
 

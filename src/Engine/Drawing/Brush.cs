@@ -32,3 +32,10 @@ static class MatrixExtensions
 {
     public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }
+
+/// <summary>What is drawn from its lines, because its image is still being made.</summary>
+static class Draft
+{
+    /// <summary>Whether this thread has drawn any since somebody last looked.</summary>
+    [ThreadStatic] public static bool IsDrawn;
+}

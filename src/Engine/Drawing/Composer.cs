@@ -48,6 +48,7 @@ public sealed class Composer : IDisposable
             canvas.DrawImage(image, imagePlace, Sprite.Smooth, paint);
             return;
         }
+        Draft.IsDrawn = true;
         // On their own: light in them must not shine on what is behind.
         canvas.SaveLayer(frame, paint);
         canvas.Translate(frame.Left, frame.Top);

@@ -104,6 +104,7 @@ public sealed class Sprite : IDisposable
 
     void DrawLines(SKCanvas canvas, SKRect frame)
     {
+        Draft.IsDrawn = true;
         canvas.Save();
         canvas.Translate(frame.Left, frame.Top);
         canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);

@@ -5,16 +5,19 @@ namespace Zelva.Engine;
 /// <summary>What a branch looked like at one moment. It can slide away while the branch itself is already gone, or in use elsewhere.</summary>
 public sealed class Afterimage : Component
 {
-    /// <summary>So much of what lies outside the window is kept, for when the image leans or sinks.</summary>
-    internal const float Aside = 16;
+    /// <summary>
+    /// So much of what lies outside the window is kept, for when the image leans or sinks. Branches that are images have a little
+    /// more than that: if they had less, they would all be painted anew.
+    /// </summary>
+    const float Aside = 14;
 
-    /// <summary>So many frames are enough for what is drawn behind it to be made.</summary>
-    const int FramesHeld = 2;
+    /// <summary>In two frames what is drawn behind it is asked for and made, if the machine is not slow.</summary>
+    const int FewestFramesHeld = 2, MostFramesHeld = 6;
 
     readonly SKPicture picture;
     readonly Vector2 corner;
     readonly float scale;
-    bool isHeld;
+    bool isHeld, isReady;
 
     Afterimage(SKPicture picture, Vector2 corner, float scale) => (this.picture, this.corner, this.scale) = (picture, corner, scale);
 
@@ -27,6 +30,7 @@ public sealed class Afterimage : Component
         // Pictures and figures are made for the scale that they are drawn at.
         var canvas = recorder.BeginRecording(new(-2000, -2000, 6000, 6000));
         canvas.Scale(scale);
+        canvas.ClipRect(stage.Visible.Inset(-Aside));
         branch.DrawBranch(new Brush { Canvas = canvas, Scale = scale, Visible = stage.Visible });
         var corner = parent.PointFromStage(new(stage.Visible.X, stage.Visible.Y)) - new Vector2(Aside);
         var size = new Vector2(stage.Visible.Width, stage.Visible.Height) + new Vector2(2 * Aside);
@@ -37,30 +41,38 @@ public sealed class Afterimage : Component
     }
 
     /// <summary>
-    /// For a branch that fills the window, and is about to change altogether: it is seen for two more frames, as it was. What
-    /// comes is drawn behind that and has its images made meanwhile, where its first frame would be late.
+    /// For a branch that fills the window, and is about to change altogether: it is seen for a few more frames, as it was. What
+    /// comes is drawn behind that and has its images made meanwhile, where its first frame would be late. Tweens wait for it.
     /// </summary>
     public static void Hold(GameObject branch)
     {
-        if (!branch.Stage.Art.IsSeen || !branch.IsActive) return;
+        if (!branch.Stage.Art.IsSeen || !branch.IsActive || branch.Stage.IsHeld) return;
         var image = Of(branch);
         image.Still = false;
         var held = image.Get<Afterimage>()!;
         held.isHeld = true;
+        branch.Stage.Held = held;
         held.Run(held.LetGo());
     }
 
     IEnumerator<Wait?> LetGo()
     {
         yield return null;          // this frame's own step
-        for (int frames = 0; frames < FramesHeld; frames++) yield return null;
+        for (int frames = 0; frames < FewestFramesHeld || !isReady && frames < MostFramesHeld; frames++) yield return null;
         Owner.Destroy();
     }
 
     protected internal override bool HidesAll => isHeld;
 
+    protected override void OnDisabled()
+    {
+        if (isHeld) Owner.Destroy();
+    }
+
     protected internal override void Draw(Brush brush)
     {
+        // All that it hides has been drawn by now.
+        (isReady, Draft.IsDrawn) = (!Draft.IsDrawn, false);
         int saved = brush.Canvas.Save();
         brush.Canvas.Translate(-corner.X, -corner.Y);
         brush.Canvas.Scale(1 / scale);

@@ -49,6 +49,8 @@ public sealed class Tween : Wait
     internal void Step()
     {
         if (!IsRunning || !target.IsActive) return;
+        // The first step is made even so: what is quite clear would not be drawn, nor made ready.
+        if (target.Stage.IsHeld && passed > 0) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
         if (!loops && !isCalm) target.Stage.Stir();

@@ -102,6 +102,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         GameObject? old = null;
         if (currentScreen is not null)
         {
+            Afterimage.Hold(Owner.Parent!);
             old = Afterimage.Of(currentScreen.Owner);
             if (didContinue) currentScreen.OnContinue();
             currentScreen.Owner.SetActive(false);

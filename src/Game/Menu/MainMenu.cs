@@ -212,6 +212,7 @@ public sealed partial class MainMenu : Component
 
     public void ViewScreen(MainMenuScreenBase screen)
     {
+        Afterimage.Hold(Owner);
         HideAllSubScreens();
         // A screen that is open already takes everything above it away.
         int at = screenStackList.IndexOf(screen);
@@ -253,7 +254,6 @@ public sealed partial class MainMenu : Component
     /// <summary>Shows the menu's one T over the body, about whatever the caller fills in.</summary>
     public T Open<T>(Action<T>? about = null) where T : MainMenuScreenBase, new()
     {
-        Afterimage.Hold(Owner);
         var screen = Screen<T>();
         ViewScreen(screen);
         about?.Invoke(screen);
@@ -301,6 +301,7 @@ public sealed partial class MainMenu : Component
             Top.Zelva.ShowMessage(locked, GameText.GetString(locked), "positive", ZelvaMessageUI.MakeDefault());
             return;
         }
+        Afterimage.Hold(Owner);
         Hide(false);
         HideAllSubScreens();
         Header.Populate(null);

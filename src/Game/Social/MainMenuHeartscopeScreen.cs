@@ -159,6 +159,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     CustomiseCharacterFlow OpenFlow(Action<Character?> finished)
     {
+        Afterimage.Hold(Menu.Owner);
         Menu.Hide(true);
         Top.menuHeader.Owner.SetActive(true);
         Top.menuHeader.Populate(null);

@@ -129,6 +129,19 @@ public class LifeTests
         Assert.Equal(2, painter.Drawn);
     }
 
+    [Fact]
+    public void An_afterimage_takes_the_images_that_are_there()
+    {
+        using var stage = Empty.Stage();
+        var page = stage.Put("page", stage.Root.Area);
+        var scenery = new GameObject("Scenery", page) { Bounds = stage.Root.Area.Inset(-400), Still = true };
+        var painter = scenery.Add(new Painter());
+        stage.Photograph(540, 960).Dispose();
+        Afterimage.Of(page);
+        stage.Photograph(540, 960).Dispose();
+        Assert.Equal(1, painter.Drawn);
+    }
+
     sealed class Curtain : Component
     {
         protected override bool HidesAll => true;
@@ -178,7 +191,10 @@ public class LifeTests
 
         Afterimage.Hold(page);
         first.SetActive(false);
-        stage.Put("second", page.Area, page).Add(new Witness(seen));
+        var second = stage.Put("second", page.Area, page);
+        second.Add(new Witness(seen));
+        second.Alpha = 0;
+        second.FadeTo(1, 10 / 60f, Ease.Linear);
         seen.Clear();
         var frames = new List<int>();
         for (int frame = 0; frame < 4; frame++)
@@ -188,6 +204,7 @@ public class LifeTests
             frames.Add(seen.Count);
         }
         Assert.Equal([0, 0, 1, 2], frames);
+        Assert.InRange(second.Alpha, .1f, .3f);
         Assert.Null(page.Parent!.Find("Afterimage"));
     }
 

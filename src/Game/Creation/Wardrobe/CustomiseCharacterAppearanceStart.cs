@@ -23,7 +23,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         }
         DressingFurniture.PlaceChest(Owner);
         DressingFurniture.PlaceBoard(Owner);
-        Owner.Place(new(190, 588, 52, 52), new RoundButton("random", RefreshCharacters) { Tone = Tone.Teal }, "Random");
+        Owner.Place(new(190, 588, 52, 52), new RoundButton("random", DrawLots) { Tone = Tone.Teal }, "Random");
     }
 
     public override void Populate()
@@ -41,6 +41,13 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         foreach (var look in looks) look.IsSelected = false;
         selectedCharacter = null;
         customiseFlow.nextButton.Owner.SetActive(false);
+    }
+
+    /// <summary>Both newcomers are dressed before they are seen.</summary>
+    void DrawLots()
+    {
+        Afterimage.Hold(customiseFlow.Owner.Parent!);
+        RefreshCharacters();
     }
 
     public void RefreshCharacters()

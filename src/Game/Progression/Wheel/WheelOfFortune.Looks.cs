@@ -8,7 +8,7 @@ partial class WheelOfFortune
     public const float Frame = 400;
 
     readonly WheelOfFortuneSegment[] segmentArray = new WheelOfFortuneSegment[WheelMechanics.Segments];
-    GameObject machine = null!, pivot = null!, disc = null!, arrow = null!, hubLid = null!;
+    GameObject machine = null!, pivot = null!, disc = null!, face = null!, arrow = null!, hubLid = null!;
     Picture wheelCenterLampImage = null!;
     WheelPrizeView wheelCenterPrize = null!;
     WheelOfFortuneWheel wheel = null!;
@@ -18,15 +18,16 @@ partial class WheelOfFortune
         float unit = Owner.Size.X / Frame;
         machine = new("Machine", Owner) { Pivot = default, Size = new(Frame), Scale = new(unit) };
         machine.Add<Stand>();
+        // Turned as one picture: the prizes are drawn only once for each wheel, and once more where it stops.
+        disc = new("Disc", machine) { Bounds = machine.Area };
+        face = new("Face", disc) { Bounds = machine.Area };
         pivot = new("Pivot", machine) { Bounds = machine.Area };
-        // Turned as one picture: the prizes are drawn only once for each wheel.
-        disc = new("Disc", pivot) { Bounds = machine.Area };
         for (int i = 0; i < segmentArray.Length; i++)
         {
-            segmentArray[i] = disc.Place(disc.Area, new WheelOfFortuneSegment(pivot));
+            segmentArray[i] = face.Place(face.Area, new WheelOfFortuneSegment(pivot));
             segmentArray[i].Owner.Rotation = i * WheelMechanics.Segment;
         }
-        disc.Place(disc.Area, new Picture("Wheel/pegs"));
+        face.Place(face.Area, new Picture("Wheel/pegs"));
         machine.Place(machine.Area, new Picture("Wheel/rim"));
         machine.Place(machine.Area, new WheelOfFortuneLightsAnimator());
 
@@ -57,7 +58,16 @@ partial class WheelOfFortune
     /// <summary>The disc hangs with the middle of its first segment at the top.</summary>
     void ShowMovement()
     {
-        pivot.Rotation = WheelMechanics.StartAngle - mechanics.Angle;
+        float angle = WheelMechanics.StartAngle - mechanics.Angle;
+        // A picture that stands upright is sharper than a turned one, and costs less.
+        if (face.Rotation != angle && pivot.Rotation == angle && mechanics.IsAtRest && !wheel.IsDragging)
+        {
+            disc.Still = false;
+            face.Rotation = angle;
+            disc.Still = true;
+        }
+        pivot.Rotation = angle;
+        disc.Rotation = angle - face.Rotation;
         arrow.Rotation = mechanics.FlapperAngle;
     }
 
