@@ -58,6 +58,13 @@ partial class GameObject
         (brush.Canvas, brush.Cover) = (canvas, cover);
     }
 
+    /// <summary>A page that is about to slide in from the side is made ready there.</summary>
+    bool IsBesideWindow(SKCanvas canvas)
+    {
+        var (window, place) = (canvas.DeviceClipBounds, canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)));
+        return place.Top < window.Bottom && place.Bottom > window.Top && place.Left < window.Right + window.Width && place.Right > window.Left - window.Width;
+    }
+
     void DrawSeen(Brush brush)
     {
         var canvas = brush.Canvas;
@@ -66,7 +73,7 @@ partial class GameObject
         canvas.Concat(Matrix.ToSkia());
         if (Clip is { } radius)
         {
-            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)))
+            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)) && !(canvas is SKNoDrawCanvas && IsBesideWindow(canvas)))
             {
                 canvas.RestoreToCount(saved);
                 return;
