@@ -70,12 +70,12 @@ partial class MainMenuButtonStateController
         clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19, Inside = DrawRail });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
         clientOfTheDayCharacterVisuals = window.Place(new(6, 4, 180, 240), new UICharacterVisuals());
-        clientOfTheDayPreviewText = clientOfTheDayButton.Owner.Place(new(8, 8, 70, 44), new Label("", Lettering.Caption.Centred() with { Color = SKColors.White }));
-        clientOfTheDayPreview = clientOfTheDayPreviewText.Owner;
+        clientOfTheDayPreview = clientOfTheDayButton.iconContentRT.Paint(new(24, 110, 144, 23), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 11, Palette.Night), "Place");
+        clientOfTheDayPreviewText = clientOfTheDayPreview.Write(new(6, 0, 132, 22), "", (Lettering.Caption with { Color = SKColors.White }).Centred().Label(.6f));
 
         friendsButton = AddSmall(new(222, 398, 196, 100), "#modeFriends", "friends", Tone.Teal, menu.ViewFriends);
         yayOrNayButton = AddSmall(new(222, 510, 196, 100), "#modeYayOrNay", "thumb", Tone.Purple, menu.ViewYayOrNay);
-        yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(76, 6, 108, 18), new Label("", Lettering.Caption with { Color = SKColors.White }));
+        yayOrNayPreviewVoteCountdownText = yayOrNayButton.Owner.Place(new(6, 72, 70, 18), new Label("", (Lettering.Caption with { Color = SKColors.White }).Centred().Label(.6f)));
         yayOrNayPreview = yayOrNayPreviewVoteCountdownText.Owner;
         clientOfTheDayPreview.SetActive(false);
         yayOrNayPreview.SetActive(false);

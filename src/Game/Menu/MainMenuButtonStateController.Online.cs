@@ -53,7 +53,7 @@ partial class MainMenuButtonStateController
         if (today.playerRank <= 0) yield break;
         clientOfTheDayPreview.SetActive(true);
         var gender = State.player.avatar?.GetGender() ?? Gender.Male;
-        clientOfTheDayPreviewText.Text = TranslationText.ReplaceGenderText(Text("#youAre"), gender) + "<br>" + ToolBox.GetNumberAsOrdinal(today.playerRank);
+        clientOfTheDayPreviewText.Text = TranslationText.ReplaceGenderText(Text("#youAre"), gender) + " " + ToolBox.GetNumberAsOrdinal(today.playerRank);
     }
 
     IEnumerator<Wait?> ShowTheme(MainMenuYayOrNayScreen theme)
