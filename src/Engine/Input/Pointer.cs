@@ -3,6 +3,10 @@ using System.Numerics;
 namespace Zelva.Engine;
 
 /// <summary>The mouse or a finger. What lies under it is looked up again in every frame, since things move under a resting pointer.</summary>
+/// <remarks>
+/// The second half of a double click, and any click that comes before its target could have been seen, is meant for what
+/// was there before. It does nothing. Quick clicks on a button that stays as it is all count.
+/// </remarks>
 public sealed class Pointer(Stage stage)
 {
     /// <summary>A press becomes a drag from this way on, in design units.</summary>
@@ -10,8 +14,13 @@ public sealed class Pointer(Stage stage)
 
     public static readonly Vector2 Nowhere = new(-10_000);
 
-    Vector2 pressedAt;
-    bool dragging, isLeaving;
+    /// <summary>So many seconds pass before anybody answers to something new.</summary>
+    const double Glance = .3;
+
+    Vector2 pressedAt, restsAt;
+    double restsSince, clickedWhen = double.MinValue;
+    PointerTarget? clicked;
+    bool dragging, isLeaving, isMeant;
 
     /// <summary>In the stage's units; far outside until it first moves.</summary>
     public Vector2 Position { get; private set; } = Nowhere;
@@ -45,6 +54,8 @@ public sealed class Pointer(Stage stage)
     {
         var by = to - Position;
         Position = to;
+        // A finger that comes back to its place has rested there.
+        if (to != Nowhere && Vector2.Distance(to, restsAt) >= DragWay) (restsAt, restsSince) = (to, stage.Time.RealNow);
         LookAgain();
         if (Pressed is null) return;
         if (!dragging && Vector2.Distance(to, pressedAt) >= DragWay)
@@ -69,6 +80,7 @@ public sealed class Pointer(Stage stage)
         (IsDown, WasPressed, dragging, pressedAt) = (true, true, false, Position);
         LookAgain();
         Pressed = Hovered;
+        isMeant = Pressed is { HearsEarlyClicks: true } || Pressed is not null && IsMeant(Pressed);
         Select(Hovered);
         Pressed?.OnPress();
     }
@@ -81,7 +93,17 @@ public sealed class Pointer(Stage stage)
         Pressed = null;
         bool inside = it == Hovered;
         it.OnRelease(inside);
-        if (inside && !(dragging && it.TakesDrag(Position - pressedAt)) && it.IsRunning) it.OnClick();
+        if (!inside || !isMeant || dragging && it.TakesDrag(Position - pressedAt) || !it.IsRunning) return;
+        (clicked, clickedWhen) = (it, stage.Time.RealNow);
+        it.OnClick();
+    }
+
+    bool IsMeant(PointerTarget target)
+    {
+        double now = stage.Time.RealNow, newSince = target.Owner.NewSince;
+        bool isOther = target != clicked && now < clickedWhen + Glance && restsSince <= clickedWhen;
+        bool isUnseen = now < newSince + Glance && restsSince < newSince;
+        return !isOther && !isUnseen;
     }
 
     /// <summary>Ends a press without a click: its object has gone, or the window no longer hears the pointer.</summary>

@@ -11,6 +11,9 @@ public abstract class PointerTarget : Component
     /// <summary>Instead of the object's rectangle.</summary>
     public SKPath? Shape { get; set; }
 
+    /// <summary>Nobody needs to have seen it before they click: it only makes things go faster.</summary>
+    public bool HearsEarlyClicks { get; init; }
+
     public virtual CursorShape Cursor => CursorShape.Arrow;
 
     /// <summary>Whether it takes over a press that has become a drag, from itself or from anything on it.</summary>

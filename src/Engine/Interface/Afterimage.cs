@@ -46,6 +46,7 @@ public sealed class Afterimage : Component
     /// </summary>
     public static void Hold(GameObject branch)
     {
+        branch.Renew();
         if (!branch.Stage.Art.IsSeen || !branch.IsActive || branch.Stage.IsHeld) return;
         var image = Of(branch);
         image.Still = false;

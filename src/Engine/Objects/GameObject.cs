@@ -22,6 +22,7 @@ public sealed partial class GameObject
         IsActive = parent.IsActive;
         parent.children.Add(this);
         parent.sorted = false;
+        Renew();
     }
 
     internal GameObject(string name, Stage stage) => (Name, Stage, IsActive) = (name, stage, true);
@@ -156,9 +157,21 @@ public sealed partial class GameObject
         bool active = activeSelf && (Parent?.IsActive ?? true);
         if (IsActive == active) return;
         IsActive = active;
+        if (active) Renew();
         for (int i = 0; i < components.Count && IsActive == active; i++) components[i].Refresh();
         for (int i = 0; i < children.Count && IsActive == active; i++) children[i].RefreshActive();
     }
+
+    double newSince;
+
+    /// <summary>When the player first saw it as it is now.</summary>
+    internal double NewSince => Math.Max(newSince, Parent?.NewSince ?? 0);
+
+    /// <summary>
+    /// The branch stands for something else from now on, as a button does that is the same on every page. What has just been
+    /// switched on is new by itself. A click that was meant for what was there before does nothing (see <see cref="Pointer"/>).
+    /// </summary>
+    public void Renew() => newSince = Stage.Time.RealNow;
 
     /// <summary>Moves the branch to another parent, in front of its other children.</summary>
     public void SetParent(GameObject parent, bool keepPlace = false)

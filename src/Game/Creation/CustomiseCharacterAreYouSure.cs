@@ -233,7 +233,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         else customiseFlow.ShowZelvaMessage("#zelvaTypeLater");
     }
 
-    public void Continue() => customiseFlow.Next();
+    public void Continue() => customiseFlow.Continue();
 
     public void Cancel()
     {

@@ -41,14 +41,8 @@ partial class CustomiseCharacterFlow
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
         zelvaMessage = Owner.Place(new(12, 72, 0, 0), new HostInMirror());
         backButton = Owner.Place(back, new TicketButton(GameText.GetString("#back"), Back) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
-        nextButton = Owner.Place(next, new TicketButton(GameText.GetString("#next"), Next) { TextSize = 27 });
+        nextButton = Owner.Place(next, new TicketButton(GameText.GetString("#next"), Continue) { TextSize = 27 });
         nextButton.Owner.Add<PopsIn>();
-    }
-
-    /// <summary>The gold button, on whatever page it is.</summary>
-    public void Next()
-    {
-        if (!HasJustChanged) Continue();
     }
 
     /// <summary>A page is built when it is first shown.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>
@@ -27,8 +25,6 @@ public sealed partial class CustomiseCharacterFlow : Component
 
     CustomiseCharacterScreenBase? currentScreen;
     RunningRoutine? goingOn;
-    double changedAt;
-    Vector2 changedFrom;
     bool hideBackButtonOnFirstScreen, firstScreenOnly, isEditMode, startedInEditMode, isAppearanceMode;
 
     public bool IsInEditMode => isEditMode;
@@ -88,11 +84,6 @@ public sealed partial class CustomiseCharacterFlow : Component
 
     #region From page to page
 
-    /// <summary>What was pressed has made room for something else: the second half of a double click is not meant for that.</summary>
-    public bool HasJustChanged => Stage.Time.RealNow < changedAt + .3 && Vector2.Distance(Stage.Pointer.Position, changedFrom) < Pointer.DragWay;
-
-    public void MarkChange() => (changedAt, changedFrom) = (Stage.Time.RealNow, Stage.Pointer.Position);
-
     public void JumpToScreen(CustomiseCharacterScreenBase screen) => ShowScreen(screen, false);
 
     public void ShowScreen(CustomiseCharacterScreenBase screen, bool didContinue)
@@ -116,7 +107,6 @@ public sealed partial class CustomiseCharacterFlow : Component
         screen.Populate();
         ChangePages(old, screen);
         currentScreen = screen;
-        MarkChange();
         if (screen == editScreen) isEditMode = true;
         else if (screen == postEditScreen) EndEdit();
     }

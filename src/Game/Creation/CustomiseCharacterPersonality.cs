@@ -76,7 +76,6 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 
     void Answer(bool answer)
     {
-        if (customiseFlow.HasJustChanged) return;
         if (answer == currentAnswer && customiseFlow.ContinueAtOnce()) return;
         Choose(answer);
         customiseFlow.ContinueSoon();
@@ -96,7 +95,6 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 
     void SetupForCategory()
     {
-        customiseFlow.MarkChange();
         ResetButtons();
         buttonA.Holder.Of(customiseFlow.playerAvatar!);
         buttonB.Holder.Of(customiseFlow.playerAvatar!);

@@ -84,6 +84,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
     /// <summary>The next question is held up in its place.</summary>
     public void Deal(int way)
     {
+        Owner.Renew();
         Pick(false);
         Owner.Position = home + new Vector2(way * 90, 330);
         Owner.MoveTo(home, .35f, Ease.OutBack);

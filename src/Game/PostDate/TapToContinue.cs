@@ -5,11 +5,6 @@ namespace Zelva.Game;
 /// <summary>Waits for a click anywhere. However fast somebody clicks, each showing answers once.</summary>
 public sealed class TapToContinue(Action clicked) : Component
 {
-    /// <summary>Whoever clicks to hurry what came before has not read this yet.</summary>
-    const float deaf = .25f;
-
-    double shownAt;
-
     public static readonly Vector2 Middle = new(216, 742), BesideHost = new(322, 742);
 
     /// <summary>Where the hint stands.</summary>
@@ -22,11 +17,8 @@ public sealed class TapToContinue(Action clicked) : Component
         hint.Owner.Touchable = false;
     }
 
-    protected override void OnEnabled() => shownAt = Stage.Time.RealNow;
-
     void Click()
     {
-        if (Stage.Time.RealNow < shownAt + deaf) return;
         Owner.SetActive(false);
         ButtonSounds.Play(Stage, "gui_continue");
         clicked();

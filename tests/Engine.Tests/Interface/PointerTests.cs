@@ -22,6 +22,43 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_click_on_what_has_only_just_come_does_nothing()
+    {
+        using var stage = Empty.Stage();
+        int more = 0, paid = 0;
+        stage.Put("more", new(0, 0, 50, 50)).Add(new Button(() => more++));
+        var shop = stage.Put("shop", new(100, 0, 50, 50));
+        var pay = stage.Put("pay", new(100, 0, 50, 50)).Add(new Button(() => paid++)).Owner;
+        pay.SetActive(false);
+        shop.Add(new Button(() => pay.SetActive(true)));
+
+        for (int i = 0; i < 5; i++) stage.ClickAt(20, 20);
+        Assert.Equal(5, more);
+
+        for (int i = 0; i < 3; i++) stage.ClickAt(120, 20);
+        Assert.Equal(0, paid);
+        stage.Run(.3f);
+        stage.ClickAt(120, 20);
+        Assert.Equal(1, paid);
+
+        // It says something else now, or makes room for what was behind it.
+        pay.Renew();
+        stage.ClickAt(120, 20);
+        stage.Run(.3f);
+        stage.ClickAt(120, 20);
+        pay.SetActive(false);
+        stage.ClickAt(120, 20);
+        Assert.Equal((2, false), (paid, pay.ActiveSelf));
+
+        // Whoever goes there with the pointer has seen it.
+        stage.ClickAt(20, 20);
+        stage.ClickAt(120, 20);
+        stage.Pointer.Move(new(20, 20));
+        stage.ClickAt(120, 20);
+        Assert.Equal(3, paid);
+    }
+
+    [Fact]
     public void Hover_follows_what_moves_under_a_resting_pointer()
     {
         using var stage = Empty.Stage();

@@ -23,7 +23,7 @@ public sealed class EntryTests : OpenGame
 
         picker.Owner.SetActive(true);
         picker.Populate(State.player.avatar!, null);
-        stage.Run(.1f);
+        stage.Run(.4f);
         Click("#continue");
         Assert.Equal("default player", told[^1]);
     }

@@ -25,7 +25,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     public void Click(string key)
     {
         stage.Click(Text(key));
-        stage.Run(.2f);
+        stage.Run(.35f);
     }
 
     /// <summary>Goes on until something holds, and fails loudly when it never does.</summary>

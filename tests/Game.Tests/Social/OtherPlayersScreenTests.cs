@@ -160,6 +160,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#portrait")));
         stage.Click(stage.Root.Find("Back")!);
+        stage.Run(.4f);
         stage.Click(stage.Root.Find("Back")!);
         Assert.True(stage.Shows(Text("#boardNameMain")));
     }

@@ -59,7 +59,6 @@ partial class CustomiseCharacterAppearance
 
     void ShowPurchaseUI(AppearanceChangeData option)
     {
-        customiseFlow.MarkChange();
         ShowPurchasePanel(true);
         customiseFlow.nextButton.Owner.SetActive(false);
         purchaseAppearanceChangeData = option;
@@ -122,7 +121,6 @@ partial class CustomiseCharacterAppearance
 
     public void PurchaseButtonClicked()
     {
-        if (customiseFlow.HasJustChanged) return;
         var option = purchaseAppearanceChangeData!;
         string name = GetItemNameForPurchase(option);
         bool isPaid = option.pearlsCost > 0 || option.coinsCost > 0;

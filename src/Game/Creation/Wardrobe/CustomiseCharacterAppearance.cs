@@ -41,7 +41,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void ChangeCategory(AppearanceCategory newCategory)
     {
-        customiseFlow.MarkChange();
+        customiseFlow.Owner.Renew();
         ShowPurchasePanel(false);
         currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
         UpdateAppearanceData();
@@ -93,7 +93,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     public void ItemSelected(CustomiseCharacterAppearanceItem item, int index)
     {
-        if (currentAppearanceItemIsLocked || customiseFlow.HasJustChanged || index < 0 || index >= hanging.Length) return;
+        if (currentAppearanceItemIsLocked || index < 0 || index >= hanging.Length) return;
         var option = hanging[index];
         if (!option.isValid)
         {

@@ -146,7 +146,6 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     /// <summary>Opens a part of the look once its hook or drawer has given way.</summary>
     public void Open(CustomiseCharacterAppearanceCategoryItem item, Wait giving)
     {
-        if (customiseFlow.HasJustChanged) return;
         IsOpening = true;
         Run(Steps());
 
@@ -185,7 +184,6 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         else if (customiseAppearance.IsTryingOn) customiseFlow.ShowZelvaMessage("#leftOnHook");
         else ShowZelva();
         customiseFlow.nextButton.Owner.SetActive(true);
-        customiseFlow.MarkChange();
         ShowPerson();
         UpdateNewNotificatons();
         if (!hasChanged) return;

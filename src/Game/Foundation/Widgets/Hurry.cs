@@ -12,7 +12,7 @@ public sealed class Hurry : Component
     /// <summary>Covers all of its parent.</summary>
     public static Hurry Create(GameObject parent, int depth = 0) => new GameObject("Hurry", parent) { Bounds = parent.Area, Depth = depth }.Add<Hurry>();
 
-    protected override void OnAwake() => Owner.Place(Owner.Area, new Dimmer(Start) { Strength = 0 });
+    protected override void OnAwake() => Owner.Place(Owner.Area, new Dimmer(Start) { Strength = 0, HearsEarlyClicks = true });
 
     public void Start()
     {
