@@ -23,7 +23,11 @@ public sealed class UITopicPicker : Component
         questionText = Owner.Place(prompt, new Label("", (Lettering.Display(19) with { Color = SKColors.White, Rim = 6, RimColor = Palette.Ink }).Centred().Label()), "Question");
         Action[] pressed = [Button1Pressed, Button2Pressed, Button3Pressed];
         wheelArray = [.. wheels.Inset(5, 0).Columns(3, 13).Select((area, i) => Owner.Place(area, new UITopicPickerWheel(), $"Wheel{i + 1}"))];
-        for (int i = 0; i < 3; i++) wheelArray[i].Clicked += pressed[i];
+        foreach (var (i, wheel) in wheelArray.Index())
+        {
+            wheel.Clicked += pressed[i];
+            wheel.ClickedEarly += () => Want(wheel);
+        }
     }
 
     /// <param name="topicList">The round's own list, not copied.</param>
@@ -67,6 +71,13 @@ public sealed class UITopicPicker : Component
         foreach (var wheel in wheelArray) wheel.Spin();
     }
 
+    /// <summary>The clock runs, so a question chosen before the last wheel has stopped is not lost. The last choice counts.</summary>
+    void Want(UITopicPickerWheel chosen)
+    {
+        foreach (var wheel in wheelArray) wheel.Wanted = wheel == chosen;
+        ButtonSounds.Play(Stage, "stop_wheel");
+    }
+
     public void StopSpinning()
     {
         foreach (var wheel in wheelArray) wheel.StopSpinning();
@@ -92,6 +103,9 @@ public sealed class UITopicPicker : Component
             wheel.Interactable = true;
             ButtonSounds.Play(Stage, "stop_wheel");
         }
+        if (wheelArray.FirstOrDefault(wheel => wheel.Wanted) is not { } wanted) return;
+        wanted.Wanted = false;
+        wanted.Click();
     }
 
     public void Button1Pressed() => onItemChosen?.Invoke(selectableTopicList[0]);

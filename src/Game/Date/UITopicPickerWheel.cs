@@ -16,7 +16,9 @@ public sealed class UITopicPickerWheel : Button
 
     public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
 
-    readonly Sketch<(bool On, PartState State)> frame = new(DrawFrame);
+    readonly Sketch<(Glass Glass, PartState State)> frame = new(DrawFrame);
+
+    enum Glass { Off, On, Wanted }
 
     /// <summary>How many icons have passed the window, and how far the belt has come.</summary>
     int bottomIndex;
@@ -27,6 +29,22 @@ public sealed class UITopicPickerWheel : Button
 
     public Button button => this;
     public SpinState State { get; private set; }
+
+    /// <summary>It shows what it will offer, and only waits for its neighbours.</summary>
+    public bool Stands => !Interactable && State is (SpinState.Stopped or SpinState.Finished);
+
+    /// <summary>Pressed while it stood waiting: it is asked as soon as the last wheel has stopped.</summary>
+    public bool Wanted { get; set; }
+
+    public event Action? ClickedEarly;
+
+    public override CursorShape Cursor => Interactable || Stands ? CursorShape.Hand : CursorShape.Arrow;
+
+    protected override void OnClick()
+    {
+        if (Stands) ClickedEarly?.Invoke();
+        else base.OnClick();
+    }
 
     public CharacterBioTopic CentreTopic => orderedTopicList[(bottomIndex + 1) % orderedTopicList.size];
 
@@ -45,6 +63,7 @@ public sealed class UITopicPickerWheel : Button
     public void Spin()
     {
         State = SpinState.Spinning;
+        Wanted = false;
         currentSpinSpeed = fastSpinMode ? spinSpeed * 2 : spinSpeed;
         Interactable = false;
     }
@@ -74,7 +93,7 @@ public sealed class UITopicPickerWheel : Button
     {
         var (canvas, area) = (brush.Canvas, Owner.Area);
         float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
-        frame.Draw(canvas, area, (Interactable, this.Look() & (PartState.Hover | PartState.Pressed)));
+        frame.Draw(canvas, area, (Wanted ? Glass.Wanted : Interactable ? Glass.On : Glass.Off, this.Look() & (PartState.Hover | PartState.Pressed)));
         if (orderedTopicList.size == 0) return;
 
         canvas.Save();
@@ -86,7 +105,8 @@ public sealed class UITopicPickerWheel : Button
             if (place < 0 || MathF.Abs(away) > 1.6f) continue;
             var topic = orderedTopicList[place % orderedTopicList.size];
             float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? IconSize * 1.06f : IconSize;
-            float alpha = Interactable ? MathF.Abs(away) < .5f ? 1 : .3f : .55f;
+            bool inWindow = MathF.Abs(away) < .5f;
+            float alpha = Interactable || Stands ? inWindow ? 1 : .3f : .55f;
             Stage.Art.DrawIcon(canvas, Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
         canvas.Restore();
@@ -94,15 +114,16 @@ public sealed class UITopicPickerWheel : Button
 
     const float lip = 5;
 
-    static void DrawFrame(Pen pen, SKSize size, (bool On, PartState State) s)
+    static void DrawFrame(Pen pen, SKSize size, (Glass Glass, PartState State) s)
     {
+        bool on = s.Glass != Glass.Off;
         float w = size.Width, h = size.Height - lip, window = 27, drop = s.State.Has(PartState.Pressed) ? 3 : 0, middle = drop + h / 2;
         pen.Box(0, lip, w, h, 15, Palette.Night);
-        pen.Box(0, drop, w, h, 15, s.On ? Palette.PaperDeep : Palette.Off);
-        var glass = !s.On ? Palette.PaperDeep : s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper;
+        pen.Box(0, drop, w, h, 15, on ? Palette.PaperDeep : Palette.Off);
+        var glass = s.Glass == Glass.Wanted ? Palette.GoldLight : !on ? Palette.PaperDeep : s.State.Has(PartState.Hover) ? SKColors.White : Palette.Paper;
         pen.Canvas.DrawRect(SKRect.Create(1.2f, middle - window, w - 2.4f, 2 * window), Pen.Fill(glass));
         foreach (float y in (float[])[middle - window, middle + window]) pen.Line($"M1 {y}H{w - 1}", Palette.Ink, 2);
-        var brass = s.On ? Palette.Gold : Palette.GoldDeep;
+        var brass = on ? Palette.Gold : Palette.GoldDeep;
         pen.Shape($"M-4 {middle - 8}L7 {middle}L-4 {middle + 8}ZM{w + 4} {middle - 8}L{w - 7} {middle}L{w + 4} {middle + 8}Z", brass, 2);
     }
 }

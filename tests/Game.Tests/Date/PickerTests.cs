@@ -43,4 +43,22 @@ public class PickerTests : DateStage
         foreach (var wheel in picker.wheelArray) stage.Click(wheel.Owner);
         Assert.Equal([CharacterBioTopic.Activity, CharacterBioTopic.Organisation, CharacterBioTopic.Social], asked);
     }
+
+    [Fact]
+    public void A_press_on_a_wheel_that_already_stands_is_kept_until_the_last_one_stops()
+    {
+        var asked = new List<CharacterBioTopic>();
+        picker.onItemChosen = asked.Add;
+        picker.Populate(Topics(8), false, false);
+        picker.Spin();
+        stage.Run(.3f);
+        stage.Click(picker.wheelArray[0].Owner);                    // still turning: nobody knows what it would ask
+        picker.StopSpinning();
+        Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
+        Assert.True(picker.spinning);
+        stage.Click(picker.wheelArray[0].Owner);
+        Assert.Empty(asked);
+        Assert.True(stage.RunUntil(() => !picker.spinning, 8));
+        Assert.Equal([picker.wheelArray[0].CentreTopic], asked);
+    }
 }

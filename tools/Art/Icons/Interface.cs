@@ -27,7 +27,7 @@ static partial class IconPictures
         ["coin"] = CoinIcon,
         ["pearl"] = PearlIcon,
         ["star"] = StarIcon,
-        ["star_half"] = Form(StarPath, PaperDeep) + Fill("M32 8.5L25.5 24L10.5 26L22 36.8L18.8 51L32 43Z", Gold) + Wire(StarPath),
+        ["star_half"] = Form(StarPath, "#f7dc93"),
         ["star_empty"] = Form(StarPath, PaperDeep),
         ["heart"] = HeartIcon(Rose, RoseDeep, "#ffc0cd"),
         ["heart_broken"] = HeartIcon(Teal, TealDeep, "#7fd0c4") + Shape("M32 18L25 29L36 36L28 46L32 57L30 46L41 35L30 28Z", Paper, 3),
