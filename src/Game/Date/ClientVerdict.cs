@@ -57,9 +57,9 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.ScaleTo(1, .25f, Ease.OutBack);
     }
 
-    public void Hide()
+    public void Hide(float after = 0)
     {
-        if (Owner.ActiveSelf) Owner.ScaleTo(0, .15f, Ease.InBack).Then(() => Owner.SetActive(false));
+        if (Owner.ActiveSelf) Owner.ScaleTo(0, .15f, Ease.InBack).After(after).Then(() => Owner.SetActive(false));
     }
 
     protected override void Draw(Brush brush) => ring.Draw(brush.Canvas, Owner.Area, ground);

@@ -28,13 +28,14 @@ partial class DateController
         else candidateVisuals.RestingArms = ArmPose.Rest;
         candidateBio.Populate(candidateCharacter, false);
         Top.Instance.Zelva.candidate = candidateCharacter;
+        // The table is clear when the buttons come.
+        decisionVerdict.Hide(after: .36f);
         seats.BringInCandidate().Then(OnCandidateArrived);
     }
 
     void OnCandidateArrived()
     {
         candidateMovingOffscreen = false;
-        decisionVerdict.Hide();
         if (!playingGame)
         {
             GameOver();

@@ -36,6 +36,7 @@ partial class DateController
         bestMatchesController.ShowMatchesUI(false);
         ShowLastWords("#gameOver", () =>
         {
+            candidateVisuals.Animator.ChangeExpression("happy player");
             dateScoreUI.onAnimationComplete = () => GetRoot().EndDate(results);
             dateScoreUI.Show(results);
         });

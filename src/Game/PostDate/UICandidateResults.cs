@@ -12,7 +12,7 @@ public sealed class UICandidateResults : Component
     const int most = RondivoResults.maxNumberOfMatches;
 
     // The staircase: the best step has an arch, the chosen one is higher by some, and each is a little wider than the last.
-    const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 34, narrowest = 156, wider = 9;
+    const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 46, narrowest = 156, wider = 9;
 
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
     BigWords bonusScoreText = null!;
