@@ -19,6 +19,7 @@ using Zelva.Film;
 //   rehearsals FOLDER LANGUAGE                      a new player's first three dates
 //   hour FOLDER LANGUAGE [LEVEL] [SEED]             a newcomer's first hour: every new sight, on sheets and at full size
 //   dressing FOLDER LANGUAGE [GENDER] [SEED]        a person is made, and everything in the dressing room touched: each page at full size
+//   wardrobe FOLDER LANGUAGE [GENDER]               all that hangs there; one thing of each kind opened early, bought, dyed and worn; who wears it at home, on a date and after a restart
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
@@ -180,6 +181,10 @@ switch (args[0])
 
     case "dressing":
         using (var room = new DressingRoom(args[1], args[2], Number(3, 1), Number(4, 4))) room.Play();
+        break;
+
+    case "wardrobe":
+        using (var wardrobe = new Wardrobe(args[1], args[2], Number(3, 1))) wardrobe.Play();
         break;
 
     case "speed":

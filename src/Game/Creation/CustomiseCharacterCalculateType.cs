@@ -120,6 +120,8 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
             shares[i] = maxScore > minScore ? (bestScoreArray[i] - minScore) / (float)(maxScore - minScore) : i == 0 ? 1 : 0;
             if (i > 0 && shares[i] >= nearlyAsGood) potentialTypes++;
         }
+        // Whoever leaves before it is revealed has it all the same.
+        character.outerTypeNumber = bestTypesArray[0];
     }
 
     public override void OnContinue()

@@ -108,7 +108,11 @@ public sealed partial class CustomiseCharacterFlow : Component
         ChangePages(old, screen);
         currentScreen = screen;
         if (screen == editScreen) isEditMode = true;
-        else if (screen == postEditScreen) EndEdit();
+        else if (screen == postEditScreen)
+        {
+            EndEdit();
+            if (IsEditingPlayerAvatar) Top.Instance.SaveGame();
+        }
     }
 
     public void Continue()

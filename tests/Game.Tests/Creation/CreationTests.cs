@@ -125,6 +125,45 @@ public sealed class CreationTests : OpenGame
     }
 
     [Fact]
+    public void On_whatever_page_the_window_is_closed_the_coins_stay_and_the_answers_count_from_the_last_one_on()
+    {
+        State.player.levelAndProgress = 5;
+        Avatar.Personality.hobbies[0] = "";
+        Top.SaveGame("GameA");
+        Go("MainMenu");
+        Hear();
+        Hear();
+        for (int page = 1; page < Flow.screensArray.Length; page += 4)
+        {
+            while (Page != Flow.screensArray[page])
+                if (Page == Flow.editScreen) Click("#thatsMe");
+                else Answer();
+            if (page == Flow.screensArray.Length - 1) break;
+            Reopen();
+            Assert.Equal((500u, false, typeof(CustomiseCharacterName)), (State.player.coins, State.player.HasMadeAvatar(), Page.GetType()));
+        }
+        var judges = new CalculateCharacterType();
+        judges.Calculate(Edited);
+        int type = judges.GetBestStereotype(out _);
+        Reopen();
+        Assert.Equal((500u, true, type, false), (State.player.coins, State.player.HasMadeAvatar(), Avatar.outerTypeNumber, Flow.Owner.ActiveSelf));
+
+        void Reopen()
+        {
+            if (Page != Flow.postEditScreen) stage.Feed(new(InputKind.Quit), new(540, 960));         // else it is killed
+            stage.Dispose();
+            stage = ZelvaGame.Open(storage, seed: 2);
+            stage.Strict = true;
+            GameContext.Current.UtcNow = () => now;
+            stage.RunUntil(() => stage.Shows(Text("#play")));
+            stage.Run(1);
+            Click("#play");
+            stage.Run(3);
+            Hear();
+        }
+    }
+
+    [Fact]
     public void Going_back_loses_no_confirmed_answer()
     {
         Open<CustomiseCharacterName>();

@@ -132,7 +132,7 @@ partial class CustomiseCharacterAppearance
         switch (currentAppearanceCategory)
         {
             case AppearanceCategory.Face or AppearanceCategory.Mouth: look.facial_hair = 1; break;
-            case AppearanceCategory.Eyes or AppearanceCategory.Eyebrows or AppearanceCategory.ColourEyes: look.glasses = 1; break;
+            case AppearanceCategory.Eyes or AppearanceCategory.Eyebrows or AppearanceCategory.ColourEyes or AppearanceCategory.MakeUp or AppearanceCategory.Nose: look.glasses = 1; break;
             case AppearanceCategory.Hairstyle or AppearanceCategory.ColourHair: look.accessories_hair = 1; break;
             case AppearanceCategory.InnerClothes or AppearanceCategory.ColourClothesInner: look.clothing_outer = look.accessories_body = 1; break;
         }
