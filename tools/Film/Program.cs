@@ -23,7 +23,7 @@ using Zelva.Film;
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
-//   tool FOLDER SCENE [STEP...]                     a development scene, or MainMenu15 for the game at level 15, used: a step is a text to click, #name of an object to click, %x,y a place to click, -name of objects to click until there are none, =text to type, !Key, ~seconds to wait, or @name for a picture
+//   tool FOLDER SCENE [STEP...]                     a development scene, or MainMenu15 for the game at level 15, used: a step is a text to click, #name of an object to click, %x,y a place to click, -name of objects to click until there are none, =text to type, !Key or !Command+Key, ~seconds to wait, *text to play on until it is seen, with a picture of all that is new, or @name for a picture. Instead of steps, "-" reads them as they are typed; "MainMenu15:es" speaks Spanish
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 // With "--server https://..." at the end, "tool" and "week" have the people there. The week is then played an evening at a time, as the
 // server's days go by, and the game waits for the next one in FOLDER.
@@ -193,8 +193,11 @@ switch (args[0])
 
     case "tool":
         Directory.CreateDirectory(args[1]);
-        using (var tool = new ToolAtWork(args[2], server))
-            foreach (string step in args[3..].DefaultIfEmpty("@" + args[2])) tool.Do(step, args[1]);
+        string language = args[2].Contains(':') ? args[2].Split(':')[1] : "en";
+        using (var tool = new ToolAtWork(args[1], args[2].Split(':')[0], language, server))
+            if (args is [_, _, _, "-"]) tool.Listen(Console.In);
+            else
+                foreach (string step in args[3..].DefaultIfEmpty("@" + args[2])) tool.Do(step);
         break;
 
     case "sheet":

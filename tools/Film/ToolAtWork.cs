@@ -1,41 +1,70 @@
 using Zelva.Backend;
+using Zelva.Game.Tests;
 
 namespace Zelva.Film;
 
-/// <summary>A development scene in the hands of somebody who follows steps. What it writes goes into the real content.</summary>
+/// <summary>
+/// A development scene, or the game, in the hands of somebody who follows steps. What a tool writes goes into the real content.
+/// With a server somebody at home in the game stays the same from one day to the next.
+/// </summary>
 sealed class ToolAtWork : IDisposable
 {
     readonly IBackendLine others;
+    readonly Storage storage;
     readonly Stage stage;
+    readonly HashSet<string> read = [];
+    readonly string folder;
 
     /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
-    public ToolAtWork(string scene, string? server)
+    public ToolAtWork(string folder, string scene, string language, string? server)
     {
+        this.folder = folder;
+        bool isGame = scene.StartsWith("MainMenu");
         var content = ContentFolder.Find();
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
         others = server is not null ? new HttpsBackendLine(server)
             : new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText, Staff = ServiceSettings.ReadStaff(staff) });
-        stage = ZelvaGame.Open(new MemoryStorage(), scene.StartsWith("MainMenu") ? "Title" : scene, seed: 3, others: others);
+        storage = isGame && server is not null ? new FileStorage(Path.Combine(folder, "game")) : new MemoryStorage();
+        stage = ZelvaGame.Open(storage, isGame ? "Title" : scene, seed: 3, deviceLanguage: language, others: others);
         stage.Run(1);
         // "MainMenu15": the game itself, with somebody at home in it.
-        if (!scene.StartsWith("MainMenu")) return;
-        Marta.Arrive(GameState.Current!.player.GetLevelXP(int.Parse(scene["MainMenu".Length..])));
-        Top.Instance.ChangeScene("MainMenu", false);
+        if (!isGame) return;
+        if (SaveHelper.DoesFileExist("GameA")) stage.Click(GameText.GetString("#play"));
+        else
+        {
+            Marta.Arrive(GameState.Current!.player.GetLevelXP(int.Parse(scene["MainMenu".Length..])));
+            Top.Instance.ChangeScene("MainMenu", false);
+        }
         stage.Run(4);
     }
 
-    public void Do(string step, string folder)
+    /// <summary>One step after the other as they are typed, for whoever wants to look first. What cannot be done is said, and nothing lost.</summary>
+    public void Listen(TextReader steps)
+    {
+        while (steps.ReadLine() is { } step)
+            try
+            {
+                if (step != "") Do(step);
+                Console.WriteLine($"{step}: {string.Join(" | ", stage.Texts())}");
+            }
+            catch (Exception error) when (error is InvalidOperationException or ArgumentException or TimeoutException or FormatException) { Console.WriteLine($"{step}: {error.Message}"); }
+    }
+
+    public void Do(string step)
     {
         string what = step[1..];
         switch (step[0])
         {
             case '=': stage.Type(what); break;
             case '~': stage.Run(float.Parse(what)); break;
+            case '*': new Guest(stage, _ => { }).PlayUntil(() => Notice() && stage.Shows(what), what); break;
             case '@': stage.Save(Path.Combine(folder, what + ".png"), 1080, 1920); break;
             case '!':
-                stage.Keyboard.Press(new(Enum.Parse<Key>(what)));
+                string[] keys = what.Split('+');
+                var key = Enum.Parse<Key>(keys[^1]);
+                stage.Keyboard.Press(new(key, keys.Length > 1 ? Enum.Parse<KeyModifiers>(keys[0]) : KeyModifiers.None));
                 stage.Run(.1f);
-                stage.Keyboard.Release(Enum.Parse<Key>(what));
+                stage.Keyboard.Release(key);
                 break;
             case '%':
                 float[] at = [.. what.Split(',').Select(float.Parse)];
@@ -50,11 +79,22 @@ sealed class ToolAtWork : IDisposable
         stage.Run(.3f);
     }
 
+    /// <summary>Photographs every sight with something new to read.</summary>
+    bool Notice()
+    {
+        if (!stage.Texts().Any(text => text.Length > 24 && !read.Contains(text))) return true;
+        stage.Run(1);
+        read.UnionWith(stage.Texts());
+        stage.Save(Path.Combine(folder, $"seen-{read.Count:0000}.png"), 810, 1440);
+        return true;
+    }
+
     GameObject? Find(string name) => stage.Root.GetAllInChildren<PointerTarget>().FirstOrDefault(target => target.Owner.Name == name && target.IsRunning)?.Owner ?? stage.Root.Find(name);
 
     public void Dispose()
     {
         stage.Dispose();
         others.Dispose();
+        (storage as IDisposable)?.Dispose();
     }
 }

@@ -129,6 +129,9 @@ public sealed class StaffEditorsTests : IDisposable
         Open("AccessoryColours");
         stage.Pointer.Select(stage.Root.Find("Accessory")!.Get<DropDown>());
         Press(Key.Down);
+        Press(Key.Up);
+        Press(Key.T);           // any word of it will do
+        Press(Key.I);
         Assert.True(stage.Shows("classic tie"));
         stage.Click("Add a pair (A)");
         stage.Run(.1f);

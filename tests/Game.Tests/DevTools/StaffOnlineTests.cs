@@ -69,7 +69,8 @@ public sealed class StaffOnlineTests : IDisposable
         stage.Click("A woman");
         stage.Click(stage.Root.Find("Glam")!);
         stage.Click("Talk");
-        stage.Click(stage.Root.GetAllInChildren<TextField>().First(field => field.IsRunning).Owner);
+        // From the buttons that add a line, Tab leads to the first one's words.
+        for (int i = 0; i < 3; i++) stage.Keyboard.Press(new(Key.Tab));
         stage.Type(" Psst!");
         stage.Click("Bio");
         stage.Click("Edit");

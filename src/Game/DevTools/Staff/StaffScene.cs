@@ -63,12 +63,16 @@ public abstract class StaffScene : SceneRoot
         var stops = Scene.Interface.GetAllInChildren<PointerTarget>().Where(IsStop).ToList();
         if (stops.Count == 0) return;
         int now = Stage.Pointer.Selected is { } selected ? stops.IndexOf(selected) : way > 0 ? -1 : 0;
-        Stage.Pointer.Select(stops[(now + way + stops.Count) % stops.Count]);
+        var next = stops[(now + way + stops.Count) % stops.Count];
+        Stage.Pointer.Select(next);
+        if (next.Owner.GetInParents<ScrollArea>() is not { } area) return;
+        var corner = area.Content.PointFromStage(next.Owner.PointToStage(default));
+        area.Reveal(new(corner.X, corner.Y, next.Owner.Size.X, next.Owner.Size.Y));
     }
 
     /// <summary>The rows of a list are reached with the arrow keys.</summary>
     static bool IsStop(PointerTarget target) =>
-        target is TextField or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is null;
+        target is TextField or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is not ScrollList;
 
     /// <summary>Shows where the keys go.</summary>
     sealed class FocusRing : Component

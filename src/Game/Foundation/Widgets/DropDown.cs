@@ -5,8 +5,14 @@ public sealed class DropDown : Button, IShowsText
 {
     const float RowHeight = 34, Padding = 8;
 
+    /// <summary>Letters that follow each other faster belong to one word.</summary>
+    const double Pause = 1;
+
     readonly DropDownLook look = new();
     GameObject? list;
+    ScrollList? rows;
+    string typed = "";
+    double typedAt;
     int chosen;
 
     public DropDown(IReadOnlyList<string> choices, Action<int>? chose = null)
@@ -32,6 +38,7 @@ public sealed class DropDown : Button, IShowsText
         {
             if (chosen == value) return;
             chosen = value;
+            if (list is not null) rows!.ScrollTo(value);
             Chose?.Invoke(value);
         }
     }
@@ -48,7 +55,7 @@ public sealed class DropDown : Button, IShowsText
         list.Place(list.Area, new Dimmer(Close) { Strength = 0 });
         var sheet = new GameObject("Sheet", list) { Bounds = new(under.X, y, Owner.Size.X, height) };
         sheet.Add(new Panel { Keyline = false });
-        var rows = sheet.Place(new Rect(Padding, Padding, sheet.Size.X - 2 * Padding, height - 2 * Padding - 5), new ScrollList
+        rows = sheet.Place(new Rect(Padding, Padding, sheet.Size.X - 2 * Padding, height - 2 * Padding - 5), new ScrollList
         {
             RowHeight = RowHeight,
             MakeRow = on => new GameObject("Choice", on) { Size = new(10, RowHeight) }.Add(new Row(this)).Owner,
@@ -64,13 +71,37 @@ public sealed class DropDown : Button, IShowsText
         list = null;
     }
 
-    /// <summary>The arrow keys choose without opening it.</summary>
+    /// <summary>The arrow keys choose without opening it, and so do the first letters of a word.</summary>
     protected override bool OnKey(KeyPress key)
     {
+        if (key.Key == Key.Escape && list is not null)
+        {
+            Close();
+            return true;
+        }
+        if (key is { Key: >= Key.A and <= Key.Z, Command: false })
+        {
+            if (Interactable && Choices.Count > 0) Seek((char)('a' + (key.Key - Key.A)));
+            return true;
+        }
         int way = key.Key switch { Key.Up => -1, Key.Down => 1, _ => 0 };
         if (way == 0) return base.OnKey(key);
         if (Interactable && Choices.Count > 0) Chosen = Math.Clamp(chosen + way, 0, Choices.Count - 1);
         return true;
+    }
+
+    /// <summary>The next choice with a word that begins so; the same letter again goes on to another.</summary>
+    void Seek(char letter)
+    {
+        bool goesOn = Stage.Time.RealNow - typedAt < Pause && typed != letter.ToString();
+        (typed, typedAt) = (goesOn ? typed + letter : letter.ToString(), Stage.Time.RealNow);
+        for (int i = goesOn ? 0 : 1; i <= Choices.Count; i++)
+        {
+            int number = (chosen + i) % Choices.Count;
+            if (!$" {Choices[number].Replace('_', ' ')}".Contains(" " + typed, StringComparison.OrdinalIgnoreCase)) continue;
+            Chosen = number;
+            return;
+        }
     }
 
     protected override void OnDisabled()

@@ -33,8 +33,10 @@ partial class ClientOfTheDaySceneEditPage
         textScrollRect = textParent.Place(lines, new ScrollArea());
         textScrollRect.Owner.Anchor = Anchor.Stretch;
         textParent.Place(bar, new ScrollBar(textScrollRect)).Owner.Anchor = Anchor.Stretch;
-        textButtonsParent = textScrollRect.Content.Group(new(0, 0, lines.Width, 40), "Add");
-        halves = textButtonsParent.Area.Columns(2, gap: 8);
+        textButtonsParent = textScrollRect.Content.Group(new(0, 0, lines.Width, 64), "Add");
+        var (add, help) = textButtonsParent.Area.SplitTop(40, gap: 4);
+        textButtonsParent.Caption(help, "Filled in: @playerFirstName @clientFirstName @townName", Lettering.Hint);
+        halves = add.Columns(2, gap: 8);
         textButtonsParent.Press(halves[0], "+ client", () => AddTextBox("client"));
         textButtonsParent.Press(halves[1], "+ Zelva", () => AddTextBox("zelva"));
 
@@ -42,6 +44,8 @@ partial class ClientOfTheDaySceneEditPage
         uploadButton = Owner.Press(upload, "Upload", UploadButtonClicked, isMain: true);
         BuildOverlay();
         customiseCharacterFlow = scene.Scene.Interface.Place(scene.Scene.Interface.Area, new CustomiseCharacterFlow());
+        // The type is worked out here at once: no need to sit through the reveal for every change.
+        customiseCharacterFlow.screensArray = [.. customiseCharacterFlow.screensArray.Where(page => page != customiseCharacterFlow.postEditScreen)];
         customiseCharacterFlow.onFinished = OnCustomiseCharacterFinished;
         customiseCharacterFlow.Owner.SetActive(false);
     }
@@ -81,7 +85,7 @@ partial class ClientOfTheDaySceneEditPage
         editCustomCharacter.Press(three[1], "A woman", () => ChangeGender(Gender.Female));
         editCustomCharacter.Press(three[2], "Edit", EditButtonClicked);
         foreach (var (type, place) in Enum.GetValues<StereoType>().Zip(bottom.Columns(10)))
-            editCustomCharacter.Place(place.Middle(38, 38), new RoundButton(UITypeInfoPopup.IconOf((int)type), () => CharacterTypeButtonClicked((int)type)) { Tone = Tone.Paper }, type.ToString());
+            editCustomCharacter.Place(place.Middle(36, 36), new RoundButton(UITypeInfoPopup.IconOf((int)type), () => CharacterTypeButtonClicked((int)type)) { Tone = Tone.Paper }, type.ToString());
     }
 
     void BuildOverlay()

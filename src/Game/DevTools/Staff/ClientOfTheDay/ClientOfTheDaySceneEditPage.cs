@@ -149,10 +149,15 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
 
     void AddLine(OnlineClientOfTheDayInfo.TextDefinition line)
     {
-        var item = new ClientOfTheDaySceneTextItem(textScrollRect.Content, CheckIfDataHasChanged, DeleteTextItem);
+        var item = new ClientOfTheDaySceneTextItem(textScrollRect.Content, CheckIfDataHasChanged, ShowMovement, DeleteTextItem);
         item.Populate(textItemList.Count, line);
         item.Editable = editingCustomCharacter;
         textItemList.Add(item);
+    }
+
+    void ShowMovement(string animation)
+    {
+        if (animation != "") characterVisuals.Owner.Get<ClipAnimation>()?.Play(CharacterClips.Prefix + animation);
     }
 
     void ArrangeLines()

@@ -90,6 +90,7 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         Clicked += () =>
         {
             if (clientInfo?.character is not null) scene.ClientSelected(clientInfo);
+            else StaffScene.Tell("Nothing is known of this day. Load the week first.");
         };
     }
 

@@ -23,14 +23,19 @@ public sealed class ClientOfTheDaySceneTextItem
     int index;
 
     /// <summary>Made on a page that may be hidden.</summary>
-    public ClientOfTheDaySceneTextItem(GameObject on, Action changed, Action<int> deleted)
+    public ClientOfTheDaySceneTextItem(GameObject on, Action changed, Action<string> moved, Action<int> deleted)
     {
         Owner = on.Group(new(0, 0, on.Size.X, Height), "Line");
         var (head, words) = Owner.Area.Inset(5, 0, 5, 8).SplitTop(36, gap: 4);
         headerText = Owner.Caption(head.SplitLeft(100).Left, "");
-        deleteButton = Owner.Place(head.SplitRight(34).Right.Middle(32, 32), new RoundButton("cancel", () => deleted(index)), "Delete");
-        animationDropdown = Owner.Place(head.Inset(100, 0, 42, 0), new DropDown(characterAnimationArray, _ => changed()) { LongestList = 10 });
+        animationDropdown = Owner.Place(head.Inset(100, 0, 42, 0), new DropDown(characterAnimationArray) { LongestList = 10 });
+        animationDropdown.Chose = _ =>
+        {
+            moved(animationDropdown.ShownText);
+            changed();
+        };
         textField = Owner.Field(words, "What they say", "", _ => changed(), wraps: true);
+        deleteButton = Owner.Place(head.SplitRight(34).Right.Middle(32, 32), new RoundButton("cancel", () => deleted(index)), "Delete");
     }
 
     public GameObject Owner { get; }
