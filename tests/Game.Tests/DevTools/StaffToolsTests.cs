@@ -56,6 +56,7 @@ public sealed class StaffToolsTests : IDisposable
         {
             stage.Click("Write the eight files");
             Assert.Equal(8, Directory.GetFiles(folder).Length);
+            Assert.True(stage.Shows("the same game read from each"));
             var games = Directory.GetFiles(folder).Select(file =>
             {
                 byte[] content = File.ReadAllBytes(file);

@@ -2,13 +2,18 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>Writes one far-advanced game in every form that a save has had, to compare their size and content.</summary>
+/// <summary>Writes one far-advanced game in every form that a save has had, and reads each back, to compare their size and content.</summary>
 public sealed class SaveFileTesting : StaffScene
 {
     const string folderKey = "staff_saveFilesFolder";
-    const int level = 99, people = 30;
+    const int level = 99, people = 30, shownPeople = 5;
 
-    SearchList<string> written = null!;
+    /// <param name="IsSame">What it holds is the game that was written, to the last number.</param>
+    sealed record SaveForm(string Name, int Size, bool IsSame);
+
+    readonly UICharacterVisuals[] faces = new UICharacterVisuals[shownPeople];
+    SearchList<SaveForm> written = null!;
+    Label content = null!;
 
     public string outputFolder = "";
 
@@ -19,7 +24,20 @@ public sealed class SaveFileTesting : StaffScene
         outputFolder = GameDebug.GetString(folderKey, Path.Combine(Path.GetTempPath(), "zelva-saves"));
         page.Field(top, "Folder", outputFolder, folder => GameDebug.SetString(folderKey, outputFolder = folder));
         page.Press(button, "Write the eight files", Run, isMain: true);
-        written = page.Place(rows, new SearchList<string>(file => file) { Nothing = "The files and their sizes will stand here." });
+        var (game, list) = rows.SplitBottom(118, gap: 8);
+        written = page.Place(list, new SearchList<SaveForm>(form => $"{form.Name}\n{form.Size / 1024.0:N0} KB, read back: {(form.IsSame ? "the same game" : "ANOTHER GAME")}", ShowContent)
+        {
+            RowHeight = 42, Nothing = "The files and their sizes will stand here. A click on one reads it.",
+        });
+        var (words, people) = game.SplitTop(20);
+        content = page.Caption(words, "");
+        foreach (var (place, number) in people.Columns(shownPeople, gap: 4).Select((place, number) => (place, number)))
+        {
+            var frame = page.Group(place);
+            frame.Clip = 10;
+            faces[number] = frame.Place(Rect.Around(new(place.Width / 2, 82), 120, 160), new UICharacterVisuals());
+            faces[number].Owner.SetActive(false);
+        }
     }
 
     public void Run()
@@ -34,7 +52,7 @@ public sealed class SaveFileTesting : StaffScene
         {
             Directory.CreateDirectory(outputFolder);
             SaveFiles(MakeState());
-            Say("Eight files written");
+            Say(written.Items.All(form => form.IsSame) ? "Eight files written, and the same game read from each" : "Eight files written, but NOT all hold the same game");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
@@ -82,11 +100,13 @@ public sealed class SaveFileTesting : StaffScene
 
     void SaveFiles(GameState gameState)
     {
-        var files = new List<string>();
+        var forms = new List<SaveForm>();
         new DataSerializer().TrySerialize(gameState, out var tree);
+        string game = tree.ToJson();
         Write(tree, "");
         Write(DataTreeStringStore.ConvertToStringStore(tree), "_string_store");      // it takes the tree over
-        written.Items = files;
+        written.Items = forms;
+        written.Choose(forms[0]);
 
         void Write(DataTree form, string ending)
         {
@@ -98,9 +118,37 @@ public sealed class SaveFileTesting : StaffScene
 
             void WriteFile(string name, byte[] content)
             {
-                File.WriteAllBytes(Path.Combine(outputFolder, name + ending + ".txt"), content);
-                files.Add($"{name}{ending}.txt\n{content.Length / 1024.0:N0} KB");
+                string file = name + ending + ".txt";
+                File.WriteAllBytes(Path.Combine(outputFolder, file), content);
+                new DataSerializer().TrySerialize(Read(file), out var read);
+                forms.Add(new(file, content.Length, read.ToJson() == game));
             }
+        }
+    }
+
+    /// <summary>The form stands in the file's name. Null for what is no game.</summary>
+    GameState? Read(string file)
+    {
+        byte[] content = File.ReadAllBytes(Path.Combine(outputFolder, file));
+        if (file.Contains("base64")) content = Convert.FromBase64String(Encoding.UTF8.GetString(content));
+        var tree = file.Contains("json") ? DataTree.ParseJson(content) : BinaryTreeParser.Parse(content);
+        if (tree is not null && file.Contains("string_store")) tree = DataTreeStringStore.ConvertFromStringStore(tree);
+        GameState? state = null;
+        new DataSerializer().TryDeserialize(tree, ref state);
+        return state;
+    }
+
+    void ShowContent(SaveForm form)
+    {
+        GameState? state = null;
+        try { state = Read(form.Name); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException) { Say(error.Message); }
+        var people = state is null ? [] : new[] { state.player.avatar }.Concat(state.createdCharacters).OfType<Character>().ToArray();
+        content.Text = state is null ? "No game" : $"{state.player.customFirstName} {state.player.customLastName}, level {state.player.GetLevel()}, {state.player.coins:N0} coins, {state.createdCharacters.Count} guests";
+        for (int i = 0; i < shownPeople; i++)
+        {
+            faces[i].Owner.SetActive(i < people.Length);
+            if (i < people.Length) faces[i].GenerateCharacter(people[i]);
         }
     }
 }
