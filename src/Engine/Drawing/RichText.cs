@@ -91,7 +91,7 @@ public sealed class RichText
             shrunk = Math.Max(style.Fit, wanted);
         }
         if (lines.Count > style.MaxLines) Cut(width);
-        else KeepWordsTogether(width);
+        else KeepWordsTogether(Balance(width));
 
         float widest = 0, y = 0;
         foreach (var line in lines) widest = Math.Max(widest, line.Width);
@@ -204,6 +204,24 @@ public sealed class RichText
         }
         End(Length, Length);
         return true;
+    }
+
+    /// <summary>
+    /// Centred lines share the words evenly: no long line over two short words. Returns the width at which they were broken.
+    /// </summary>
+    float Balance(float room)
+    {
+        int count = lines.Count;
+        if (style.Align != SKTextAlign.Center || count < 2 || !float.IsFinite(room)) return room;
+        float enough = room, tooNarrow = lines.Sum(line => line.Width) / count - 1, tried = room;
+        for (int i = 0; i < 4 && enough - tooNarrow > style.Size / 2; i++)
+        {
+            tried = (enough + tooNarrow) / 2;
+            if (Layout(tried, false) && lines.Count == count) enough = tried;
+            else tooNarrow = tried;
+        }
+        if (tried != enough) Layout(enough, breakWords: enough == room);
+        return enough;
     }
 
     /// <summary>A word that would stand alone at the end of a paragraph is joined by the one before it.</summary>

@@ -40,7 +40,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         price.Text = GameText.GetString("#buy");
         price.Price = row.GetValueFromColumn("price");
         int quantity = int.Parse(row.GetValueFromColumn("quantity"));
-        quantityText.Text = quantity > 0 ? $"<size=80%>x</size>{quantity}" : "";
+        quantityText.Text = quantity > 0 ? $"<size=80%>x</size>{ToolBox.GetNumberInGroups(quantity)}" : "";
         sale.Text = GameText.GetString("#sale");
     }
 

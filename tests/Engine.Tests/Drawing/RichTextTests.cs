@@ -43,6 +43,16 @@ public class RichTextTests
     }
 
     [Fact]
+    public void Centred_lines_are_about_equally_long_and_no_more_than_before()
+    {
+        const string sentence = "Ravi asked in Lisbon, in Osaka and here. Do let us win it.";
+        float room = new RichText(sentence, Speech).Size.Width * .8f;
+        var laid = new RichText(sentence, Speech.Centred(), room);
+        Assert.Equal(2, laid.LineCount);
+        Assert.InRange(laid.Size.Width, room * .6f, room * .75f);
+    }
+
+    [Fact]
     public void A_label_shrinks_to_its_limit_and_is_cut_only_below()
     {
         float natural = new RichText("Encontrar pareja", Speech).Size.Width;
