@@ -10,13 +10,19 @@ public sealed class ConversationTools : Component
 {
     public enum AdvanceMode { AutoAdvance, Click }
 
-    const float padding = BubbleLook.Padding, lowestOfIntroduction = 66;
+    const float padding = BubbleLook.Padding, lowestOfIntroduction = 46;
 
     /// <summary>A line has been said and, in click mode, read.</summary>
     public event Action? onDialogueFinished;
 
     /// <summary>Seconds over which a whole line is revealed.</summary>
     public float typingTime = .5f;
+    /// <summary>So long a line stands before it ends by itself.</summary>
+    public float pause;
+
+    /// <summary>So much higher than usual.</summary>
+    public float raised;
+
     public float restrictedTextAreaHeight = 100, restrictedTextMinFontSize = 12;
     public AdvanceMode advanceMode = AdvanceMode.Click;
 
@@ -77,6 +83,7 @@ public sealed class ConversationTools : Component
         if (isRestricted) box = box.Offset(0, Math.Max(0, (restrictedTextAreaHeight - 30 - box.Height) / 2));
         // A long introduction grows upwards, away from the face.
         else if (advanceMode == AdvanceMode.Click) box = box.Offset(0, lowestOfIntroduction - box.Height);
+        box = box.Offset(0, -raised);
         speechBubbleRT.Pivot = new(.25f, 1);
         speechBubbleRT.Bounds = box;
         speechText.Style = style;
@@ -110,7 +117,11 @@ public sealed class ConversationTools : Component
         }
         speechText.Revealed = int.MaxValue;
         if (advanceMode == AdvanceMode.Click) ShowContinue(true);
-        else onDialogueFinished?.Invoke();
+        else
+        {
+            if (pause > 0) yield return Wait.GameSeconds(pause);
+            onDialogueFinished?.Invoke();
+        }
     }
 
     void ShowContinue(bool show)

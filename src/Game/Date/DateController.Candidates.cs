@@ -29,7 +29,7 @@ partial class DateController
         candidateBio.Populate(candidateCharacter, false);
         Top.Instance.Zelva.candidate = candidateCharacter;
         // The table is clear when the buttons come.
-        decisionVerdict.Hide(after: .36f);
+        HideVerdict(after: .36f);
         seats.BringInCandidate().Then(OnCandidateArrived);
     }
 
@@ -45,6 +45,7 @@ partial class DateController
         if (tutorialController.ShowMatchButtons()) matchButtons.Show();
         UpdateAutoAnswerButton();
 
+        convTools.pause = tutorialController.HostIsNext ? 1.6f : 0;
         Greet();
         candidateBioItemReveal.ClearSparkleEffects();
         RevealByBoosters();

@@ -59,7 +59,7 @@ partial class DateController
     {
         if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
         pauseButton.SetActive(false);
-        decisionVerdict.Hide();
+        HideVerdict();
         hurry.Owner.SetActive(true);
         bonusTimeController.Owner.SetActive(false);
         popupMessages.ShowNormalMessage(GameText.GetString(key), DateNews.MessageDuration);

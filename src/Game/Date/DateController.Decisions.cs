@@ -83,6 +83,7 @@ partial class DateController
     {
         convTools.AnimateCharacter(candidateVisuals, results.goodMatch ? "disappointed01_player" : "irritated01");
         Stage.Audio.Play("incorrect_choice");
+        verdictReasons.Show(candidateCharacter, rondivo.GetReasons(inFavour: results.goodMatch));
         if (rondivo.multiplier >= previousMultiplier) return;
         dateHeader.MultiplierDecrease(rondivo.multiplier);
         bonusTimeController.UpdateLamps(0);
@@ -97,8 +98,14 @@ partial class DateController
         yield return Wait.GameSeconds(after - .1f);
         yield return seats.SendCandidateAway();
         // The table is wanted for the news.
-        if (news.IsWaiting || !playingGame) decisionVerdict.Hide();
+        if (news.IsWaiting || !playingGame) HideVerdict();
         news.GoOn();
+    }
+
+    void HideVerdict(float after = 0)
+    {
+        decisionVerdict.Hide(after);
+        verdictReasons.Hide(after);
     }
 
     void HideItemsAfterMatchChoice(bool playerWasViewingBothCharacters)

@@ -28,6 +28,7 @@ public sealed partial class DateController : Component
 
     public ChoiceFeedback choiceFeedback = null!;
     public ClientVerdict answerVerdict = null!, decisionVerdict = null!;
+    public VerdictReasons verdictReasons = null!;
     public UIDateMatchBanners matchBanners = null!;
     public UIDatePopupMessages popupMessages = null!;
     public UIDateMatchButtons matchButtons = null!;
@@ -132,6 +133,8 @@ public sealed partial class DateController : Component
         convTools.onDialogueFinished += OnDialogueFinished;
         convTools.RestrictSpeechBubbleHeight();
         convTools.UseFullSpeechBubbleWidth();
+        // Without score and clock there is room above the hair, which the first rehearsal is about.
+        convTools.raised = Progress.IsSecondTutorialDateDone() ? 0 : 44;
 
         if (Progress.IsSecondTutorialDateDone())
         {

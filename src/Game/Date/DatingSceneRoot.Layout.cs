@@ -35,6 +35,7 @@ partial class DatingSceneRoot
 
         date.answerVerdict = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
         date.decisionVerdict = Place(DateLayout.Decision, new ClientVerdict(), "Decision");
+        date.verdictReasons = Place(DateLayout.Reasons, new VerdictReasons());
 
         // What decides the round.
         date.controls = new("Controls", dateSceneGO) { Bounds = DateLayout.Page };

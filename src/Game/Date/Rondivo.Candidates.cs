@@ -21,6 +21,13 @@ partial class Rondivo
 
     public bool IsCurrentCandidateAGoodMatch() => clientScore >= perfect / 2;
 
+    /// <summary>What weighs most in the client's eyes, from the heaviest down: for or against the candidate.</summary>
+    public IEnumerable<(CharacterInfoCategory Category, int Opinion)> GetReasons(bool inFavour) => MatchScoring.Categories
+        // The first rehearsal speaks of looks only.
+        .Where(category => !State.progression.IsFirstTutorialDateDone() ? category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial : true)
+        .Select(category => (category, scoring.ScoreInfoCategory(clientCharacter, candidateCharacter, category)))
+        .OrderBy(reason => inFavour ? -reason.Item2 : reason.Item2);
+
     Character? upcoming;
 
     /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>

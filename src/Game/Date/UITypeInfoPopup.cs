@@ -87,7 +87,7 @@ public sealed class UITypeInfoPopup : Component
         if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = IconOf(stereotypeNumber);
         badge.Text = NameOf(stereotypeNumber);
         badgeIcon.Name = buttonTypeSprite;
-        leadIn = GameText.Fill("#zelvaTypePreferencesLeadIn", ("type", badge.Text));
+        leadIn = GameText.GetVariantString("#zelvaTypePreferencesLeadIn").Replace("@type", badge.Text);
     }
 
     public void OKButtonClicked()

@@ -68,6 +68,21 @@ public sealed class DatePlayTests : IDisposable
         Assert.Equal(1, date.rondivo.correctChoices + date.rondivo.wrongChoices);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mistake_names_what_weighed_most_and_a_right_choice_nothing(bool isRight)
+    {
+        var date = StartRound();
+        var round = date.rondivo;
+        bool isGood = round.IsCurrentCandidateAGoodMatch();
+        var opinions = MatchScoring.Categories.Select(category => round.scoring.ScoreInfoCategory(round.clientCharacter, round.candidateCharacter, category)).Order().ToList();
+        Assert.Equal(isGood ? opinions[^1] : opinions[0], round.GetReasons(isGood).First().Opinion);
+        date.ChooseMatch(isGood == isRight);
+        stage.Run(.5f);
+        Assert.Equal(!isRight, date.verdictReasons.Owner.ActiveSelf);
+    }
+
     [Fact]
     public void A_broken_streak_is_sold_for_pearls_and_time_waits_for_who_has_none()
     {

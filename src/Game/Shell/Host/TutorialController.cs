@@ -8,7 +8,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class TutorialController : Component
 {
-    const float pointerBounce = 25;
+    const float pointerBounce = 16, hand = 64;
 
     GameObject tutorialButton = null!, pointer = null!, pointerRT = null!;
     Button? currentButton;
@@ -30,13 +30,13 @@ public sealed class TutorialController : Component
 
     protected override void OnAwake()
     {
-        Owner.Place(Owner.Area, new Dimmer { Strength = 0 }, "Blocker");
+        Owner.Place(Owner.Area, new Dimmer(Nudge) { Strength = 0 }, "Blocker");
         tutorialButton = new("TutorialButton", Owner);
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
         press.GiveWay();
         tutorialButton.Add<Spotlight>();
         pointer = new("Pointer", Owner) { Touchable = false };
-        pointerRT = new("Hand", pointer) { Size = new(64, 64), Pivot = new(.36f, .06f) };
+        pointerRT = new("Hand", pointer) { Size = new(hand, hand), Pivot = new(.36f, .06f) };
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }
 
@@ -98,8 +98,23 @@ public sealed class TutorialController : Component
         pointerRT.MoveTo(Vector2.Zero, .25f, Ease.InCubic).Swing();
     }
 
-    /// <summary>What is to be pressed can still be read.</summary>
-    static Vector2 BesideWords(GameObject button) => button.PointToStage(button.Size * new Vector2(.82f, .66f));
+    /// <summary>Pressed somewhere else: the ring and the finger hop, so that one sees where.</summary>
+    void Nudge()
+    {
+        if (currentButton is null) return;
+        foreach (var sign in new[] { tutorialButton, pointer })
+        {
+            sign.CancelTweens();
+            sign.ScaleTo(1.12f, .12f, Ease.OutCubic).Then(() => sign.ScaleTo(1, .25f, Ease.OutBack));
+        }
+    }
+
+    /// <summary>What is to be pressed can still be read, and the whole hand is on the page.</summary>
+    static Vector2 BesideWords(GameObject button)
+    {
+        var place = button.PointToStage(button.Size * new Vector2(.82f, .66f));
+        return place with { Y = Math.Min(place.Y, Engine.Stage.Height - hand) };
+    }
 
     public void HidePointer()
     {

@@ -1,0 +1,55 @@
+namespace Zelva.Game;
+
+/// <summary>After a mistake: the two things about the candidate that counted most, as the client sees them. So the next guess is a better one.</summary>
+public sealed class VerdictReasons : Component
+{
+    const int shown = 2;
+
+    static readonly Dictionary<CharacterInfoCategory, CharacterBioTopic> topics = new()
+    {
+        [CharacterInfoCategory.PersonalityActiveRelaxed] = CharacterBioTopic.Activity,
+        [CharacterInfoCategory.PersonalityMethodicalCarefree] = CharacterBioTopic.Organisation,
+        [CharacterInfoCategory.PersonalityExtrovertIntrovert] = CharacterBioTopic.Social,
+        [CharacterInfoCategory.PersonalityTraditionalExperimental] = CharacterBioTopic.Tradition,
+        [CharacterInfoCategory.PersonalityRomanticSpicy] = CharacterBioTopic.Romance,
+        [CharacterInfoCategory.Interest1] = CharacterBioTopic.Interest1,
+        [CharacterInfoCategory.Interest2] = CharacterBioTopic.Interest2,
+        [CharacterInfoCategory.Occupation] = CharacterBioTopic.Occupation,
+    };
+
+    UIBioListItem[] rows = [];
+
+    protected override void OnAwake()
+    {
+        Owner.Touchable = false;
+        rows = [.. Owner.Area.Columns(shown, gap: 6).Select(area => Owner.Place(area, new UIBioListItem()))];
+        Owner.SetActive(false);
+    }
+
+    public void Show(Character candidate, IEnumerable<(CharacterInfoCategory Category, int Opinion)> reasons)
+    {
+        foreach (var (row, (category, opinion)) in rows.Zip(reasons))
+        {
+            if (topics.TryGetValue(category, out var topic)) row.Fill(candidate, topic);
+            else (row.text, row.centerImage) = Look(candidate, category);
+            (row.backingImage, row.image) = UIBioList.opinions[Math.Clamp(opinion, -2, 2) + 2];
+        }
+        Owner.SetActive(true);
+        Owner.CancelTweens();
+        Owner.Alpha = 0;
+        Owner.FadeTo(1, .2f).After(.15f);
+    }
+
+    static (string Text, string Icon) Look(Character candidate, CharacterInfoCategory category) => category switch
+    {
+        CharacterInfoCategory.Hairstyle => (GameText.GetString("#appearanceHair"), "hair"),
+        CharacterInfoCategory.Clothes => (GameText.GetString("#appearanceClothes"), "hanger"),
+        _ when candidate.genderNumber != 0 => (GameText.GetString("#appearanceMakeUp"), "make_up"),
+        _ => (GameText.GetString("#appearanceFace"), "facial"),
+    };
+
+    public void Hide(float after = 0)
+    {
+        if (Owner.ActiveSelf) Owner.FadeTo(0, .15f).After(after).Then(() => Owner.SetActive(false));
+    }
+}
