@@ -45,6 +45,11 @@ void PlayFrame()
         window.Skip();
         return;
     }
+    if (!stage.IsReady(window.Viewport))
+    {
+        window.Keep();
+        return;
+    }
     stage.Draw(window.Begin(), window.Viewport);
     window.End(stage.IsCalm);
 }

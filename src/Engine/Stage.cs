@@ -86,10 +86,17 @@ public sealed partial class Stage : IDisposable
     /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
     public void Stir() => quiet = 0;
 
-    /// <summary>An old page that is still seen, while the next one is made ready behind it.</summary>
-    internal Afterimage? Held { get; set; }
+    const int LongestHold = 2;
+    int held;
 
-    internal bool IsHeld => Held is { IsRunning: true };
+    /// <summary>See <see cref="GameObject.TurnPage"/>.</summary>
+    internal void Hold()
+    {
+        if (Art.IsSeen) held = LongestHold + 1;
+    }
+
+    /// <summary>While a new page is made ready behind the old one.</summary>
+    public bool IsHeld => held > 0;
 
     /// <summary>How many fixed steps have been made since the start.</summary>
     public int FixedSteps { get; private set; }
@@ -129,6 +136,7 @@ public sealed partial class Stage : IDisposable
         Play(Phases.LateUpdate, static c => c.LateUpdate(), ready);
         Pointer.EndFrame();
         Keyboard.EndFrame();
+        if (IsHeld) held--;
         SweepUp();
     }
 
@@ -257,6 +265,20 @@ public sealed partial class Stage : IDisposable
 
     /// <summary>Shows a page in the player's browser; false when that cannot be done.</summary>
     public Func<string, bool> OpenUrl { get; set; } = _ => false;
+
+    /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
+    public bool IsReady(Viewport view)
+    {
+        using var nowhere = IsHeld ? new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight) : null;
+        // What is drawn a second time has its image made.
+        for (int times = 0; times < 2 && IsHeld; times++)
+        {
+            Draft.IsDrawn = false;
+            Draw(nowhere!, view);
+            if (!Draft.IsDrawn) held = 0;
+        }
+        return !IsHeld;
+    }
 
     /// <summary>Draws the stage as the view has it.</summary>
     public void Draw(SKCanvas canvas, Viewport view)

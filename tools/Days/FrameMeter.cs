@@ -17,13 +17,18 @@ sealed class FrameMeter : IDisposable
     readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
     readonly SKPictureRecorder recorder = new();
     readonly Dictionary<string, List<Frame>> pages = [];
+    readonly Dictionary<string, List<Turn>> turns = [];
     string page = "";
     int frames;
+    Turn? turn;
 
     readonly record struct Frame(double Thinking, double Recording, double Painting, long Bytes, string When)
     {
         public double Milliseconds => Thinking + Recording + Painting;
     }
+
+    /// <summary>How long it takes from a click until the player sees the page that it leads to.</summary>
+    readonly record struct Turn(int Frames, double Milliseconds);
 
     /// <summary>What the player is doing, for the slowest frames.</summary>
     public Func<string> When { get; init; } = () => "";
@@ -37,6 +42,13 @@ sealed class FrameMeter : IDisposable
         double start = Worked();
         stage.Advance(seconds);
         double thought = Worked();
+        if (stage.IsHeld) turn ??= new();
+        if (!stage.IsReady(new(Width, Height)))
+        {
+            turn = new(turn!.Value.Frames + 1, turn.Value.Milliseconds + Math.Max(due, Worked() - start));
+            WaitForOthers(began, workBefore);
+            return;
+        }
         stage.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), new Viewport(Width, Height));
         using var picture = recorder.EndRecording();
         double recorded = Worked();
@@ -53,6 +65,12 @@ sealed class FrameMeter : IDisposable
         bool isFirst = frames == 0;
         if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
         if (frame.Milliseconds > due) frame = frame with { When = When() };
+        if (turn is { } past)
+        {
+            if (!turns.TryGetValue(page = PageOf(stage), out var opened)) turns[page] = opened = [];
+            opened.Add(new(past.Frames + 1, past.Milliseconds + frame.Milliseconds));
+            turn = null;
+        }
         if (moves && !isFirst)
         {
             if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
@@ -114,6 +132,12 @@ sealed class FrameMeter : IDisposable
         {
             double[] times = [.. all.Select(frame => frame.Milliseconds).Order()];
             Console.WriteLine($"{name,-42}{times.Length,8}{times[times.Length / 2],7:0.0}{times[times.Length * 99 / 100],7:0.0}{times[^1],9:0.0}{times.Count(time => time > due),6}{times.Sum(time => (int)(time / due)),9}{all.Select(frame => frame.Bytes).Order().ElementAt(all.Count / 2),8}");
+        }
+        Console.WriteLine($"{"from a click to the new page",-42}{"times",8}{"frames",7}{"most",7}{"half ms",9}{"longest",9}");
+        foreach (var (name, all) in turns.OrderBy(page => page.Key))
+        {
+            double[] times = [.. all.Select(turn => turn.Milliseconds).Order()];
+            Console.WriteLine($"{name,-42}{times.Length,8}{all.Average(turn => turn.Frames),7:0.0}{all.Max(turn => turn.Frames),7}{times[times.Length / 2],9:0.0}{times[^1],9:0.0}");
         }
         Console.WriteLine("The longest: before drawing, recording, painting");
         foreach (var (name, frame) in pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds).Take(60))

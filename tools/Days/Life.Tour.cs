@@ -48,14 +48,15 @@ partial class Life
     }
 
     /// <summary>Slowly, quickly, and with the wheel, to both ends.</summary>
-    void Scroll()
+    /// <param name="lines">More for lists of hundreds.</param>
+    void Scroll(int lines = 1)
     {
         foreach (float seconds in (float[])[.8f, .15f, .15f])
         {
             stage.Drag(new(216, 560), new(216, 240), seconds);
             stage.Run(.7f);
         }
-        foreach (int line in (int[])[-1, 1])
+        foreach (int line in (int[])[-lines, lines])
             for (int i = 0; i < 30; i++)
             {
                 stage.Pointer.Move(new(216, 420));
@@ -85,7 +86,7 @@ partial class Life
             if (page is CustomiseCharacterSearchScreenBase)
             {
                 if (!page.Owner.Find("Search")!.IsActive) Press("Thought 1");
-                Scroll();
+                Scroll(lines: 4);
             }
             if (page is not CustomiseCharacterAppearanceHub) continue;
             foreach (var part in CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face))

@@ -44,8 +44,12 @@ sealed class RealWindow : IDisposable
             double now = clock.Elapsed.TotalSeconds, passed = now - last;
             (last, owed) = (now, owed - passed);
             stage.Advance((float)passed);
-            stage.Draw(window.Begin(), window.Viewport);
-            window.End(stage.IsCalm);
+            if (stage.IsReady(window.Viewport))
+            {
+                stage.Draw(window.Begin(), window.Viewport);
+                window.End(stage.IsCalm);
+            }
+            else window.Keep();
             frames++;
         }
         if ((int)Minutes <= minute) return;

@@ -187,6 +187,9 @@ public sealed unsafe partial class Window : IDisposable
         return (ulong)Math.Clamp(spent * 12, calmFrame, longestCalmFrame);
     }
 
+    /// <summary>Shows the last frame for as long again.</summary>
+    public void Keep() => Rest(shortestFrame);
+
     /// <summary>Instead of a frame while nobody can see the window: the game may go on, slowly.</summary>
     public void Skip() => RestUntilTouched(hiddenFrame);
 

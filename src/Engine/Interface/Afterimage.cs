@@ -11,13 +11,9 @@ public sealed class Afterimage : Component
     /// </summary>
     const float Aside = 14;
 
-    /// <summary>In two frames what is drawn behind it is asked for and made, if the machine is not slow.</summary>
-    const int FewestFramesHeld = 2, MostFramesHeld = 6;
-
     readonly SKPicture picture;
     readonly Vector2 corner;
     readonly float scale;
-    bool isHeld, isReady;
 
     Afterimage(SKPicture picture, Vector2 corner, float scale) => (this.picture, this.corner, this.scale) = (picture, corner, scale);
 
@@ -40,40 +36,8 @@ public sealed class Afterimage : Component
         return image;
     }
 
-    /// <summary>
-    /// For a branch that fills the window, and is about to change altogether: it is seen for a few more frames, as it was. What
-    /// comes is drawn behind that and has its images made meanwhile, where its first frame would be late. Tweens wait for it.
-    /// </summary>
-    public static void Hold(GameObject branch)
-    {
-        branch.Renew();
-        if (!branch.Stage.Art.IsSeen || !branch.IsActive || branch.Stage.IsHeld) return;
-        var image = Of(branch);
-        image.Still = false;
-        var held = image.Get<Afterimage>()!;
-        held.isHeld = true;
-        branch.Stage.Held = held;
-        held.Run(held.LetGo());
-    }
-
-    IEnumerator<Wait?> LetGo()
-    {
-        yield return null;          // this frame's own step
-        for (int frames = 0; frames < FewestFramesHeld || !isReady && frames < MostFramesHeld; frames++) yield return null;
-        Owner.Destroy();
-    }
-
-    protected internal override bool HidesAll => isHeld;
-
-    protected override void OnDisabled()
-    {
-        if (isHeld) Owner.Destroy();
-    }
-
     protected internal override void Draw(Brush brush)
     {
-        // All that it hides has been drawn by now.
-        (isReady, Draft.IsDrawn) = (!Draft.IsDrawn, false);
         int saved = brush.Canvas.Save();
         brush.Canvas.Translate(-corner.X, -corner.Y);
         brush.Canvas.Scale(1 / scale);

@@ -173,6 +173,16 @@ public sealed partial class GameObject
     /// </summary>
     public void Renew() => newSince = Stage.Time.RealNow;
 
+    /// <summary>
+    /// The branch becomes another page altogether. The window keeps what it shows until the images of the new one are there,
+    /// for two frames at most, and tweens wait for it.
+    /// </summary>
+    public void TurnPage()
+    {
+        Renew();
+        Stage.Hold();
+    }
+
     /// <summary>Moves the branch to another parent, in front of its other children.</summary>
     public void SetParent(GameObject parent, bool keepPlace = false)
     {

@@ -93,7 +93,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         GameObject? old = null;
         if (currentScreen is not null)
         {
-            Afterimage.Hold(Owner.Parent!);
+            Owner.Parent!.TurnPage();
             old = Afterimage.Of(currentScreen.Owner);
             if (didContinue) currentScreen.OnContinue();
             currentScreen.Owner.SetActive(false);

@@ -212,7 +212,7 @@ public sealed partial class MainMenu : Component
 
     public void ViewScreen(MainMenuScreenBase screen)
     {
-        Afterimage.Hold(Owner);
+        Owner.TurnPage();
         HideAllSubScreens();
         // A screen that is open already takes everything above it away.
         int at = screenStackList.IndexOf(screen);
@@ -301,7 +301,7 @@ public sealed partial class MainMenu : Component
             Top.Zelva.ShowMessage(locked, GameText.GetString(locked), "positive", ZelvaMessageUI.MakeDefault());
             return;
         }
-        Afterimage.Hold(Owner);
+        Owner.TurnPage();
         Hide(false);
         HideAllSubScreens();
         Header.Populate(null);

@@ -159,7 +159,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     CustomiseCharacterFlow OpenFlow(Action<Character?> finished)
     {
-        Afterimage.Hold(Menu.Owner);
+        Menu.Owner.TurnPage();
         Menu.Hide(true);
         Top.menuHeader.Owner.SetActive(true);
         Top.menuHeader.Populate(null);

@@ -180,7 +180,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_page_that_changes_is_held_until_the_next_one_has_been_drawn_behind_it()
+    public void A_page_that_changes_is_held_until_the_images_of_the_next_one_are_there()
     {
         using var stage = Empty.Stage();
         var seen = new List<string>();
@@ -189,23 +189,35 @@ public class LifeTests
         first.Add(new Witness(seen));
         stage.Photograph(432, 768).Dispose();
 
-        Afterimage.Hold(page);
+        page.TurnPage();
         first.SetActive(false);
         var second = stage.Put("second", page.Area, page);
         second.Add(new Witness(seen));
+        second.Add(new Unready());
         second.Alpha = 0;
         second.FadeTo(1, 10 / 60f, Ease.Linear);
         seen.Clear();
-        var frames = new List<int>();
+        var frames = new List<bool>();
         for (int frame = 0; frame < 4; frame++)
         {
             stage.Advance(1 / 60f);
-            stage.Photograph(432, 768).Dispose();
-            frames.Add(seen.Count);
+            frames.Add(stage.IsReady(new(432, 768)));
         }
-        Assert.Equal([0, 0, 1, 2], frames);
+        Assert.Equal([false, false, true, true], frames);
+        Assert.Empty(seen);
         Assert.InRange(second.Alpha, .1f, .3f);
-        Assert.Null(page.Parent!.Find("Afterimage"));
+
+        second.SetActive(false);
+        page.TurnPage();
+        stage.Advance(1 / 60f);
+        Assert.True(stage.IsReady(new(432, 768)));
+    }
+
+    /// <summary>It changes with each frame, and so its image never comes.</summary>
+    sealed class Unready : Component
+    {
+        readonly Composer composer = new();
+        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, Owner.Area, new object(), static (_, _) => { });
     }
 
     sealed class Witness(List<string> seen) : Component

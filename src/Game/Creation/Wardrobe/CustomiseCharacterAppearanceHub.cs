@@ -172,7 +172,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     public void ReturnToHub()
     {
-        Afterimage.Hold(customiseFlow.Owner.Parent!);
+        customiseFlow.Owner.Parent!.TurnPage();
         var old = Afterimage.Of(customiseAppearance.Owner);
         old.MoveBy(new(0, 60), .22f, Ease.InCubic);
         old.FadeTo(0, .22f).Then(old.Destroy);

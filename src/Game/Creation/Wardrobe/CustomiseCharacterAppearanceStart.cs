@@ -46,7 +46,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
     /// <summary>Both newcomers are dressed before they are seen.</summary>
     void DrawLots()
     {
-        Afterimage.Hold(customiseFlow.Owner.Parent!);
+        customiseFlow.Owner.Parent!.TurnPage();
         RefreshCharacters();
     }
 
