@@ -71,9 +71,10 @@ sealed class Wardrobe : IDisposable
         Menu.GoToNextScene();
         foreach (string name in (string[])["date begins", "briefing", "date"])
         {
-            stage.RunUntil(() => stage.Shows(Text("#startDate")), 8);
+            string? goOn = null;
+            stage.RunUntil(() => (goOn = ((string[])["#boostersPacked", "#startDate"]).FirstOrDefault(key => stage.Shows(Text(key)))) is not null, 8);
             Photograph(people, name, 1);
-            if (stage.Shows(Text("#startDate"))) Press("#startDate", 4);
+            if (goOn is not null) Press(goOn, 4);
         }
         rails.Finish();
         people.Finish();

@@ -32,7 +32,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
             Go(stage, "Perks");
             stage.Click(stage.Root.GetAllInChildren<UIPerkItem>().First(item => item.perkType == PerkType.ExtraTime).Owner);
             stage.Run(.6f);
-        }, Press("#startDate")),
+        }, Press("#boostersPacked")),
         new("mission and new levels", state =>
         {
             state.missions.lastMissionUpdateTime = DateTime.UtcNow.Date;

@@ -29,7 +29,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
         characterVisuals.Owner.Parent!.Touchable = false;
         plus = Owner.Show("plus", round.Centre.X, round.Centre.Y, 40).Owner;
         plus.Touchable = false;
-        nameText = Owner.Write(new(0, 88, Owner.Size.X, 20), "", (Lettering.Caption with { Size = 14.5f, Font = Lettering.Black }).Centred().Label(.6f));
+        nameText = Owner.Write(new(0, 88, Owner.Size.X, 40), "", (Lettering.Caption with { Size = 14.5f, Font = Lettering.Black, Leading = 1.15f, Fit = .6f, MaxLines = 2 }).Centred());
         subtitleText = Owner.Write(new(4, 106, Owner.Size.X - 8, 18), "", (Lettering.Hint with { Size = 12.5f }).Centred().Label(.7f));
     }
 

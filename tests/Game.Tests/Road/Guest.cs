@@ -18,7 +18,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     static Top Top => Top.Instance;
 
     /// <summary>What is pressed wherever it is written, the most urgent first.</summary>
-    static readonly string[] ways = ["#startDate", "#ok", "#choose", "#startTraining", "#continueTraining", "#finishTraining"];
+    static readonly string[] ways = ["#startDate", "#boostersPacked", "#ok", "#choose", "#startTraining", "#continueTraining", "#finishTraining"];
 
     public string Sees => string.Join(" | ", stage.Texts());
 

@@ -33,7 +33,7 @@ partial class PerksMenu
         for (int i = 0; i < 2; i++)
             compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterCompartment(i == 0 ? SelectPerk1Info : SelectPerk2Info));
 
-        playButton = Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#startDate"), StartDatingButtonPressed) { TextSize = 28 });
+        playButton = Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });
         infoShop = Owner.Place(Owner.Area, new PerksInfoShop(perkSelector));
         infoShop.Owner.SetActive(false);
     }

@@ -48,7 +48,7 @@ public sealed class BoosterEffectTests : OpenGame
         Go("Perks");
         if (type != PerkType.None) stage.Click(stage.Root.GetAllInChildren<UIPerkItem>().First(item => item.perkType == type).Owner);
         stage.Run(.5f);
-        Click("#startDate");
+        Click("#boostersPacked");
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot && stage.Shows(Text("#startDate")), 20));
         stage.Run(1);
         Click("#startDate");

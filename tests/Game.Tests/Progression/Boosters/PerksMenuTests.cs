@@ -81,7 +81,7 @@ public sealed class PerksMenuTests : OpenGame
         Assert.Equal(2, Perks.GetOwnedPerkAmount(PerkType.ExtraTime));
         Go("Perks");
         var menu = ((PerksMenuSceneRoot)Top.sceneRoot!).perksMenu;
-        Click("#startDate");
+        Click("#boostersPacked");
         menu.StartDatingButtonPressed();
         menu.BackButtonPressed();
         for (int step = 0; step < 10; step++, stage.Run(.5f))
