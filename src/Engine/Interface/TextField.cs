@@ -247,7 +247,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
             for (int i = 0; i < text.Length; i++) SecretSign(canvas, new(Layout.CursorAt(i).Left, 0, Layout.CursorAt(i + 1).Left, Layout.Size.Height));
         }
         else if (text.Length > 0) Layout.Draw(canvas, 0, 0);
-        if (text.Length == 0 && !IsEditing) HintLayout(room.X).Draw(canvas, 0, 0);
+        if (text.Length == 0) HintLayout(room.X).Draw(canvas, 0, 0);
         if (IsEditing && Stage.Time.RealNow % 1 < .55)
         {
             paint.Color = style.Color;

@@ -96,9 +96,9 @@ partial class DateController
         yield return Wait.GameSeconds(.1f);
         if (!tutorialController.PlayerTurnFinished && (rondivo.timeLeft > 0 || !clockRuns)) PrepareNextCandidate();
         yield return Wait.GameSeconds(after - .1f);
+        // The table is wanted for the news, and by the host.
+        if (news.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
         yield return seats.SendCandidateAway();
-        // The table is wanted for the news.
-        if (news.IsWaiting || !playingGame) HideVerdict();
         news.GoOn();
     }
 

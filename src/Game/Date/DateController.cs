@@ -134,7 +134,7 @@ public sealed partial class DateController : Component
         convTools.RestrictSpeechBubbleHeight();
         convTools.UseFullSpeechBubbleWidth();
         // Without score and clock there is room above the hair, which the first rehearsal is about.
-        convTools.raised = Progress.IsSecondTutorialDateDone() ? 0 : 44;
+        convTools.raised = Progress.IsSecondTutorialDateDone() ? 9 : 44;
 
         if (Progress.IsSecondTutorialDateDone())
         {

@@ -8,7 +8,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     const int most = 6;
     const float low = 164, high = 232;
 
-    Label headerText = null!, totalText = null!;
+    Label headerText = null!, totalText = null!, gainText = null!, effectText = null!;
     Picture totalIcon = null!;
     readonly UILevelUpScreenAppearanceItem[] appearanceItemsArray = new UILevelUpScreenAppearanceItem[most];
     readonly Picture[] boosterImageArray = new Picture[most];
@@ -23,6 +23,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         content = new("Content", Owner) { Bounds = Owner.Area };
         totalIcon = content.Place(new Rect(70, 54, 84, 84), new Picture(), "Total");
         totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (Lettering.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
+        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", Lettering.Display(21).WithRim(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
+        effectText = content.Place(new Rect(158, 54, 204, 84), new Label("", Lettering.Body with { Fit = .8f }));
         for (int i = 0; i < most; i++)
         {
             appearanceItemsArray[i] = content.Place(new(0, 0, 92, 76), new UILevelUpScreenAppearanceItem());
@@ -57,6 +59,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         (targetValue, startingValue) = (total, total - Math.Min(total, (uint)unlock.amount));
         totalIcon.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
         totalText.Text = ToolBox.GetNumberInGroups(startingValue);
+        gainText.Text = $"+{ToolBox.GetNumberInGroups(targetValue - startingValue)}";
+        gainText.Owner.SetActive(true);
         totalIcon.Owner.SetActive(true);
         totalText.Owner.SetActive(true);
     }
@@ -65,11 +69,16 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     {
         headerText.Text = GameText.GetString(header);
         PerkType[] shown = [.. boosters.Take(most)];
-        float size = shown.Length == 1 ? 104 : shown.Length <= 3 ? 84 : 60;
+        float size = shown.Length <= 3 ? 84 : 60;
+        if (shown is [var single])
+        {
+            effectText.Text = PerkManager.GetEffect(single);
+            effectText.Owner.SetActive(true);
+        }
         for (int i = 0; i < shown.Length; i++)
         {
             boosterImageArray[i].Name = Art.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
-            boosterImageArray[i].Owner.Bounds = Rect.Around(room.Centre + new Vector2((i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
+            boosterImageArray[i].Owner.Bounds = Rect.Around(room.Centre + new Vector2(shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
             boosterImageArray[i].Owner.SetActive(true);
         }
     }

@@ -5,10 +5,10 @@ namespace Zelva.Game;
 /// <summary>Half of the case: one of tonight's props with its name, or velvet.</summary>
 public sealed class BoosterCompartment(Action infoClicked) : Component
 {
-    const float iconSize = 82;
+    const float iconSize = 66, iconMiddle = 36;
 
     GameObject light = null!, info = null!;
-    Label nameText = null!;
+    Label nameText = null!, effectText = null!;
 
     public PerkType Shown { get; private set; }
 
@@ -18,10 +18,11 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
     protected override void OnAwake()
     {
         float w = Owner.Size.X;
-        light = Owner.Paint((pen, _) => pen.Glow(w / 2, 48, 70, new(0x90ffb0c8)));
-        Icon = Owner.Group(Rect.Around(new(w / 2, 48), iconSize, iconSize), "Icon");
+        light = Owner.Paint((pen, _) => pen.Glow(w / 2, iconMiddle, 62, new(0x90ffb0c8)));
+        Icon = Owner.Group(Rect.Around(new(w / 2, iconMiddle), iconSize, iconSize), "Icon");
         info = Owner.Group(Owner.Area, "Info");
-        nameText = info.Write(new(6, 94, w - 12, 28), "", (Lettering.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+        nameText = info.Write(new(6, 67, w - 12, 24), "", (Lettering.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+        effectText = info.Write(new(4, 91, w - 8, 34), "", Lettering.Caption.Centred() with { Size = 12.5f, Leading = 1.05f, Color = Palette.Paper, Fit = .9f });
         info.Place(new(w - 38, 4, 32, 32), new RoundButton("info", infoClicked) { Tone = Tone.Teal }, "Info");
         light.SetActive(false);
         info.Scale = new(0, 1);
@@ -35,7 +36,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
         icon?.Invoke(Icon);
         Icon.Alpha = 1;
         light.SetActive(isFull);
-        if (isFull) nameText.Text = PerkManager.GetPerkName(type);
+        if (isFull) (nameText.Text, effectText.Text) = (PerkManager.GetPerkName(type), PerkManager.GetEffect(type));
         AnimateEquippedInfoUI(new(isFull ? 1 : 0, 1), animate);
     }
 

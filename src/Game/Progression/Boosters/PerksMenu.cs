@@ -80,8 +80,12 @@ public sealed partial class PerksMenu : Component
     {
         if (isLeaving) return;
         isLeaving = true;
-        Perks.RemoveOwnedPerk(Perks.currentPerk1);
-        Perks.RemoveOwnedPerk(Perks.currentPerk2);
+        // Nothing is used up in the rehearsal: without a clock the first booster could not even help.
+        if (State.progression.IsThirdTutorialDateDone())
+        {
+            Perks.RemoveOwnedPerk(Perks.currentPerk1);
+            Perks.RemoveOwnedPerk(Perks.currentPerk2);
+        }
         Top.ChangeScene("Dating", true);
     }
 
