@@ -23,7 +23,7 @@ using Zelva.Film;
 //   words FILE LANGUAGE                             all that is said on ten dates in a row
 //   speed [SEED]                                    what its frames cost to draw
 //   pace                                            how long it takes somebody patient, and somebody who clicks all the time
-//   tool FOLDER SCENE [STEP...]                     a development scene, or MainMenu15 for the game at level 15, used: a step is a text to click, #name of an object to click, %x,y a place to click, -name of objects to click until there are none, =text to type, !Key or !Command+Key, ~seconds to wait, *text to play on until it is seen, with a picture of all that is new, or @name for a picture. Instead of steps, "-" reads them as they are typed; "MainMenu15:es" speaks Spanish
+//   tool FOLDER SCENE [STEP...]                     a development scene, or MainMenu15 for the game at level 15, used: a step is a text to click, #name of an object to click, %x,y a place to click, ^x,y one to point at, -name of objects to click until there are none, =text to type, !Key or !Command+Key, ~seconds to wait, *text to play on until it is seen, with a picture of all that is new, or @name for a picture. Instead of steps, "-" reads them as they are typed; "MainMenu15:es" speaks Spanish
 //   sheet FILE WIDTH PICTURE...                     pictures side by side
 // With "--server https://..." at the end, "tool" and "week" have the people there. The week is then played an evening at a time, as the
 // server's days go by, and the game waits for the next one in FOLDER.

@@ -70,6 +70,10 @@ sealed class ToolAtWork : IDisposable
                 float[] at = [.. what.Split(',').Select(float.Parse)];
                 stage.ClickAt(at[0], at[1]);
                 break;
+            case '^':
+                float[] over = [.. what.Split(',').Select(float.Parse)];
+                stage.Pointer.Move(new(over[0], over[1]));
+                break;
             case '#': stage.Click(Find(what) ?? throw new ArgumentException($"nothing is called '{what}'")); break;
             case '-':
                 for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A part of the summary that leads to its question. It lies under what it shows and glows a little under the pointer.</summary>
+/// <summary>A part of the summary that leads to its question. It lies under what it shows; under the pointer its pencil comes forward.</summary>
 public sealed class CustomiseCharacterAreYouSureButton : GameButton
 {
     readonly Vector2 pencil;
@@ -17,18 +17,18 @@ public sealed class CustomiseCharacterAreYouSureButton : GameButton
 
     protected override void OnAwake()
     {
-        var mark = Owner.Place(Rect.Around(pencil, 28, 28), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
-        mark.Touchable = false;
+        var mark = Owner.Place(Rect.Around(pencil, 28, 28), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil");
+        mark.Owner.Touchable = false;
+        Changed += () =>
+        {
+            mark.Tone = IsHovered ? Tone.Gold : Tone.Paper;
+            mark.Owner.ScaleTo(IsHovered ? 1.25f : 1, .12f, Ease.OutBack);
+        };
     }
 
     void Jump()
     {
         if (jumpToScreen is not null) Owner.GetInParents<CustomiseCharacterFlow>()!.ShowScreen(jumpToScreen, false);
-    }
-
-    protected override void Draw(Brush brush)
-    {
-        if (IsHovered) brush.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Fill(Palette.GoldLight.WithAlpha(120)));
     }
 }
 

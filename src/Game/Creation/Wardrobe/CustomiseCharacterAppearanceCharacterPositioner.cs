@@ -18,6 +18,7 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.Face, 1.75f, new(0, 0)),
         new(AppearanceCategory.Eyes, 2.3f, new(-6, -62)),
         new(AppearanceCategory.FacialHair, 1.6f, new(-10, -24)),    // beside the price
+        new(AppearanceCategory.MakeUp, 2.1f, new(-14, -54)),
         new(AppearanceCategory.Mouth, 2.6f, new(-11, -90)),
         new(AppearanceCategory.Earrings, 2, new(40, -48)),
     ];
@@ -32,7 +33,6 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.ColourHair, AppearanceCategory.Hairstyle),
         new(AppearanceCategory.ColourHairAccessory, AppearanceCategory.HairAccessory),
         new(AppearanceCategory.SkinColour, AppearanceCategory.Face),
-        new(AppearanceCategory.MakeUp, AppearanceCategory.Face),
         new(AppearanceCategory.Glasses, AppearanceCategory.Face),
         new(AppearanceCategory.ColourGlasses, AppearanceCategory.Glasses),
         new(AppearanceCategory.Eyebrows, AppearanceCategory.Eyes),
