@@ -55,12 +55,17 @@ public sealed class StaffEditorsTests : IDisposable
     public void A_hat_that_moves_to_another_bundle_has_its_price()
     {
         Open("Bundles");
+        stage.Click("Search");
+        stage.Type("beret");
+        Assert.False(stage.Shows("tier2"));
         stage.Click("tier3");
         stage.Click("Edit");
         stage.Click("beret");
         stage.Click("Remove");
         Assert.Empty(Changes());
         Press(Key.Escape);
+        stage.Click("beret");
+        for (int i = 0; i < 5; i++) Press(Key.Backspace);
         stage.Click("tier9");
         stage.Click("tier9");
         stage.Click("Add something");
@@ -117,7 +122,7 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Click("Hair");
         while (!stage.Shows(dress)) stage.Click(">");
         stage.Click("Compatible");
-        RightClick("body_pearls");
+        RightClick("string of pearls");
         stage.Click("Edit variants");
         Assert.True(stage.Shows(dress));
         stage.Click("none");
@@ -150,7 +155,7 @@ public sealed class StaffEditorsTests : IDisposable
         // On the rails of the dressing room, too.
         int tie = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey("necktie_02");
         Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(she, AppearanceCategory.InnerClothes, default), data => (data.item1, data.item2) == (number, tie));
-        int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("body_pearls");
+        int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("string of pearls");
         for (int i = 0; i < 200; i++) Assert.NotEqual(pearls, she.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesBody, she));
     }
 

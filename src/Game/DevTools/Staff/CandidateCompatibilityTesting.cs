@@ -101,7 +101,7 @@ public sealed class CandidateCompatibilityTesting : StaffScene
             int moved = ToolBox.StringToInt(table.GetCell(client.outerTypeNumber + 1, (int)type + 1), 0);
             return level <= 0 ? moved + min <= level : moved + max >= level;
         });
-        Say("valid types = " + string.Concat(valid.Select(type => type + ",")));
+        Say("Types that can be liked so much: " + string.Join(", ", valid), "valid types = " + string.Concat(valid.Select(type => type + ",")));
     }
 
     void ExportTypeScoringData()

@@ -27,6 +27,9 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     /// <summary>Stands there as long as there are no items.</summary>
     public string Nothing { get; init; } = "Nothing here yet.";
 
+    /// <summary>What a row is also found by.</summary>
+    public Func<T, string>? Tags { get; init; }
+
     /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
     public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
@@ -124,7 +127,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         if (list is null) return;
         string[] words = search.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         found.Clear();
-        found.AddRange(items.Where(item => words.All(word => text(item).Contains(word, StringComparison.OrdinalIgnoreCase))));
+        found.AddRange(words.Length == 0 ? items : items.Where(item => $"{text(item)}\n{Tags?.Invoke(item)}" is var all && words.All(word => all.Contains(word, StringComparison.OrdinalIgnoreCase))));
         marked = 0;
         nothing.Text = found.Count > 0 ? "" : items.Count == 0 ? Nothing : "Nothing is called that.";
         list.Count = (found.Count + Columns - 1) / Columns;

@@ -37,10 +37,10 @@ public abstract class StaffScene : SceneRoot
     protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
 
     /// <summary>Tells what has happened, on the page and in the log.</summary>
-    protected void Say(string line)
+    protected void Say(string line, string? logged = null)
     {
         news.Text = RichText.Escape(line);
-        DebugUtils.Log(line);
+        DebugUtils.Log(logged ?? line);
     }
 
     /// <summary>The same for whoever works for the scene that is open.</summary>

@@ -29,6 +29,9 @@ public sealed class DropDown : Button, IShowsText
     public IReadOnlyList<string> Choices { get; set; }
     public Action<int>? Chose { get; set; }
     public int LongestList { get; init; } = 6;
+
+    /// <summary>Stands before what is chosen.</summary>
+    public string Label { get; init; } = "";
     public string ShownText => Chosen < Choices.Count ? Choices[Chosen] : "";
 
     public int Chosen
@@ -110,7 +113,7 @@ public sealed class DropDown : Button, IShowsText
         base.OnDisabled();
     }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, ShownText, list is not null, this.Look());
+    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, Label + ShownText, list is not null, this.Look());
 
     sealed class Row : Button, IShowsText
     {

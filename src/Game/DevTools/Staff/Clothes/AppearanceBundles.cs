@@ -15,6 +15,16 @@ public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int 
     /// <summary>Who can wear it, and what it is.</summary>
     public string Label => (!IsByGender ? "(u) " : Gender == 0 ? "(m) " : "(f) ") + Table.GetCell(Number, Math.Max(0, Table.GetColumnIndexByName("name"))) + (Accessory == "" ? "" : " + " + Accessories.GetValue(Accessory, "name"));
 
+    /// <summary>Somebody wears it, who may have to be somebody else for that.</summary>
+    public void PutOn(ref Character? model, UICharacterVisuals visuals)
+    {
+        if (model is null || model.genderNumber != Gender) model = CreateCharacters.CreateDefaultCharacter(Gender, (int)Sexuality.Straight);
+        var look = model.Appearance;
+        look.SetAssetNumberForCategory(Category, Number);
+        if (Category == AppearanceCategory.InnerClothes) look.accessories_clothing = Accessory == "" ? 1 : Accessories.GetRowIndexByKey(Accessory);
+        visuals.GenerateCharacter(model);
+    }
+
     /// <summary>How well it suits an outer type, from 0.</summary>
     public int GetWeight(int type)
     {

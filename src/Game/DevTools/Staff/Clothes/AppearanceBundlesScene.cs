@@ -44,7 +44,11 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
     {
         var (buttons, rows) = Owner.Area.SplitBottom(96, gap: 12);
         var (edit, create) = buttons.SplitTop(44, gap: 8);
-        list = Owner.Place(rows, new SearchList<string>(Describe, ItemSelected));
+        list = Owner.Place(rows, new SearchList<string>(Describe, ItemSelected)
+        {
+            Hint = "Search, also for what is inside",
+            Tags = name => string.Join('\n', data.All.Find(bundle => bundle.Name == name).Items.Select(item => item.Label)),
+        });
         editButton = Owner.Press(edit, "Edit", () => open(list.Chosen!), isMain: true);
         var (right, left) = create.SplitRight(130, gap: 10);
         nameInput = Owner.Field(left, "A new bundle", "", OnNameChanged);
@@ -98,6 +102,8 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
     readonly Label[] typeScoresTextArray = new Label[10];
     SearchList<AppearanceBundlesItemData> list = null!;
     TicketButton removeSelectedItemButton = null!, moveSelectedItemUpButton = null!, moveSelectedItemDownButton = null!;
+    UICharacterVisuals characterVisuals = null!;
+    Character? character;
     string bundleName = "";
 
     List<AppearanceBundlesItemData> Items => data.All.Find(bundle => bundle.Name == bundleName).Items;
@@ -106,7 +112,9 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
     {
         var (header, others) = Owner.Area.SplitTop(28, gap: 6);
         var (types, middle) = others.SplitTop(48, gap: 10);
-        var (buttons, rows) = middle.SplitBottom(94, gap: 12);
+        var (buttons, upper) = middle.SplitBottom(94, gap: 12);
+        var (figure, rows) = upper.SplitBottom(190, gap: 10);
+        characterVisuals = Owner.Place(figure.Middle(143, 190), new UICharacterVisuals());
         headerText = Owner.Caption(header, "", Lettering.Title);
         numItemsText = Owner.Caption(header.SplitRight(80).Right, "", Lettering.Caption with { Align = SKTextAlign.Right });
         foreach (var (area, type) in types.Columns(10).Zip(Enum.GetValues<StereoType>()))
@@ -131,6 +139,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
     {
         bundleName = name;
         headerText.Text = "Bundle: " + RichText.Escape(name);
+        characterVisuals.Owner.SetActive(false);
         ShowItems();
     }
 
@@ -143,7 +152,12 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         ShowButtons(-1);
     }
 
-    void ItemSelected(AppearanceBundlesItemData item) => ShowButtons(Items.IndexOf(item));
+    void ItemSelected(AppearanceBundlesItemData item)
+    {
+        ShowButtons(Items.IndexOf(item));
+        characterVisuals.Owner.SetActive(true);
+        item.PutOn(ref character, characterVisuals);
+    }
 
     void ShowButtons(int index)
     {
@@ -155,8 +169,10 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
     /// <summary>Reaches the file with the next change, so that a thing can move from one bundle to another.</summary>
     void RemoveSelectedItemClicked()
     {
-        Items.Remove(list.Chosen!);
+        var removed = list.Chosen!;
+        Items.Remove(removed);
         ShowItems();
+        StaffScene.Tell($"Taken out: {removed.Label}. This is written with the next change.");
     }
 
     void Move(int way)
@@ -201,7 +217,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
     TicketButton addToBundleButton = null!;
     Label countText = null!;
     UICharacterVisuals characterVisuals = null!;
-    Character character = null!;
+    Character? character;
 
     protected override void OnAwake()
     {
@@ -257,12 +273,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
     void ItemSelected(AppearanceBundlesItemData item)
     {
         addToBundleButton.Owner.SetActive(true);
-        if (character.genderNumber != item.Gender) ShowNewCharacter(item.Gender);
-        var look = character.Appearance;
-        look.SetAssetNumberForCategory(item.Category, item.Number);
-        if (item.Category == AppearanceCategory.InnerClothes)
-            look.accessories_clothing = item.Accessory == "" ? 1 : SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(item.Accessory);
-        characterVisuals.GenerateCharacter(character);
+        item.PutOn(ref character, characterVisuals);
     }
 
     void ShowNewCharacter(int gender)

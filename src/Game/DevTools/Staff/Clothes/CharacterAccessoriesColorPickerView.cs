@@ -48,7 +48,7 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         accessoryKey = key;
         character.Appearance.hairstyle = GetFittingHairstyle(character);
         characterVisuals.GenerateCharacter(character);
-        nameText.Text = key;
+        nameText.Text = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetValue(key, "name");
         list.Items = ClothesColourTable.Names;
         UpdateInfoText();
     }

@@ -22,7 +22,8 @@ public sealed class CharacterAccessoriesTesting : StaffScene
 
     /// <param name="Key">It is known by to the table of what fits.</param>
     /// <param name="Number">Its row among the hairstyles or the accessories.</param>
-    sealed record Entry(string Key, string Name, int Number);
+    /// <param name="Words">What it is also found by.</param>
+    sealed record Entry(string Key, string Name, int Number, string Words);
 
     Character Model => models[genderNumber];
     int FirstNumber => showHair ? 2 : 1;
@@ -73,8 +74,8 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         hairAccessoriesInfo.Switch(toggle, "One of each cut", false, ShowShortHairOnlyToggled);
         var dyes = lines.Next().Columns(2, gap: 8);
         string[] names = [.. colours.Select(colour => colour.Name)];
-        hairAccessoriesInfo.Place(dyes[0], new DropDown(names, index => Preview(ref colorIndex1, index)), "Hair colour");
-        hairAccessoriesInfo.Place(dyes[1], new DropDown(names, index => Preview(ref colorIndex2, index)), "Accessory colour");
+        hairAccessoriesInfo.Place(dyes[0], new DropDown(names, index => Preview(ref colorIndex1, index)) { Label = "hair: " }, "Hair colour");
+        hairAccessoriesInfo.Place(dyes[1], new DropDown(names, index => Preview(ref colorIndex2, index)) { Label = "on it: " }, "Accessory colour");
 
         halves = rows.Next().Columns(2, gap: 8);
         compatibleButton = on.Press(halves[0], "Compatible", () => ShowList(true));
@@ -82,7 +83,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         var (bottom, grid) = on.Area.Inset(0, 230, 0, 0).SplitBottom(44, gap: 10);
         list = on.Place(grid, new SearchList<Entry>(entry => entry.Name)
         {
-            Columns = 4, RowHeight = 116, Hint = "Search; a tick, a right click or 1 moves somebody to the other list",
+            Columns = 4, RowHeight = 116, Tags = entry => entry.Words, Hint = "Search; a tick, a right click or 1 moves somebody to the other list",
             Ticks = [new("", _ => showCompatible, (entry, _) => ChangeCompatibility(entry.Key))],
             Figure = (new(-22, -8, 138, 184), DrawEntry),
         });
@@ -181,14 +182,14 @@ public sealed class CharacterAccessoriesTesting : StaffScene
     IEnumerable<Entry> GetHairstyles()
     {
         var styles = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Hairstyle, genderNumber);
-        int drawing = styles.GetColumnIndexByName("hair_short filename");
+        int drawing = styles.GetColumnIndexByName("hair_short filename"), words = styles.GetColumnIndexByName("name");
         var cuts = new HashSet<string>();
         for (int row = 1; row < styles.Length; row++)
         {
             string key = styles.GetCell(row, drawing), name = styles.GetCell(row, 0);
             if (CompatibilityTable.GetRowByKey(key) is not { } fitting || fitting.GetRowArrayData().Contains(AccessoryKey) != showCompatible) continue;
             if (showShortHairOnly && !cuts.Add(name = GetCut(name))) continue;
-            yield return new(key, name, row);
+            yield return new(key, name, row, styles.GetCell(row, words));
         }
     }
 
@@ -200,9 +201,10 @@ public sealed class CharacterAccessoriesTesting : StaffScene
     IEnumerable<Entry> GetBodyAccessories()
     {
         var accessories = Get("accessories_body");
+        int words = accessories.GetColumnIndexByName("name");
         string[] excluded = CompatibilityTable.GetRowByKey(AccessoryKey)?.GetRowArrayData() ?? [];
         for (int row = 1; row < accessories.Length; row++)
-            if (accessories.GetCell(row, 0) is var key && excluded.Contains(key) != showCompatible) yield return new(key, key, row);
+            if (accessories.GetCell(row, 0) is var key && excluded.Contains(key) != showCompatible) yield return new(key, accessories.GetCell(row, words), row, key);
     }
 
     void DrawEntry(Entry entry, UICharacterVisuals visuals)

@@ -43,8 +43,8 @@ public sealed class ClothingAccessoriesSetup : StaffScene
         });
         var (change, add) = bottom.SplitTop(40, gap: 10);
         two = change.Columns(2, gap: 8);
-        clothesColorDropdown = page.Place(two[0], new DropDown(colours, colour => UpdateEntry(0, colour)) { LongestList = 12 }, "Clothes colour");
-        accessoryColorDropdown = page.Place(two[1], new DropDown(colours, colour => UpdateEntry(1, colour)) { LongestList = 12 }, "Accessory colour");
+        clothesColorDropdown = page.Place(two[0], new DropDown(colours, colour => UpdateEntry(0, colour)) { LongestList = 12, Label = "clothes: " }, "Clothes colour");
+        accessoryColorDropdown = page.Place(two[1], new DropDown(colours, colour => UpdateEntry(1, colour)) { LongestList = 12, Label = "on them: " }, "Accessory colour");
         two = add.Columns(2, gap: 8);
         page.Press(two[0], "Add a pair (A)", AddButtonClicked, isMain: true);
         page.Press(two[1], "Add all clothes colours", AddAllColoursButtonClicked);
@@ -61,7 +61,7 @@ public sealed class ClothingAccessoriesSetup : StaffScene
     {
         int count = InnerClothes.Length - 1;
         innerClothesNumber = (innerClothesNumber - 1 + change + count) % count + 1;
-        innerClothesText.Text = "On " + InnerClothes.GetCell(innerClothesNumber, 0);
+        innerClothesText.Text = "On: " + InnerClothes.GetCell(innerClothesNumber, InnerClothes.GetColumnIndexByName("name"));
         character.Appearance.clothing_inner = innerClothesNumber;
         characterVisuals.GenerateCharacter(character);
     }

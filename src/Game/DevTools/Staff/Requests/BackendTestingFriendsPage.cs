@@ -34,7 +34,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
 
         var (get, friends) = list.SplitTop(40, gap: 8);
         Owner.Press(get, "Get friends and requests", GetFriends);
-        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}") { Hint = "Friends", Nothing = "Nobody, or not fetched yet." });
+        friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}", CopyId) { Hint = "Friends", Nothing = "Nobody, or not fetched yet." });
 
         noRequests = Owner.Caption(bottom, "Nobody has asked to be friends.", Lettering.Body.Centred());
         friendRequests = Owner.Group(bottom, "Requests");
@@ -65,6 +65,13 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
             friendsList.Items = Friends = [.. (data["friendsList"]?.AsObject ?? []).Select(friend => new FriendData(friend.Key, friend.Value?["displayName"]?.AsString ?? ""))];
             CheckForFriendRequests();
         }, failed: CheckForFriendRequests);
+    }
+
+    /// <summary>Nobody types an id.</summary>
+    void CopyId(FriendData friend)
+    {
+        Stage.WriteClipboard(friend.Id);
+        scene.Report($"The id of {friend.Name} is in the clipboard");
     }
 
     #region Requests from others
