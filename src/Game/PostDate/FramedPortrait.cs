@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody's head and shoulders in a small frame.</summary>
+/// <summary>Somebody's head, or what they wear, in a small frame.</summary>
 public sealed class FramedPortrait : Component
 {
     readonly Sketch<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
@@ -21,9 +21,9 @@ public sealed class FramedPortrait : Component
 
     public void Show(Character character)
     {
-        // The head, or the chest, fills the frame, however wide or high that is.
-        float width = Math.Max(Owner.Size.X * (ShowsBody ? 1.1f : 1.15f), Owner.Size.Y * (ShowsBody ? 1.25f : 1.45f)), height = width * 4 / 3;
-        characterVisuals.Owner.Bounds = new(Owner.Size.X / 2 - width * .52f, Owner.Size.Y * .54f - height * (ShowsBody ? .66f : .345f), width, height);
+        // The head fills the frame; of the clothes all is seen from the neck down, as on a tailor's dummy.
+        float height = ShowsBody ? Owner.Size.Y * 2.15f : Math.Max(Owner.Size.X * 1.05f, Owner.Size.Y * 1.3f) * 4 / 3, width = height * 3 / 4;
+        characterVisuals.Owner.Bounds = new(Owner.Size.X / 2 - width * .52f, ShowsBody ? height * -.525f : Owner.Size.Y * .54f - height * .345f, width, height);
         characterVisuals.GenerateCharacter(character);
         characterVisuals.Animator.LookAtPlayer();
     }

@@ -10,7 +10,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     protected override void OnAwake()
     {
         portrait = Owner.Place(Owner.Area, new FramedPortrait());
-        typeImage = Owner.Place(new(-4, -4, 30, 30), new Picture(), "Kind");
+        typeImage = Owner.Place(new(-11, -7, 30, 30), new Picture(), "Kind");
         overlayRT = Owner.Place(new(Owner.Size.X - 26, Owner.Size.Y - 26, 30, 30), new Picture("Icons/accept"), "Had before").Owner;
     }
 
