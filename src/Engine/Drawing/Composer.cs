@@ -9,6 +9,8 @@ public sealed class Composer : IDisposable
     /// <summary>While the layers of some larger picture are drawn.</summary>
     [ThreadStatic] static bool isRecording;
 
+    const float Faint = .3f;
+
     SKPicture? layers;
     Task<(SKImage Image, SKRectI Place)>? making;
     SKImage? image;
@@ -41,7 +43,8 @@ public sealed class Composer : IDisposable
             layers?.Dispose();
             (making, layers) = (null, null);
         }
-        if (alpha <= 0) return;
+        // Whatever only begins to fade in is not missed: its image will be there before it is.
+        if (alpha <= 0 || image is null && alpha < Faint) return;
         using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         if (image is not null)
         {

@@ -31,6 +31,9 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.SetActive(false);
     }
 
+    /// <summary>Has the client's portrait painted before it is wanted.</summary>
+    public void Prepare(Character client) => portrait.Prepare(client);
+
     /// <summary>Of a topic, from -2 to 2.</summary>
     public void ShowOpinion(Character client, int opinion, string topic)
     {

@@ -127,6 +127,8 @@ public sealed partial class DateController : Component
         rondivo.StartDating(client);
         previousMultiplier = rondivo.multiplier;
         uiClientVisuals.GenerateCharacter(client);
+        answerVerdict.Prepare(client);
+        decisionVerdict.Prepare(client);
 
         convTools.typingTime = IsPerkActive(PerkType.QuickQuestions) ? .3f : .5f;
         convTools.advanceMode = ConversationTools.AdvanceMode.AutoAdvance;

@@ -148,6 +148,7 @@ public sealed partial class MainMenu : Component
 
     void ShowBody()
     {
+        Owner.TurnPage();
         canvas.SetActive(true);
         mainMenuRT.SetActive(true);
         Header.Owner.SetActive(true);
@@ -238,6 +239,7 @@ public sealed partial class MainMenu : Component
 
     void ShowTopScreen()
     {
+        Owner.TurnPage();
         screenStackList[^1].Owner.SetActive(true);
         screenStackList[^1].Show();
     }

@@ -45,9 +45,8 @@ partial class WheelOfFortune
 
     void FillWheelSegments(WheelOfFortuneSetupDefinition definition)
     {
-        disc.Still = false;
         for (int i = 0; i < Math.Min(segmentArray.Length, definition.definitionList.Count); i++) segmentArray[i].Setup(definition.definitionList[i], i % 2 == 0);
-        disc.Still = true;
+        PaintDisc();
 
         hubLid.CancelTweens();
         (hubLid.Scale, hubLid.Rotation) = (Vector2.One, 0);
@@ -62,13 +61,20 @@ partial class WheelOfFortune
         // A picture that stands upright is sharper than a turned one, and costs less.
         if (face.Rotation != angle && pivot.Rotation == angle && mechanics.IsAtRest && !wheel.IsDragging)
         {
-            disc.Still = false;
             face.Rotation = angle;
-            disc.Still = true;
+            PaintDisc();
         }
         pivot.Rotation = angle;
         disc.Rotation = angle - face.Rotation;
         arrow.Rotation = mechanics.FlapperAngle;
+    }
+
+    /// <summary>Anew, and before it is seen.</summary>
+    void PaintDisc()
+    {
+        disc.Still = false;
+        disc.Still = true;
+        disc.TurnPage();
     }
 
     void OpenHub()
