@@ -34,11 +34,13 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Has the client's portrait painted before it is wanted.</summary>
     public void Prepare(Character client) => portrait.Prepare(client);
 
+    public static string FaceOf(int opinion) => faces[Math.Clamp(opinion, -2, 2) + 2];
+
     /// <summary>Of a topic, from -2 to 2.</summary>
     public void ShowOpinion(Character client, int opinion, string topic)
     {
         var (colour, icon) = UIBioList.opinions[Math.Clamp(opinion, -2, 2) + 2];
-        Show(client, faces[Math.Clamp(opinion, -2, 2) + 2], colour, icon, topic);
+        Show(client, FaceOf(opinion), colour, icon, topic);
     }
 
     /// <summary>Of what the player has decided: glad to have met somebody, relieved to be spared, or neither.</summary>

@@ -50,8 +50,8 @@ partial class DateController
         pause.StopMusic(2.5f);
         // Everybody else has gone home.
         candidateVisuals.Owner.SetActive(false);
-        seats.TurnToClient();
         clientVisuals.Animator.ChangeExpression("happy player");
+        seats.TurnToClient().Then(() => convTools.AnimateCharacter(clientVisuals, "happy02_player"));
         ShowLastWords("#trainingComplete", () => GetRoot().EndDate(rondivo.GameOver()));
     }
 

@@ -67,6 +67,7 @@ partial class DateTutorialController
         smallClient.CancelTweens();
         smallClient.Scale = Vector2.One;
         tutorialCharacterVisuals.GenerateCharacter(client);
+        tutorialCharacterVisuals.Animator.ResetExpression();
     }
 
     void ShowHelpButton()
@@ -118,6 +119,7 @@ partial class DateTutorialController
             face.Scale = Vector2.Zero;
             face.ScaleTo(1, popFace, Ease.OutBack);
             Stage.Audio.Play(sound);
+            if (smallClient.ActiveSelf) tutorialCharacterVisuals.Animator.ChangeExpression(ClientVerdict.FaceOf(scores[i]));
             yield return Wait.GameSeconds(popFace + .15f);
         }
         if (!thenGoOn) yield break;

@@ -64,7 +64,7 @@ public sealed class ButtonLook
             pen.Line(around, Palette.GoldLight, 8);
         }
         pen.Shape(Pen.TicketWithLip(0, top, w, h - Lip, r, 0, Lip - top), s.Tone.Lip);
-        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(PartState.Hover) && top == 0 ? s.Tone.Glint : s.Tone.Face);
+        pen.Shape(Pen.Ticket(0, top, w, h - Lip, r, 0), s.State.Has(PartState.Hover) && top == 0 ? ToolBox.Blend(s.Tone.Face, s.Tone.Glint, .45f) : s.Tone.Face);
         pen.Glint(r, w - r, top + 4.5f, s.Tone.Glint);
         if (h >= 44)
         {

@@ -7,7 +7,7 @@ partial class TopZelvaMessage
 {
     const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
     const float buttonHeight = 54, buttonGap = 14;
-    const float raiseForButtons = 80, raiseForLongText = 20;
+    const float raiseForButtons = 80, raiseForLongText = 20, raiseFromMiddle = 46;
 
     /// <summary>What answers need below a message.</summary>
     public const float RoomForButtons = buttonGap + buttonHeight;
@@ -70,11 +70,13 @@ partial class TopZelvaMessage
     void SetPosition(ZelvaMessageScreenPosition position)
     {
         if (position == ZelvaMessageScreenPosition.None) return;
+        // In the middle she stands on whatever is to be pressed below her.
+        var raise = new Vector2(0, zelvaMessage.LineCount < 5 ? 0 : position == ZelvaMessageScreenPosition.MiddleCenter ? raiseFromMiddle : raiseForLongText);
         zelvaParentRT.Position = position switch
         {
             ZelvaMessageScreenPosition.TopCenter => TopCenterPosition,
-            ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition,
-            _ => BottomCenterPosition - new Vector2(0, zelvaMessage.LineCount >= 5 ? raiseForLongText : 0),
+            ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition - raise,
+            _ => BottomCenterPosition - raise,
         };
     }
 

@@ -113,7 +113,7 @@ public sealed class TutorialController : Component
     static Vector2 BesideWords(GameObject button)
     {
         var place = button.PointToStage(button.Size * new Vector2(.82f, .66f));
-        return place with { Y = Math.Min(place.Y, Engine.Stage.Height - hand) };
+        return place with { Y = Math.Min(place.Y, Engine.Stage.Height - hand + 8) };
     }
 
     public void HidePointer()
