@@ -38,6 +38,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
         this.characterInfo = characterInfo;
         // First names have room; whoever wants the whole name sees it behind the window.
         (nameText.Text, subtitleText.Text) = (ToolBox.AsTyped(characterInfo.character?.firstName ?? name), subtitle);
+        nameText.Owner.Bounds = new(0, 88, Owner.Size.X, subtitle == "" ? 38 : 20);
         plus.SetActive(characterInfo.character is null);
         characterVisuals.Owner.SetActive(characterInfo.character is not null);
         if (characterInfo.character is null) return;
