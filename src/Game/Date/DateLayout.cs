@@ -34,6 +34,9 @@ public static class DateLayout
     public static readonly Rect Header = new(0, 0, 432, 92);
     public static readonly Rect Lamps = new(11, 77, 124, 30), Matches = new(273, 77, 148, 30);
 
+    /// <summary>In a rehearsal, where the clock will hang.</summary>
+    public static readonly Rect Rehearsed = new(116, 14, 200, 30);
+
     public static readonly Rect Speech = new(150, 124, 272, 100);
 
     /// <summary>Topics just revealed, beside the candidate's face.</summary>

@@ -9,6 +9,7 @@ partial class DateTutorialController
 
     GameObject helpButton = null!, smallClient = null!;
     UICharacterVisuals tutorialCharacterVisuals = null!;
+    RehearsalLamps lamps = null!;
     Opinion[] opinions = [];
     Label facialOpinionText = null!;
     RunningRoutine? help;
@@ -19,6 +20,8 @@ partial class DateTutorialController
     protected override void OnAwake()
     {
         var page = Owner;
+        lamps = page.Place(DateLayout.Rehearsed, new RehearsalLamps());
+        lamps.Owner.SetActive(false);
         smallClient = new("Client", page) { Bounds = new(6, 384, 118, 132), Clip = 0 };
         tutorialCharacterVisuals = smallClient.Place(new(-4, 0, 126, 168), new UICharacterVisuals());
         opinions =

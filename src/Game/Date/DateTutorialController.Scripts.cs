@@ -50,6 +50,7 @@ partial class DateTutorialController
     {
         showMatchButtons = playerTurn = true;
         playerTurnCharactersRemaining = matchesForPlayerToMake;
+        lamps.Show(matchesForPlayerToMake, 0);
         dateController.matchButtons.Show();
         LeadByTheHand(false);
     }

@@ -71,6 +71,7 @@ public sealed partial class DateTutorialController : Component
     public void AdvanceTutorial(bool goodMatch)
     {
         if (playerTurn && playerTurnCharactersRemaining > 0 && (doingIntroTutorial || goodMatch)) playerTurnCharactersRemaining--;
+        if (lamps.Owner.ActiveSelf) lamps.Show(matchesForPlayerToMake, matchesForPlayerToMake - playerTurnCharactersRemaining);
     }
 
     /// <summary>A line has been said, or the last candidate of the player's turn has left. True when the host takes over.</summary>
@@ -88,6 +89,7 @@ public sealed partial class DateTutorialController : Component
     void EndRehearsal()
     {
         playerTurn = false;
+        lamps.Owner.SetActive(false);
         dateController.matchBanners.HideAll();
         dateController.convTools.Hide();
         dateController.decisionVerdict.Hide();

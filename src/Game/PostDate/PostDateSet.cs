@@ -182,6 +182,8 @@ public sealed class PostDateSet : Component
     {
         RailTo(Celebrating.Rail, seconds);
         Beam(false, seconds);
+        clientVisuals.Animator.restingExpression = "happy player";
+        clientVisuals.Animator.ResetExpression();
         Stand(clientVisuals, Bowing, seconds);
     }
 
