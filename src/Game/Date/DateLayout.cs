@@ -43,7 +43,7 @@ public static class DateLayout
     public static readonly Rect Reveals = new(331, 232, 90, 250);
 
     /// <summary>What the client thinks of an answer, beside the candidate, and of a decision, on the empty table.</summary>
-    public static readonly Rect Answer = new(304, 262, 116, 116), Decision = new(128, 540, 176, 176);
+    public static readonly Rect Answer = new(297, 262, 116, 116), Decision = new(128, 540, 176, 176);
 
     /// <summary>Why a decision was wrong, below that.</summary>
     public static readonly Rect Reasons = new(14, 726, 404, 31);
