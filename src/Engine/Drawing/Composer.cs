@@ -12,9 +12,8 @@ public sealed class Composer : IDisposable
     const float Faint = .3f;
 
     SKPicture? layers;
-    Task<(SKImage Image, SKRectI Place)>? making;
-    SKImage? image;
-    SKRect imagePlace;
+    Task<Image>? making;
+    Image? image;
     object? key;
     SKRect place;
     float scale;
@@ -34,25 +33,23 @@ public sealed class Composer : IDisposable
             this.key = key;
         }
         // What is drawn a single time, into something larger, needs no image.
-        if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels);
+        if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels, place);
         if (making is { IsCompletedSuccessfully: true })
         {
-            (image, var pixels) = making.Result;
-            float across = frame.Width / Pixels.Width, down = frame.Height / Pixels.Height;
-            imagePlace = new(frame.Left + pixels.Left * across, frame.Top + pixels.Top * down, frame.Left + pixels.Right * across, frame.Top + pixels.Bottom * down);
+            image = making.Result;
             layers?.Dispose();
             (making, layers) = (null, null);
         }
         // Whatever only begins to fade in is not missed: its image will be there before it is.
         if (alpha <= 0 || image is null && alpha < Faint) return;
-        using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         if (image is not null)
         {
-            canvas.DrawImage(image, imagePlace, Sprite.Smooth, paint);
+            image.Draw(canvas, alpha);
             return;
         }
         Draft.IsDrawn = true;
         // On their own: light in them must not shine on what is behind.
+        using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         canvas.SaveLayer(frame, paint);
         canvas.Translate(frame.Left, frame.Top);
         canvas.Scale(frame.Width / Pixels.Width, frame.Height / Pixels.Height);
@@ -78,14 +75,11 @@ public sealed class Composer : IDisposable
         return recorder.EndRecording();
     }
 
-    static Task<(SKImage, SKRectI)> Make(SKPicture layers, SKSizeI size) => Task.Run(() =>
+    static Task<Image> Make(SKPicture layers, SKSizeI size, SKRect place) => Task.Run(() =>
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.DrawPicture(layers);
-        // Clear edges cost as much as the rest at each frame. One pixel of them stays, or turned edges are jagged.
-        var ink = SKRectI.Intersect(SKRectI.Inflate(surface.Ink(), 1, 1), new(0, 0, size.Width, size.Height));
-        if (ink.IsEmpty) ink = new(0, 0, 1, 1);
-        return (surface.Snapshot(ink), ink);
+        return new Image(surface, place);
     });
 
     public void Dispose()
@@ -95,9 +89,45 @@ public sealed class Composer : IDisposable
         else making.ContinueWith(made =>
         {
             picture?.Dispose();
-            if (made.IsCompletedSuccessfully) made.Result.Image.Dispose();
+            if (made.IsCompletedSuccessfully) made.Result.Dispose();
         });
         image?.Dispose();
         (image, layers, making, key) = (null, null, null, null);
+    }
+
+    /// <summary>Clear pixels cost as much as all others at each frame, so only those parts are drawn that hold something.</summary>
+    sealed class Image : IDisposable
+    {
+        readonly SKPath shape;
+        readonly SKPaint paint;
+
+        /// <param name="place">What the whole surface covers.</param>
+        public Image(SKSurface surface, SKRect place)
+        {
+            using var pixmap = surface.PeekPixels();
+            // One clear pixel stays around the ink, or turned edges are jagged.
+            var ink = SKRectI.Intersect(SKRectI.Inflate(surface.Ink(), 1, 1), pixmap.Rect);
+            if (ink.IsEmpty) ink = new(0, 0, 1, 1);
+            float across = place.Width / pixmap.Width, down = place.Height / pixmap.Height;
+            var toPlace = SKMatrix.CreateScaleTranslation(across, down, place.Left + ink.Left * across, place.Top + ink.Top * down);
+
+            using var image = surface.Snapshot(ink);
+            using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sprite.Smooth, toPlace);
+            paint = new() { Shader = shader };
+            shape = pixmap.Outline(ink);
+            shape.Transform(toPlace);
+        }
+
+        public void Draw(SKCanvas canvas, float alpha)
+        {
+            paint.Color = SKColors.Black.WithAlpha((byte)(alpha * 255));
+            canvas.DrawPath(shape, paint);
+        }
+
+        public void Dispose()
+        {
+            shape.Dispose();
+            paint.Dispose();
+        }
     }
 }

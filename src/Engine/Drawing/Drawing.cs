@@ -140,6 +140,30 @@ static class InkExtensions
         return top < 0 ? default : new(left, top, right + 1, bottom + 1);
     }
 
+    /// <summary>All tiles of a part that hold anything, or touch what does; from the part's own corner.</summary>
+    public static SKPath Outline(this SKPixmap pixmap, SKRectI part)
+    {
+        int tile = Math.Max(8, Math.Max(part.Width, part.Height) / 32);
+        var pixels = pixmap.GetPixelSpan<uint>();
+        List<SKRectI> inked = [];
+        for (int top = part.Top; top < part.Bottom; top += tile)
+            for (int left = part.Left; left < part.Right; left += tile)
+            {
+                var place = SKRectI.Intersect(SKRectI.Create(left, top, tile, tile), part);
+                var around = SKRectI.Intersect(SKRectI.Inflate(place, 1, 1), part);
+                for (int y = around.Top; y < around.Bottom; y++)
+                {
+                    if (!pixels.Slice(y * pixmap.Width + around.Left, around.Width).ContainsAnyExcept(0u)) continue;
+                    place.Offset(-part.Left, -part.Top);
+                    inked.Add(place);
+                    break;
+                }
+            }
+        using var region = new SKRegion();
+        region.SetRects([.. inked]);
+        return region.GetBoundaryPath();
+    }
+
     /// <summary>Whether nothing shines through it anywhere but at its edge, two pixels wide.</summary>
     public static bool IsSolid(this SKSurface surface)
     {
