@@ -37,16 +37,16 @@ sealed class FrameMeter : IDisposable
 
     void Play(Stage stage, float seconds)
     {
-        var workBefore = Environment.CpuUsage.TotalTime;
-        long began = Stopwatch.GetTimestamp(), bytes = GC.GetAllocatedBytesForCurrentThread();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         double start = Worked();
         stage.Advance(seconds);
         double thought = Worked();
         if (stage.IsHeld) turn ??= new();
         if (!stage.IsReady(new(Width, Height)))
         {
-            turn = new(turn!.Value.Frames + 1, turn.Value.Milliseconds + Math.Max(due, Worked() - start));
-            WaitForOthers(began, workBefore);
+            double prepared = Worked() - start;
+            turn = new(turn!.Value.Frames + 1, turn.Value.Milliseconds + Math.Max(due, prepared));
+            WaitForOthers(prepared);
             return;
         }
         stage.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), new Viewport(Width, Height));
@@ -76,22 +76,26 @@ sealed class FrameMeter : IDisposable
             if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
             all.Add(frame);
         }
-        WaitForOthers(began, workBefore);
+        WaitForOthers(frame.Milliseconds);
     }
 
     /// <summary>
-    /// Before the next frame other threads have as long as on a screen: if they have anything to do, until this frame has cost a
-    /// frame's time of work, however busy the machine is.
+    /// Before the next frame other threads have as long as on a screen, if they have anything to do: the rest of a frame's time
+    /// on as many cores as there are strips, however busy the machine is.
     /// </summary>
-    static void WaitForOthers(long began, TimeSpan workBefore)
+    static void WaitForOthers(double passed)
     {
         const double longest = 250;
+        long began = Stopwatch.GetTimestamp();
         ThreadPool.GetMaxThreads(out int all, out _);
-        while ((Environment.CpuUsage.TotalTime - workBefore).TotalMilliseconds < due && Stopwatch.GetElapsedTime(began).TotalMilliseconds < longest)
+        for (var worked = Environment.CpuUsage.TotalTime; passed < due && Stopwatch.GetElapsedTime(began).TotalMilliseconds < longest;)
         {
             ThreadPool.GetAvailableThreads(out int free, out _);
             if (free == all && ThreadPool.PendingWorkItemCount == 0) return;
             Thread.Sleep(1);
+            var now = Environment.CpuUsage.TotalTime;
+            passed += (now - worked).TotalMilliseconds / Math.Clamp(all - free, 1, Strips);
+            worked = now;
         }
     }
 

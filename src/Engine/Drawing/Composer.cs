@@ -9,8 +9,6 @@ public sealed class Composer : IDisposable
     /// <summary>While the layers of some larger picture are drawn.</summary>
     [ThreadStatic] static bool isRecording;
 
-    const float Faint = .3f;
-
     SKPicture? layers;
     Task<Image>? making;
     Image? image;
@@ -40,8 +38,7 @@ public sealed class Composer : IDisposable
             layers?.Dispose();
             (making, layers) = (null, null);
         }
-        // Whatever only begins to fade in is not missed: its image will be there before it is.
-        if (alpha <= 0 || image is null && alpha < Faint) return;
+        if (alpha <= 0) return;
         if (image is not null)
         {
             image.Draw(canvas, alpha);

@@ -8,6 +8,9 @@ partial class GameObject
     /// <summary>So far a branch may lean and shake before more of its image is needed.</summary>
     const float Aside = 16;
 
+    /// <summary>Nobody misses what has only begun to fade in.</summary>
+    const float Faint = .3f;
+
     Composer? still;
     SKRect stillPart;
 
@@ -40,16 +43,28 @@ partial class GameObject
     {
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
         if (brush.Cover == this) brush.Cover = null;
-        if (brush.Cover is { } cover && !cover.IsIn(this)) DrawUnseen(brush, cover);
-        else DrawSeen(brush);
+        if (brush.Cover is { } cover && !cover.IsIn(this)) DrawUnseen(brush);
+        else if (!IsFading || Alpha >= Faint || brush.Canvas is SKNoDrawCanvas || IsReady(brush)) DrawSeen(brush);
+    }
+
+    bool IsFading => Tweens?.Exists(static tween => tween.Property == "alpha") == true;
+
+    /// <summary>Whether its images are there. If not, they are made from now on.</summary>
+    bool IsReady(Brush brush)
+    {
+        bool others = Draft.IsDrawn;
+        Draft.IsDrawn = false;
+        DrawUnseen(brush);
+        (bool isReady, Draft.IsDrawn) = (!Draft.IsDrawn, others);
+        return isReady;
     }
 
     bool IsIn(GameObject branch) => this == branch || Parent?.IsIn(branch) == true;
 
     /// <summary>What lies behind a cover is drawn to nowhere. That has its pictures made, and costs hardly anything.</summary>
-    void DrawUnseen(Brush brush, GameObject cover)
+    void DrawUnseen(Brush brush)
     {
-        var canvas = brush.Canvas;
+        var (canvas, cover) = (brush.Canvas, brush.Cover);
         var window = canvas.DeviceClipBounds;
         using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
         nowhere.SetMatrix(canvas.TotalMatrix);
@@ -58,11 +73,11 @@ partial class GameObject
         (brush.Canvas, brush.Cover) = (canvas, cover);
     }
 
-    /// <summary>A page that is about to slide in from the side is made ready there.</summary>
-    bool IsBesideWindow(SKCanvas canvas)
+    /// <summary>Whatever is about to slide in is made ready where it waits.</summary>
+    bool IsWaitingBeside(SKCanvas canvas)
     {
-        var (window, place) = (canvas.DeviceClipBounds, canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)));
-        return place.Top < window.Bottom && place.Bottom > window.Top && place.Left < window.Right + window.Width && place.Right > window.Left - window.Width;
+        var window = canvas.DeviceClipBounds;
+        return canvas is SKNoDrawCanvas && canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)).IntersectsWith(SKRect.Inflate((SKRect)window, window.Width, window.Height));
     }
 
     void DrawSeen(Brush brush)
@@ -73,7 +88,7 @@ partial class GameObject
         canvas.Concat(Matrix.ToSkia());
         if (Clip is { } radius)
         {
-            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)) && !(canvas is SKNoDrawCanvas && IsBesideWindow(canvas)))
+            if (canvas.QuickReject(SKRect.Create(size.X, size.Y)) && !IsWaitingBeside(canvas))
             {
                 canvas.RestoreToCount(saved);
                 return;
@@ -109,6 +124,7 @@ partial class GameObject
         // Scenery reaches far beyond most windows. What comes to be seen of it only when it moves is made then.
         var all = SKRect.Create(size.X, size.Y);
         var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
+        if (seen.IsEmpty && IsWaitingBeside(canvas)) seen = all;
         if (seen.IsEmpty) return;
         if (!stillPart.Contains(seen)) stillPart = stillPart.IsEmpty && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
         still.Draw(canvas, stillPart, this, (image, _) =>

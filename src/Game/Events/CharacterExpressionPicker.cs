@@ -60,6 +60,7 @@ public sealed class CharacterExpressionPicker : Component
 
     public void Populate(Character character, string? startingExpression)
     {
+        Owner.TurnPage();
         (backButton.Text, continueButton.Text) = (GameText.GetString("#back"), GameText.GetString("#continue"));
         characterVisuals.GenerateCharacter(character);
         if (expressionGroupList.Count == 0 || namesFor != character.GetGender()) ReadExpressions(character.GetGender());

@@ -40,6 +40,7 @@ partial class YayOrNayEntry
 
     void ShowEntry()
     {
+        Owner.TurnPage();
         page.SetActive(true);
         createThemeText.Text = ToolBox.AsTyped(BasicInfo()?.nextTheme ?? "");
         bool isThere = nextThemeCharacter is not null;

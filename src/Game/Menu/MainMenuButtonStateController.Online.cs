@@ -46,6 +46,7 @@ partial class MainMenuButtonStateController
             clientOfTheDayButton.Subtitle = Text("#COTDButtonLoadError");
             yield break;
         }
+        yield return Wait.Until(clientOfTheDayCharacterVisuals.Prepare(client));
         clientOfTheDayButton.Subtitle = RichText.Escape(client.GetDisplayName());
         clientOfTheDayCharacterVisuals.Silhouette = null;
         clientOfTheDayCharacterVisuals.GenerateCharacter(client);

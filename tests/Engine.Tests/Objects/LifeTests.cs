@@ -213,11 +213,11 @@ public class LifeTests
         Assert.True(stage.IsReady(new(432, 768)));
     }
 
-    /// <summary>It changes with each frame, and so its image never comes.</summary>
+    /// <summary>Large, and another one in each frame: its image never comes in time.</summary>
     sealed class Unready : Component
     {
         readonly Composer composer = new();
-        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, Owner.Area, new object(), static (_, _) => { });
+        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) => canvas.DrawColor(SKColors.Blue));
     }
 
     sealed class Witness(List<string> seen) : Component
