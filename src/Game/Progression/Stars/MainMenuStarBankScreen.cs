@@ -11,19 +11,21 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
     StarBank bank = null!;
     ProgressBar starBarSlider = null!;
     Label starBarDescriptionText = null!, starBarTimeRemainingText = null!;
-    GameObject tokens = null!, pearls = null!, countdown = null!;
+    GameObject light = null!, tokens = null!, pearls = null!, countdown = null!;
 
     static Player Player => GameState.Current!.player;
     static DateTime Now => GameContext.Current.UtcNow();
 
     protected override void OnAwake()
     {
-        var room = Owner.Group(Wings.Scenery, "Room");
-        room.Place(room.Area, new Picture("Backdrops/salon"));
-        room.Burst(200 - Wings.Scenery.X, 280 - Wings.Scenery.Y, 420, new(0xc0fff4e6));
-        room.Paint((pen, _) => pen.Glow(200 - Wings.Scenery.X, 270 - Wings.Scenery.Y, 230, new(0xa0fff0a8)));
-        room.Paint(new(0, 424 - Wings.Scenery.Y, Wings.Scenery.Width, Wings.Scenery.Bottom - 424), DrawDesk, "Desk");
-        room.Still = true;
+        Scenery.Place(Owner, "Backdrops/salon");
+        light = Owner.Group(Rect.Around(new(200, 280), 840, 840), "Light");
+        light.Burst(420, 420, 420, new(0xc0fff4e6));
+        light.Paint((pen, _) => pen.Glow(420, 410, 230, new(0xa0fff0a8)));
+        light.Still = true;
+        var desk = Owner.Group(Wings.Scenery, "Desk");
+        desk.Paint(new(0, 424 - Wings.Scenery.Y, Wings.Scenery.Width, Wings.Scenery.Bottom - 424), DrawDesk);
+        desk.Still = true;
         bank = Owner.Place(new(14, 146, 404, 404 * StarBank.Frame.Y / StarBank.Frame.X), new StarBank());
         Owner.Place(new(126, 80, 180, 34), new Ribbon(GameText.GetString("#starBank")) { TextSize = 21 });
 
@@ -80,6 +82,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         StopRoutines();
         Run(UpdateStarBarCountdown());
         Run(LightUp());
+        TweenHelper.TweenAlpha(light, 0, 1, .4f);
         bank.DropLast();
     }
 
