@@ -23,6 +23,7 @@ partial class DateController
         uiClientVisuals.Animator.ResetExpression();
         candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
         candidateVisuals.GenerateCharacter(candidateCharacter);
+        DateSeats.Settle(candidateVisuals);
         // Most have their hands free to talk with.
         if (GameContext.Current.Flair.Range(0, 3) == 0) RestHands(candidateVisuals);
         else candidateVisuals.RestingArms = ArmPose.Rest;

@@ -159,6 +159,7 @@ public sealed partial class DateIntroController : Component
         var figure = dateController.clientVisuals;
         figure.Owner.SetActive(true);
         figure.GenerateCharacter(client);
+        DateSeats.Settle(figure);
         figure.BringToLife();
         DateController.RestHands(figure);
     }

@@ -36,6 +36,14 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
         return together ? Look(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : Look(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
     }
 
+    /// <summary>Whoever wears a tall hat, or as much hair, sits a little lower: what they say hangs above it.</summary>
+    public static void Settle(CharacterVisualsBase figure)
+    {
+        float scale = DateLayout.FigureSize.Y / CharacterVisualsBase.Frame.Y, top = DateLayout.Page.Centre.Y - DateLayout.FigurePivot.Y * DateLayout.FigureSize.Y + scale * figure.Crown;
+        float lower = Math.Clamp(DateLayout.Speech.Y + DateLayout.RoomForTwoLines - top, 0, DateLayout.LowestSeat);
+        figure.Owner.Pivot = DateLayout.FigurePivot - new Vector2(0, lower / DateLayout.FigureSize.Y);
+    }
+
     Tween Look(Vector2 centre, float zoom, float seconds, Func<float, float> ease)
     {
         var (from, zoomFrom) = (camera.Centre, camera.Zoom);

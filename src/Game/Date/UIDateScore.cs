@@ -19,7 +19,7 @@ public sealed class UIDateScore : Component
     {
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(new(Owner.Size.X / 2, 586), 320, 320) };
-        raysRT = popup.Place(popup.Area.Inset(-170), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
+        raysRT = popup.Place(popup.Area.Inset(-62), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
         raysRT.Still = true;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;

@@ -43,7 +43,7 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         characterVisuals = view.Place(Boards.Figure(view.Size.X / 2, view.Size.Y + w * .03f, Math.Min(view.Size.Y * .98f, view.Size.X * 1.24f)), new UICharacterVisuals());
         Owner.Paint(view.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 4, 4, Pen.Stroke(Palette.Ink)));
         nameText = Owner.Write(new(rim, h - below, w - 2 * rim, below - 4), "", Lettering.Display(12 + w * .045f).Centred().Label(.5f));
-        badge = Owner.Paint(new(-6, h - below - 20, 34, 34), static (pen, _) => pen.Disc(17, 17, 15, Palette.Purple));
+        badge = Owner.Paint(new(-8, h - below - 32, 34, 34), static (pen, _) => pen.Disc(17, 17, 15, Palette.Purple));
         numberText = badge.Write(new(2, 1, 30, 30), "", Tone.Purple.Write(Lettering.Display(17)).Centred().Label());
         selectedImage = Owner.Show("ribbon", w - 16, 26, 40 + w * .17f).Owner;
         selectedImage.SetActive(false);

@@ -22,7 +22,14 @@ partial class MainMenu
 
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
-    public void ViewMissions() => Open<MainMenuMissionsScreen>();
+
+    /// <summary>Whoever has found them needs nobody to point there.</summary>
+    public void ViewMissions()
+    {
+        GameState.Current!.tutorial.SetMessageSeen("#tutMissions01");
+        Open<MainMenuMissionsScreen>();
+    }
+
     public void ViewStarBank() => Open<MainMenuStarBankScreen>();
     public void ViewFestival() => Open<MainMenuFestivalScreen>();
     public void ViewClientOfTheDay() => Open<MainMenuClientOfTheDayScreen>();

@@ -39,7 +39,7 @@ partial class MainMenuButtonStateController
         BuildSpinButton(menu);
         heartscopeButton = AddBelow(356, "heartscope", "#heartscope", menu.ViewHeartscope);
 
-        loveRankButton = Owner.Place(new(326, 84, 84, 78), new Button(menu.ViewLoveRankLeaderboard), "Love rank board");
+        loveRankButton = Owner.Place(new(340, 86, 66, 74), new Button(menu.ViewLoveRankLeaderboard), "Love rank board");
         loveRankButton.Owner.SetActive(false);
         Owner.Add<AlertsInTurn>();
         for (int i = 0; i < 3; i++)

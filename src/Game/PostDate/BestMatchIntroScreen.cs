@@ -12,7 +12,7 @@ public sealed class BestMatchIntroScreen : Component
     public Action? onContinue;
 
     // From top to bottom.
-    static readonly Rect first = new(46, 60, 340, 22), title = new(46, 86, 340, 84), last = new(66, 158, 300, 34);
+    static readonly Rect first = new(46, 70, 340, 22), title = new(46, 97, 340, 84), last = new(66, 169, 300, 34);
     const float speechWidth = 384, speechBottom = 318;
     static readonly Vector2 mouth = new(224, 346);
 

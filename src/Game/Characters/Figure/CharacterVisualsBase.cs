@@ -134,6 +134,18 @@ public abstract class CharacterVisualsBase : Component
         return Stage.Art.Prepare(names, ScaleFor(atRest, atRest));
     }
 
+    /// <summary>Where the head begins, with hat and hair, in units of the frame.</summary>
+    public float Crown
+    {
+        get
+        {
+            if (look is null) return 0;
+            float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y) * Stage.Art.BaseScale;
+            FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look), .. look.WearsHat ? [] : new[] { look.HairFront }];
+            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.Get(picture, ScaleFor(unit, unit)).Reach.Top).DefaultIfEmpty().Min();
+        }
+    }
+
     /// <summary>Takes off clothes and all that is worn on the head. Women keep a plain top.</summary>
     public void SetNaked()
     {

@@ -7,7 +7,7 @@ partial class TopZelvaMessage
 {
     const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
     const float buttonHeight = 54, buttonGap = 14;
-    const float raiseForButtons = 80, raiseForLongText = 20, raiseFromMiddle = 46;
+    const float raiseForButtons = 80, raiseForLongText = 20, raiseFromMiddle = 46, raiseFromHeads = 42;
 
     /// <summary>What answers need below a message.</summary>
     public const float RoomForButtons = buttonGap + buttonHeight;
@@ -50,7 +50,7 @@ partial class TopZelvaMessage
         if (!zelvaMessage.ShowSpeechAndTitle(speech, titleText, expression)) return;
 
         zelvaParentRT.Scale = Vector2.Zero;
-        zelvaParentRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 1.2f));
+        zelvaParentRT.ScaleTo(1, .5f, t => Math.Min(Ease.Overshoot(t, 1.2f), zelvaMessage.LargestScale));
         SetPosition(currentUI.position);
         zelvaMessage.SetTapToContinueVisible(false);
         if (currentUI.tapToContinue) Run(CanTapTimeout());
@@ -67,6 +67,9 @@ partial class TopZelvaMessage
         background.Owner.Count("strength", background.Strength, strength, .3f, to => background.Strength = to);
     }
 
+    /// <summary>She speaks at the upper edge of the page.</summary>
+    public bool StandsAtTop => IsOpen && zelvaParentRT.Position.Y <= TopCenterPosition.Y;
+
     void SetPosition(ZelvaMessageScreenPosition position)
     {
         if (position == ZelvaMessageScreenPosition.None) return;
@@ -74,7 +77,8 @@ partial class TopZelvaMessage
         var raise = new Vector2(0, zelvaMessage.LineCount < 5 ? 0 : position == ZelvaMessageScreenPosition.MiddleCenter ? raiseFromMiddle : raiseForLongText);
         zelvaParentRT.Position = position switch
         {
-            ZelvaMessageScreenPosition.TopCenter => TopCenterPosition,
+            // At the table somebody sits right below.
+            ZelvaMessageScreenPosition.TopCenter => TopCenterPosition - new Vector2(0, Top.Instance.sceneRoot is DatingSceneRoot ? raiseFromHeads : 0),
             ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition - raise,
             _ => BottomCenterPosition - raise,
         };

@@ -32,6 +32,9 @@ public sealed class ZelvaMessage : Component
     /// <summary>Everything shown, around the middle of the object.</summary>
     public Rect Outline { get; private set; }
 
+    /// <summary>So far it may swell when it appears: a wide one would leave the page.</summary>
+    public float LargestScale => Math.Max(1, (1 + Stage.Width / Outline.Width) / 2);
+
     /// <param name="centre">Where the middle of the message lies on its parent.</param>
     public static ZelvaMessage Create(GameObject parent, Vector2 centre = default, bool hasFace = true, float? width = null) =>
         new GameObject("ZelvaMessage", parent) { Position = centre }.Add(new ZelvaMessage(hasFace, width ?? (hasFace ? 262 : 320)));
@@ -67,7 +70,7 @@ public sealed class ZelvaMessage : Component
         Arrange(textWidth > 0 ? textWidth : defaultContainerWidth);
 
         bubbleImageRT.Scale = Vector2.Zero;
-        bubbleImageRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 1.2f)).After(.1f);
+        bubbleImageRT.ScaleTo(1, .5f, t => Math.Min(Ease.Overshoot(t, 1.2f), LargestScale)).After(.1f);
         Speak();
         return true;
     }
