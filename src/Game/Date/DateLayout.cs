@@ -20,7 +20,7 @@ public static class DateLayout
     public static readonly Vector2 FigureSize = new(346, 461), FigurePivot = new(186 / 346f, 257 / 461f);
 
     /// <summary>So far below the top of the speech a head may begin, and so much lower somebody may sit for it with their hands still on the table.</summary>
-    public const float RoomForTwoLines = 60, LowestSeat = 26;
+    public const float RoomForTwoLines = 60, LowestSeat = 36;
 
     /// <summary>What the camera looks at. Both of them fit in from a step further back.</summary>
     public static readonly Vector2 IntroView = new(-185, 0), CandidateView = CandidateSeat, BothView = new(0, 20);

@@ -6,8 +6,11 @@ static class Mannequin
     /// <summary>To be called with borrowed dice: the game must not notice that somebody looks at clothes.</summary>
     public static Character Wearing(UnlockableAppearanceItem item)
     {
-        var doll = CreateCharacters.CreateDefaultCharacter(item.genderNumber, 0);
-        if (GameState.Current!.player.avatar is { appearances: not null } avatar) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
+        var avatar = GameState.Current!.player.avatar;
+        // What everybody can wear is shown on somebody like the player.
+        int gender = CharacterAppearance.DoMaleAndFemalesUseDifferentTables(item.category) ? item.genderNumber : avatar?.genderNumber ?? item.genderNumber;
+        var doll = CreateCharacters.CreateDefaultCharacter(gender, 0);
+        if (avatar?.appearances is not null) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
         UnlockedAppearanceHelper.UpdateCharacterAppearance(doll, item.category, item.appearanceNumber);
         if (HasVariant(item))
             doll.Appearance.accessories_clothing = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.ClothingAccessory, doll).GetRowIndexByKey(item.extraData);

@@ -98,7 +98,7 @@ public sealed partial class UILevelUpScreen : Component
         }
 
         var state = GameState.Current!;
-        background.Strength = mode == Mode.AfterDateLevelUp ? 0 : 1;
+        background.Strength = mode == Mode.AfterDateLevelUp ? 0 : 1.28f;
         foreach (var it in new[] { hall, frame })
         {
             it.SetActive(mode != Mode.Standalone);

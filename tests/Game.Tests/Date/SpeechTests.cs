@@ -44,4 +44,22 @@ public class SpeechTests : DateStage
         stage.Run(2);
         Assert.Equal(1, finished);
     }
+
+    /// <summary>A greeting of two lines hangs above nearly all of them; the tallest may touch it.</summary>
+    [Fact]
+    public void No_hat_is_hidden_by_what_its_wearer_says()
+    {
+        const float touching = 22;
+        speaker.Owner.Size = DateLayout.FigureSize;
+        var hats = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.HairAccessory, speaker.character!);
+        for (int hat = 1; hat < hats.Length; hat++)
+        {
+            speaker.character!.Appearance.accessories_hair = hat;
+            speaker.GenerateCharacter(speaker.character);
+            DateSeats.Settle(speaker);
+            speaker.Owner.Position = DateLayout.Page.Centre;
+            float top = speaker.Owner.Bounds.Y + speaker.Crown * speaker.Owner.Size.Y / CharacterVisualsBase.Frame.Y;
+            Assert.True(top > DateLayout.Speech.Y + DateLayout.RoomForTwoLines - touching, $"{hats.GetCell(hat, 0)} begins at {top}");
+        }
+    }
 }

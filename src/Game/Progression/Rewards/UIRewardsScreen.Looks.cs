@@ -17,7 +17,7 @@ partial class UIRewardsScreen
 
     protected override void OnAwake()
     {
-        Owner.Place(Owner.Area, new Dimmer { Strength = 1.15f });
+        Owner.Place(Owner.Area, new Dimmer { Strength = 1.3f });
         hurry = Hurry.Create(Owner);
         light = new("Light", Owner) { Bounds = Owner.Area, Touchable = false };
         Limelight.Place(light, middle, 460);
