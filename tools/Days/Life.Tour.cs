@@ -17,6 +17,7 @@ partial class Life
         Attempt("way to a date and back", GoThereAndBack);
         Attempt("tour of the town", RoamTown);
         Attempt("tour of the wheel", TurnWheel);
+        Attempt("tour of the boards", ReadAndLook);
         Attempt("tour of the festival", () => Open(menu => menu.ViewFestival()));
         Attempt("tour of the dressing room", TryEverythingOn);
     }
@@ -63,6 +64,16 @@ partial class Life
                 stage.Pointer.Wheel(line);
                 stage.Run(.05f);
             }
+    }
+
+    /// <summary>Pages that the day only passes through.</summary>
+    void ReadAndLook()
+    {
+        Open(menu => menu.ViewRondivo());
+        stage.Drag(new(216, 680), new(216, 420), .4f);
+        stage.Run(4);
+        Open(menu => menu.ViewStarBank());
+        stage.Run(4);
     }
 
     void TurnWheel()
