@@ -44,7 +44,7 @@ partial class GameObject
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
         if (brush.Cover == this) brush.Cover = null;
         if (brush.Cover is { } cover && !cover.IsIn(this)) DrawUnseen(brush);
-        else if (!IsFading || Alpha >= Faint || brush.Canvas is SKNoDrawCanvas || IsReady(brush)) DrawSeen(brush);
+        else if (!IsFading || Alpha >= Faint || IsReady(brush)) DrawSeen(brush);
     }
 
     bool IsFading => Tweens?.Exists(static tween => tween.Property == "alpha") == true;

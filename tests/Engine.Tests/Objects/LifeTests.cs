@@ -193,7 +193,8 @@ public class LifeTests
         first.SetActive(false);
         var second = stage.Put("second", page.Area, page);
         second.Add(new Witness(seen));
-        second.Add(new Unready());
+        var unready = stage.Put("unready", page.Area, page);
+        unready.Add(new Unready());
         second.Alpha = 0;
         second.FadeTo(1, 10 / 60f, Ease.Linear);
         seen.Clear();
@@ -207,10 +208,34 @@ public class LifeTests
         Assert.Empty(seen);
         Assert.InRange(second.Alpha, .1f, .3f);
 
-        second.SetActive(false);
+        unready.SetActive(false);
         page.TurnPage();
         stage.Advance(1 / 60f);
         Assert.True(stage.IsReady(new(432, 768)));
+    }
+
+    [Fact]
+    public void What_begins_to_fade_in_waits_for_its_images_and_not_for_long()
+    {
+        using var stage = Empty.Stage();
+        var seen = new List<string>();
+        foreach (bool isReady in new[] { true, false })
+        {
+            var it = stage.Put(isReady ? "ready" : "unready", stage.Root.Area);
+            it.Add(new Witness(seen));
+            if (!isReady) it.Add(new Unready());
+            it.Alpha = 0;
+            it.FadeTo(1, 10 / 60f, Ease.Linear);
+        }
+        var frames = new List<string>();
+        for (int frame = 0; frame < 4; frame++)
+        {
+            stage.Advance(1 / 60f);
+            seen.Clear();
+            stage.Photograph(432, 768).Dispose();
+            frames.Add(string.Join(' ', seen));
+        }
+        Assert.Equal(["ready", "ready", "ready unready", "ready unready"], frames);
     }
 
     /// <summary>Large, and another one in each frame: its image never comes in time.</summary>
