@@ -277,7 +277,7 @@ public sealed partial class Stage : IDisposable
             Draw(nowhere!, view);
             if (!Draft.IsDrawn) held = 0;
         }
-        return !IsHeld;
+        return brush.IsForWindow = !IsHeld;
     }
 
     /// <summary>Draws the stage as the view has it.</summary>
@@ -292,6 +292,7 @@ public sealed partial class Stage : IDisposable
         canvas.Concat(view.Matrix);
         Root.DrawBranch(brush);
         canvas.RestoreToCount(saved);
+        brush.IsForWindow = false;
     }
 
     public void Dispose()

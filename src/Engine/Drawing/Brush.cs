@@ -21,6 +21,27 @@ public sealed class Brush
     /// <summary>What hides all that is drawn before it; null once it has been reached.</summary>
     internal GameObject? Cover { get; set; }
 
+    /// <summary>Another frame follows soon, so that this one need not show everything.</summary>
+    internal bool IsForWindow { get; set; }
+
+    /// <summary>
+    /// Whether all images are there that something is drawn with. What has not been seen yet can wait for them: to paint its
+    /// lines takes longer than a frame. A single picture is never kept waiting.
+    /// </summary>
+    public bool HasImagesFor(Action<Brush> draw)
+    {
+        if (!IsForWindow || Composer.IsRecording) return true;
+        var (canvas, wasDrawn) = (Canvas, Draft.IsDrawn);
+        using var nowhere = new SKNoDrawCanvas(canvas.DeviceClipBounds.Right, canvas.DeviceClipBounds.Bottom);
+        nowhere.SetMatrix(canvas.TotalMatrix);
+        (Canvas, Draft.IsDrawn) = (nowhere, false);
+        try { draw(this); }
+        finally { Canvas = canvas; }
+        bool isReady = !Draft.IsDrawn;
+        Draft.IsDrawn |= wasDrawn;
+        return isReady;
+    }
+
     internal SKPaint Fade(float alpha)
     {
         fade.Color = SKColors.White.WithAlpha((byte)Math.Clamp(alpha * 255 + .5f, 0, 255));

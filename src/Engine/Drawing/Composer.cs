@@ -9,6 +9,8 @@ public sealed class Composer : IDisposable
     /// <summary>While the layers of some larger picture are drawn.</summary>
     [ThreadStatic] static bool isRecording;
 
+    internal static bool IsRecording => isRecording;
+
     SKPicture? layers;
     Task<Image>? making;
     Image? image;

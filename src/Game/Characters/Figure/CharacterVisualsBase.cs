@@ -23,6 +23,10 @@ public abstract class CharacterVisualsBase : Component
     FigureLook? look;
     string? eyes, mouth, brows;
     bool showsPupils = true, isNaked;
+
+    /// <summary>For so many more frames somebody new may wait until they can be seen whole.</summary>
+    int patience;
+
     float scale;
 
     /// <summary>The person drawn; null before the first.</summary>
@@ -102,6 +106,7 @@ public abstract class CharacterVisualsBase : Component
     /// <summary>Draws somebody, or the same person again after a change, with the face at rest.</summary>
     public void GenerateCharacter(Character character)
     {
+        if (character != this.character) patience = 6;
         this.character = character;
         look = new(character);
         isNaked = false;
@@ -254,6 +259,16 @@ public abstract class CharacterVisualsBase : Component
     protected override void Draw(Brush brush)
     {
         if (look is null || Owner.Size.X <= 0) return;
+        if (patience > 0 && !brush.HasImagesFor(DrawWhole)) patience--;
+        else
+        {
+            patience = 0;
+            DrawWhole(brush);
+        }
+    }
+
+    void DrawWhole(Brush brush)
+    {
         var canvas = brush.Canvas;
         int saved = canvas.Save();
         float unit = Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
