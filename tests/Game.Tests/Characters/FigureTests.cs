@@ -231,4 +231,30 @@ public sealed class FigureTests : IDisposable
         Assert.InRange(Apart(before, after), 0, 2);
         Assert.InRange(Apart(before, black), 10, 255);
     }
+
+    [Fact]
+    public void Somebody_new_is_seen_within_a_few_frames_in_a_window_and_at_once_on_a_picture()
+    {
+        var view = new Viewport(216, 384);
+        using var window = SKSurface.Create(new SKImageInfo(216, 384));
+        var figure = Show<CharacterVisuals>(Make(Gender.Female));
+        int waited = 0;
+        for (; !IsSeen(window); waited++)
+        {
+            Assert.True(stage.IsReady(view));
+            stage.Draw(window.Canvas, view);
+        }
+        Assert.InRange(waited, 2, 7);
+
+        figure.GenerateCharacter(Make(Gender.Male));
+        using var picture = SKSurface.Create(new SKImageInfo(216, 384));
+        stage.Draw(picture.Canvas, view);
+        Assert.True(IsSeen(picture));
+
+        static bool IsSeen(SKSurface on)
+        {
+            using var pixels = on.PeekPixels();
+            return pixels.GetPixelSpan().ContainsAnyExcept((byte)0);
+        }
+    }
 }
