@@ -32,6 +32,7 @@ partial class Life
     void GoThereAndBack()
     {
         Top.SetCurrentClient(CreateCharacters.CreateClient(0));
+        GameState.Current!.location = RondivoLocation.British;
         Top.ChangeScene("Dating", true);
         stage.Run(9);
         Top.ChangeScene("MainMenu", true);

@@ -246,7 +246,15 @@ public sealed class FigureTests : IDisposable
         }
         Assert.InRange(waited, 2, 7);
 
+        // Nobody leaves a gap behind.
         figure.GenerateCharacter(Make(Gender.Male));
+        window.Canvas.Clear();
+        Assert.True(stage.IsReady(view));
+        stage.Draw(window.Canvas, view);
+        Assert.True(IsSeen(window));
+
+        stage.Run(1);
+        figure.GenerateCharacter(Make(Gender.Female));
         using var picture = SKSurface.Create(new SKImageInfo(216, 384));
         stage.Draw(picture.Canvas, view);
         Assert.True(IsSeen(picture));

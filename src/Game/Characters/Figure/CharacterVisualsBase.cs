@@ -27,6 +27,8 @@ public abstract class CharacterVisualsBase : Component
     /// <summary>For so many more frames somebody new may wait until they can be seen whole.</summary>
     int patience;
 
+    double lastSeen = double.MinValue;
+
     float scale;
 
     /// <summary>The person drawn; null before the first.</summary>
@@ -106,7 +108,8 @@ public abstract class CharacterVisualsBase : Component
     /// <summary>Draws somebody, or the same person again after a change, with the face at rest.</summary>
     public void GenerateCharacter(Character character)
     {
-        if (character != this.character) patience = 6;
+        // Where somebody stood just now, nobody may be missing.
+        if (character != this.character && Stage.Time.RealNow > lastSeen + .05) patience = 6;
         this.character = character;
         look = new(character);
         isNaked = false;
@@ -264,6 +267,7 @@ public abstract class CharacterVisualsBase : Component
         {
             patience = 0;
             DrawWhole(brush);
+            if (!brush.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
         }
     }
 
