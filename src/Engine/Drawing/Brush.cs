@@ -28,18 +28,28 @@ public sealed class Brush
     /// Whether all images are there that something is drawn with. What has not been seen yet can wait for them: to paint its
     /// lines takes longer than a frame. A single picture is never kept waiting.
     /// </summary>
-    public bool HasImagesFor(Action<Brush> draw)
+    public bool HasImagesFor(Action<Brush> draw) => !IsForWindow || Composer.IsRecording || IsReady(draw);
+
+    /// <summary>Whether something can be drawn from images alone. If not, they are made from now on.</summary>
+    internal bool IsReady(Action<Brush> draw)
     {
-        if (!IsForWindow || Composer.IsRecording) return true;
-        var (canvas, wasDrawn) = (Canvas, Draft.IsDrawn);
-        using var nowhere = new SKNoDrawCanvas(canvas.DeviceClipBounds.Right, canvas.DeviceClipBounds.Bottom);
-        nowhere.SetMatrix(canvas.TotalMatrix);
-        (Canvas, Draft.IsDrawn) = (nowhere, false);
-        try { draw(this); }
-        finally { Canvas = canvas; }
-        bool isReady = !Draft.IsDrawn;
-        Draft.IsDrawn |= wasDrawn;
+        bool others = Draft.IsDrawn;
+        Draft.IsDrawn = false;
+        DrawNowhere(draw);
+        (bool isReady, Draft.IsDrawn) = (!Draft.IsDrawn, others);
         return isReady;
+    }
+
+    /// <summary>Has all images made that it needs, and costs hardly anything.</summary>
+    internal void DrawNowhere(Action<Brush> draw)
+    {
+        var (canvas, cover) = (Canvas, Cover);
+        var window = canvas.DeviceClipBounds;
+        using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
+        nowhere.SetMatrix(canvas.TotalMatrix);
+        (Canvas, Cover) = (nowhere, null);
+        try { draw(this); }
+        finally { (Canvas, Cover) = (canvas, cover); }
     }
 
     internal SKPaint Fade(float alpha)

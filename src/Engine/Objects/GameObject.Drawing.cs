@@ -43,35 +43,13 @@ partial class GameObject
     {
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
         if (brush.Cover == this) brush.Cover = null;
-        if (brush.Cover is { } cover && !cover.IsIn(this)) DrawUnseen(brush);
-        else if (!IsFading || Alpha >= Faint || IsReady(brush)) DrawSeen(brush);
+        if (brush.Cover is { } cover && !cover.IsIn(this)) brush.DrawNowhere(DrawSeen);
+        else if (!IsFading || Alpha >= Faint || brush.IsReady(DrawSeen)) DrawSeen(brush);
     }
 
     bool IsFading => Tweens?.Exists(static tween => tween.Property == "alpha") == true;
 
-    /// <summary>Whether its images are there. If not, they are made from now on.</summary>
-    bool IsReady(Brush brush)
-    {
-        bool others = Draft.IsDrawn;
-        Draft.IsDrawn = false;
-        DrawUnseen(brush);
-        (bool isReady, Draft.IsDrawn) = (!Draft.IsDrawn, others);
-        return isReady;
-    }
-
     bool IsIn(GameObject branch) => this == branch || Parent?.IsIn(branch) == true;
-
-    /// <summary>What lies behind a cover is drawn to nowhere. That has its pictures made, and costs hardly anything.</summary>
-    void DrawUnseen(Brush brush)
-    {
-        var (canvas, cover) = (brush.Canvas, brush.Cover);
-        var window = canvas.DeviceClipBounds;
-        using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
-        nowhere.SetMatrix(canvas.TotalMatrix);
-        (brush.Canvas, brush.Cover) = (nowhere, null);
-        DrawSeen(brush);
-        (brush.Canvas, brush.Cover) = (canvas, cover);
-    }
 
     /// <summary>Whatever is about to slide in is made ready where it waits.</summary>
     bool IsWaitingBeside(SKCanvas canvas)

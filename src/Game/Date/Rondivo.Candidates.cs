@@ -24,7 +24,7 @@ partial class Rondivo
     /// <summary>What weighs most in the client's eyes, from the heaviest down: for or against the candidate.</summary>
     public IEnumerable<(CharacterInfoCategory Category, int Opinion)> GetReasons(bool inFavour) => MatchScoring.Categories
         // The first rehearsal speaks of looks only.
-        .Where(category => !State.progression.IsFirstTutorialDateDone() ? category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial : true)
+        .Where(category => State.progression.IsFirstTutorialDateDone() || category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial)
         .Select(category => (category, scoring.ScoreInfoCategory(clientCharacter, candidateCharacter, category)))
         .OrderBy(reason => inFavour ? -reason.Item2 : reason.Item2);
 

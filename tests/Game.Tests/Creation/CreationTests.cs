@@ -80,6 +80,19 @@ public sealed class CreationTests : OpenGame
         }
     }
 
+    void Restart()
+    {
+        stage.Dispose();
+        stage = ZelvaGame.Open(storage, seed: 2);
+        stage.Strict = true;
+        GameContext.Current.UtcNow = () => now;
+        stage.RunUntil(() => stage.Shows(Text("#play")));
+        stage.Run(1);
+        Click("#play");
+        stage.Run(3);
+        Hear();
+    }
+
     [Fact]
     public void At_level_5_a_person_is_made_and_the_coins_come_once()
     {
@@ -91,15 +104,7 @@ public sealed class CreationTests : OpenGame
         Assert.Equal(500u, State.player.coins);
 
         // The window is closed while the coins are still falling.
-        stage.Dispose();
-        stage = ZelvaGame.Open(storage, seed: 2);
-        stage.Strict = true;
-        GameContext.Current.UtcNow = () => now;
-        stage.RunUntil(() => stage.Shows(Text("#play")));
-        stage.Run(1);
-        Click("#play");
-        stage.Run(3);
-        Hear();
+        Restart();
         Assert.Equal((500u, true), (State.player.coins, Flow.Owner.ActiveSelf));
 
         Assert.False(stage.Shows(Text("#back")));
@@ -151,15 +156,7 @@ public sealed class CreationTests : OpenGame
         void Reopen()
         {
             if (Page != Flow.postEditScreen) stage.Feed(new(InputKind.Quit), new(540, 960));         // else it is killed
-            stage.Dispose();
-            stage = ZelvaGame.Open(storage, seed: 2);
-            stage.Strict = true;
-            GameContext.Current.UtcNow = () => now;
-            stage.RunUntil(() => stage.Shows(Text("#play")));
-            stage.Run(1);
-            Click("#play");
-            stage.Run(3);
-            Hear();
+            Restart();
         }
     }
 
