@@ -1,3 +1,4 @@
+using System.Diagnostics;
 namespace Zelva.Engine;
 
 /// <summary>
@@ -87,6 +88,10 @@ public sealed partial class Stage : IDisposable
     public void Stir() => quiet = 0;
 
     const int LongestHold = 2;
+
+    /// <summary>So many milliseconds of a frame may pass with waiting for images.</summary>
+    const double Patience = 9;
+
     int held;
 
     /// <summary>See <see cref="GameObject.TurnPage"/>.</summary>
@@ -270,12 +275,13 @@ public sealed partial class Stage : IDisposable
     public bool IsReady(Viewport view)
     {
         using var nowhere = IsHeld ? new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight) : null;
-        // What is drawn a second time has its image made.
-        for (int times = 0; times < 2 && IsHeld; times++)
+        // What is drawn a second time has its image made. Most are there before the frame is due.
+        for (long began = Stopwatch.GetTimestamp(); IsHeld; Thread.Sleep(1))
         {
             Draft.IsDrawn = false;
             Draw(nowhere!, view);
             if (!Draft.IsDrawn) held = 0;
+            else if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) break;
         }
         return brush.IsForWindow = !IsHeld;
     }
