@@ -15,7 +15,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     static readonly string[] voices = ["Edgy", "Vintage", "Hippy", "Chic", "Arty", "Practical", "Sporty", "Glam", "Geeky", "Hipster"];
     static readonly Tone[] podiumTones = [Tone.Gold, Tone.Teal, Tone.Purple];
-    static readonly Rect inShadow = new(66, 256, 300, 400), onPodium = new(86, 228, 260, 347);
+    static readonly Rect inShadow = new(66, 272, 300, 400), onPodium = new(86, 228, 260, 347);
 
     readonly int[] bestTypesArray = new int[best], bestScoreArray = new int[best];
     readonly float[] shares = new float[best];
@@ -49,7 +49,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         // The ring passes behind whoever waits there, its lamps in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
         person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
-        questionMark = Owner.Write(new(120, 310, 200, 120), "?", (Lettering.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
+        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (Lettering.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
         calculateCanvasGroup = Owner.Group(Owner.Area, "Calculating");
         ring.PlaceIcons(calculateCanvasGroup);
         var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;
@@ -156,6 +156,11 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         questionMark.Owner.FadeTo(0, .15f);
         person.Silhouette = null;
         person.Animator.ChangeExpression(potentialTypes == 1 ? "ecstatic player" : "surprised player");
+        if (potentialTypes == 1) ClimbPodium();
+    }
+
+    void ClimbPodium()
+    {
         person.Owner.Bounds = onPodium.Offset(0, 90);
         person.Owner.MoveTo(onPodium.Centre, .45f, Ease.OutBack);
     }
@@ -197,6 +202,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         Comment("#zelvaCreateCharacter18");
         yield return Wait.GameSeconds(1);
         pickTypeGroup.SetActive(true);
+        ClimbPodium();
         yield return pickTypeGroup.FadeTo(1, .25f);
     }
 

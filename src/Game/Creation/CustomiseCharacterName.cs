@@ -68,6 +68,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         firstNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
         lastNameBlocker.SetActive(customiseFlow.IsInAppearanceMode);
         CheckIfProgressOK();
+        portrait.GenerateCharacter(Chosen());
         if (!customiseFlow.IsInAppearanceMode && first == "") Stage.Pointer.Select(firstNameInput);
     }
 
@@ -139,6 +140,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         gender = 1 - gender;
         if (customiseFlow.IsInAppearanceMode) RandomFirstName();
         CheckIfProgressOK();
+        portrait.GenerateCharacter(Chosen());
     }
 
     void CheckIfProgressOK()
@@ -147,8 +149,6 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         (firstName, lastName) = (firstNameInput.Text, lastNameInput.Text);
         genderSprite.Name = gender == 0 ? "Icons/male" : "Icons/female";
         genderLabel.Text = Text(gender == 0 ? "#gender01" : "#gender02");
-        var shown = Chosen();
-        if (portrait.character != shown) portrait.GenerateCharacter(shown);
     }
 
     /// <summary>The edited character, or the fresh one that a change of gender asks for. It is made once, so that the mirror tells the truth.</summary>
