@@ -49,9 +49,12 @@ partial class BestMatchScreen
         insightsAlertRT.Get<Ribbon>()!.Text = GameText.Fill("#numInsightsAvailable", ("num", insightsAvailable));
         insightsAlertRT.SetActive(!IsCandidateOpen);
         insightsAlertRT.Alpha = 1;
-        yield return insightsAlertRT.Get<Ribbon>()!.Unroll(.25f);
+        insightsAlertRT.Get<Ribbon>()!.Unroll(.25f);
+        // Whoever opens a card puts the banner away, but not what the host has to say.
+        yield return Wait.GameSeconds(.55f);
         Stage.Audio.Play("best_match_insights_available");
-        yield return insightsAlertRT.ScaleTo(new System.Numerics.Vector2(0, 1), .25f, Ease.InCubic).After(2);
+        insightsAlertRT.ScaleTo(new System.Numerics.Vector2(0, 1), .25f, Ease.InCubic).After(2);
+        yield return Wait.GameSeconds(2.25f);
         insightsAlertRT.SetActive(false);
         Top.Instance.ShowTutorial("#tutInsights01");
     }

@@ -15,4 +15,16 @@ public class BestMatchCardTests : DateStage
         card.Match(client, unknown, [CharacterBioTopic.Social]);
         Assert.Equal(CharacterBioTopic.Social, Assert.Single(Judged()));
     }
+
+    [Fact]
+    public void Whoever_opens_a_card_at_once_still_hears_of_the_insights()
+    {
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        results.numberOfInsights = 3;
+        page.Place(DateLayout.Page, new BestMatchScreen()).Populate(results.client, results);
+        stage.Run(1);
+        stage.Click(page.GetInChildren<UICandidatePicker>()![2].Owner);
+        stage.Run(3);
+        Assert.True(Top.Instance.IsZelvaMessageOpen());
+    }
 }
