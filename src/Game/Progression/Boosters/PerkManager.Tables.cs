@@ -14,10 +14,10 @@ partial class PerkManager
     /// <summary>How many one pearl buys; 0 for what is not sold.</summary>
     public static int GetAmountPerGem(PerkType type) => ToolBox.StringToInt(BoostersTable.GetValue(GetKeyForPerkType(type), "amount per gem"), 0);
 
-    /// <summary>What it does, with its number of candidates.</summary>
     /// <summary>What it does, without the host's remark.</summary>
     public static string GetEffect(PerkType type) => GetDescription(type) is var all && all.IndexOf(". ", StringComparison.Ordinal) is > 0 and var end ? all[..(end + 1)] : all;
 
+    /// <summary>What it does, with its number of candidates.</summary>
     public static string GetDescription(PerkType type) => GetKeyForPerkType(type) is { Length: > 0 } key ? GameText.Fill(key + "a", ("num", type switch
     {
         >= PerkType.RevealActivity and <= PerkType.RevealRomance => GetRevealPersonalityExpiration(),
