@@ -22,13 +22,13 @@ public sealed class ArtBook : IDisposable
 
     ArtBook(string path)
     {
-        file = File.OpenHandle(path);
         using var reader = new BinaryReader(new BufferedStream(new FileStream(path, FileMode.Open, FileAccess.Read)), Encoding.UTF8);
         if (reader.ReadString() != sign) throw new InvalidDataException("another kind of file");
         long data = reader.ReadInt64();
         for (int left = reader.ReadInt32(); left > 0; left--)
             pages[reader.ReadString()] = new(new(new(reader.ReadSingle(), reader.ReadSingle()), new(reader.ReadSingle(), reader.ReadSingle()), ReadRect()),
                 ReadPlace(), reader.ReadBoolean() ? ReadPlace() : null);
+        file = File.OpenHandle(path);
 
         SKRect ReadRect() => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
         Place ReadPlace() => new(ReadRect(), data + reader.ReadInt64(), reader.ReadInt32());
@@ -39,7 +39,7 @@ public sealed class ArtBook : IDisposable
     {
         if (!content.Has(FileName)) return null;
         try { return new(content.PathOf(FileName)); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or ArgumentException)
         {
             Log.Error($"{FileName} cannot be read: {error.Message}");
             return null;

@@ -41,6 +41,21 @@ public sealed class ArtTests : IDisposable
         Assert.Equal(await PixelsOf(art), await PixelsOf(read));
     }
 
+    [Theory]
+    [InlineData("\vAnother art and all that follows")]
+    [InlineData("\vZelva art 1 and no more")]
+    [InlineData("ÿÿÿÿÿÿ")]
+    [InlineData("")]
+    public void A_damaged_book_costs_its_pictures_and_nothing_else(string content)
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, ArtBook.FileName), content, System.Text.Encoding.Latin1);
+        List<string> log = [];
+        Log.Listener = (_, line) => log.Add(line);
+        using var read = new Art(new ContentFolder(folder.FullName));
+        Log.Listener = null;
+        Assert.Contains(ArtBook.FileName, Assert.Single(log));
+    }
+
     /// <summary>Once from its lines, and once from the images that are made of them.</summary>
     static async Task<SKColor[]> PixelsOf(Art art)
     {
