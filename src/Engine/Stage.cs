@@ -1,11 +1,12 @@
 using System.Diagnostics;
+
 namespace Zelva.Engine;
 
 /// <summary>
 /// One running game without a window: its objects, clocks, routines, tweens and input. The desktop program feeds it time
 /// and events and shows what it draws; a test does the same from memory.
 /// </summary>
-public sealed partial class Stage : IDisposable
+public sealed class Stage : IDisposable
 {
     /// <summary>The design's page. Wider and taller windows keep this column and show more of the scenery around it.</summary>
     public const float Width = Viewport.Width, Height = Viewport.Height;
@@ -157,9 +158,9 @@ public sealed partial class Stage : IDisposable
         catch (Exception e) when (!Strict) { Report($"{component.GetType().Name} on '{component.Owner.Name}'", e); }
     }
 
-    void Try(Action posted)
+    void Try(Action action)
     {
-        try { posted(); }
+        try { action(); }
         catch (Exception e) when (!Strict) { Report("something that another thread has sent", e); }
     }
 

@@ -8,7 +8,7 @@ public sealed class AnimationClip(string name, float length)
 {
     public readonly record struct Key(float Time, float Value);
 
-    readonly Key[]?[] tracks = new Key[]?[9];
+    readonly Key[]?[] tracks = new Key[]?[FigurePose.Parts];
 
     public string Name { get; } = name;
 

@@ -4,9 +4,11 @@ namespace Zelva.Engine;
 public enum FigurePart { BodyX, BodyY, BodyTurn, BodyWide, BodyTall, HeadX, HeadY, HeadTurn, HeadTall }
 
 /// <summary>How a two-part figure stands: units to the right and down, degrees clockwise, and sizes beyond 1. All 0 is at rest.</summary>
-[System.Runtime.CompilerServices.InlineArray(9)]
+[System.Runtime.CompilerServices.InlineArray(Parts)]
 public struct FigurePose : IEquatable<FigurePose>
 {
+    internal const int Parts = 9;
+
     float first;
 
     public readonly float this[FigurePart part] => this[(int)part];
@@ -14,7 +16,7 @@ public struct FigurePose : IEquatable<FigurePose>
     public static FigurePose Lerp(in FigurePose from, in FigurePose to, float share)
     {
         var pose = new FigurePose();
-        for (int part = 0; part < 9; part++) pose[part] = float.Lerp(from[part], to[part], share);
+        for (int part = 0; part < Parts; part++) pose[part] = float.Lerp(from[part], to[part], share);
         return pose;
     }
 

@@ -94,7 +94,7 @@ public sealed partial class DataTree
                 }
                 return new(members);
             case JsonTokenType.Number:
-                bool isReal = reader.ValueSpan.ContainsAny("."u8[0], "e"u8[0], "E"u8[0]);
+                bool isReal = reader.ValueSpan.ContainsAny(".eE"u8);
                 return !isReal && reader.TryGetInt64(out long whole) ? new(whole) : new(reader.GetDouble());
             case JsonTokenType.String: return new(reader.GetString()!);
             case JsonTokenType.True: return new(true);

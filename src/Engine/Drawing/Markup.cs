@@ -11,7 +11,10 @@ namespace Zelva.Engine;
 sealed class Markup
 {
     /// <summary>How a character looks. An icon takes the place of one character.</summary>
-    public readonly record struct Look(bool Bold, bool Slanted, SKColor? Color, float Size, float Scale, string? Icon);
+    public readonly record struct Look(bool Bold, bool Slanted, SKColor? Color, float Size, float Scale, string? Icon)
+    {
+        public static readonly Look Plain = new(false, false, null, 0, 1, null);
+    }
 
     public const char IconSign = '\uFFFC';
 
@@ -24,7 +27,7 @@ sealed class Markup
 
     readonly StringBuilder text = new();
     readonly List<(string Tag, Func<Look, Look> Change)> open = [];
-    Look look = new(false, false, null, 0, 1, null);
+    Look look = Look.Plain;
 
     public string Text { get; }
     public List<Look> Looks { get; } = [];
@@ -86,7 +89,7 @@ sealed class Markup
         int last = tag == "" ? open.Count - 1 : open.FindLastIndex(o => o.Tag == tag);
         if (last < 0) return tag is "" or "b" or "i" or "color" or "size";
         open.RemoveAt(last);
-        look = open.Aggregate(new Look(false, false, null, 0, 1, null), (l, o) => o.Change(l));
+        look = open.Aggregate(Look.Plain, (l, o) => o.Change(l));
         return true;
     }
 

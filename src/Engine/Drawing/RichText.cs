@@ -246,7 +246,7 @@ public sealed class RichText
         lines.RemoveRange(style.MaxLines, lines.Count - style.MaxLines);
         if (lines.Count == 0) return;
         int start = lines[^1].Start, end = lines[^1].End;
-        var dots = Shaped(end, end, "…", end > start ? markup.Looks[end - 1] with { Icon = null } : new(false, false, null, 0, 1, null));
+        var dots = Shaped(end, end, "…", end > start ? markup.Looks[end - 1] with { Icon = null } : Markup.Look.Plain);
         while (end > start && (WidthOf(start, end) + dots.Width > room || Text[end - 1] == ' ')) end--;
         var line = Set(start, end);
         dots.Origin.X = line.Width;

@@ -114,7 +114,8 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     {
         double now = Stage.Time.RealNow;
         bool takesAll = now - pressedAt < .35 || IsTakenWhole && !isWorkedOn;
-        (anchor, cursor) = takesAll ? (0, text.Length) : (PlaceUnderPointer(), PlaceUnderPointer());
+        if (takesAll) SelectAll();
+        else Go(PlaceUnderPointer(), selecting: false);
         (pressedAt, isWorkedOn) = (now, true);
     }
 
@@ -144,7 +145,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
             case Key.Up or Key.Down when Wraps: Go(PlaceInNextLine(key.Key == Key.Up ? -1 : 1), key.Shift); break;
             case Key.Backspace: Erase(key.Command ? WordBefore(cursor) : Before(cursor)); break;
             case Key.Delete: Erase(key.Command ? WordAfter(cursor) : After(cursor)); break;
-            case Key.A when key.Command: (anchor, cursor) = (0, text.Length); break;
+            case Key.A when key.Command: SelectAll(); break;
             case Key.C or Key.X when key.Command && !IsSecret && cursor != anchor:
                 Stage.WriteClipboard(text[Selection.From..Selection.To]);
                 if (key.Key == Key.X) Insert("");

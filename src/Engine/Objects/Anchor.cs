@@ -9,7 +9,6 @@ namespace Zelva.Engine;
 public sealed record Anchor(Vector2 From, Vector2 To)
 {
     public static readonly Anchor Stretch = new(Vector2.Zero, Vector2.One);
-    public static Anchor At(float x, float y) => new(new(x, y), new(x, y));
 
     internal void Follow(GameObject child, Vector2 old, Vector2 now)
     {

@@ -49,9 +49,8 @@ public sealed class RunningRoutine : Wait
         {
             if (waiting is not null)
             {
-                bool isSpan = waiting.KeepsTime;
                 if (!waiting.IsOver(this)) return;
-                if (!isSpan) CatchUp();
+                if (!waiting.KeepsTime) CatchUp();
                 waiting = null;
             }
             var current = steps.Peek();

@@ -22,9 +22,6 @@ public abstract class Wait
     /// <summary>Plays other steps to their end as a part of this routine.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
 
-    /// <summary>Waits for all of them.</summary>
-    public static Wait All(params Wait[] waits) => new Several(waits);
-
     /// <summary>Called when the routine arrives here.</summary>
     protected internal virtual void Begin(RunningRoutine routine) { }
     protected internal abstract bool IsOver(RunningRoutine routine);
@@ -83,16 +80,5 @@ public abstract class Wait
     {
         internal readonly IEnumerator<Wait?> Enumerator = steps;
         protected internal override bool IsOver(RunningRoutine routine) => true;
-    }
-
-    sealed class Several(Wait[] waits) : Wait
-    {
-        protected internal override void Begin(RunningRoutine routine)
-        {
-            foreach (var wait in waits)
-                if (wait is Steps) throw new InvalidOperationException("start steps as a routine before waiting for several");
-                else wait.Begin(routine);
-        }
-        protected internal override bool IsOver(RunningRoutine routine) => Array.TrueForAll(waits, wait => wait.IsOver(routine));
     }
 }

@@ -52,5 +52,6 @@ sealed unsafe class SoundDevice : IDisposable
         if (stream != null) SDL_DestroyAudioStream(stream);
         stream = null;
         if (self.IsAllocated) self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 }

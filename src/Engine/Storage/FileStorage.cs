@@ -12,6 +12,7 @@ public sealed class FileStorage : Storage, IDisposable
 {
     const string SettingsName = "settings.json", Unfinished = ".new", LockName = ".in-use";
     static readonly TimeSpan Gather = TimeSpan.FromMilliseconds(200);
+    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     readonly MemoryStorage meanwhile = new();
     readonly Lock gate = new();
@@ -134,7 +135,7 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             if (!changed || state != StorageState.Lasting) return;
-            Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, new JsonSerializerOptions { WriteIndented = true }));
+            Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, Readable));
             changed = false;
         }
     }

@@ -16,7 +16,6 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
     }
 
     readonly Particle[] live = new Particle[style.Most];
-    readonly SKColor[] colors = [.. style.Colors];
     SKPaint[]? paints;
     int count;
     float owed;
@@ -30,18 +29,6 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
     public bool IsPlaying => IsEmitting || count > 0;
     public bool IsEmitting { get; private set; }
     public int Count => count;
-
-    /// <summary>One colour for all, those in flight included.</summary>
-    public SKColor Color
-    {
-        get => colors[0];
-        set
-        {
-            if (Array.TrueForAll(colors, color => color == value)) return;
-            Array.Fill(colors, value);
-            DropPaints();
-        }
-    }
 
     /// <summary>Begins again: the burst at once, then the steady rate. Those in flight fly on.</summary>
     public void Play()
@@ -72,7 +59,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
                 Angle = Style.Upright ? 0 : 360 * Random.Shared.NextSingle(),
                 Turning = Style.Spin * (2 * Random.Shared.NextSingle() - 1),
                 Picture = Random.Shared.Next(Style.Pictures.Length),
-                Color = Random.Shared.Next(colors.Length),
+                Color = Random.Shared.Next(Style.Colors.Length),
             };
         }
     }
@@ -110,7 +97,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
     protected internal override void Draw(Brush brush)
     {
         if (count == 0) return;
-        paints ??= [.. colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
+        paints ??= [.. Style.Colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
         for (int i = 0; i < count; i++) Draw(brush, live[i]);
     }
 
@@ -140,15 +127,12 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         canvas.Restore();
     }
 
-    void DropPaints()
+    protected override void OnDestroyed()
     {
         foreach (var paint in paints ?? [])
         {
             paint.ColorFilter?.Dispose();
             paint.Dispose();
         }
-        paints = null;
     }
-
-    protected override void OnDestroyed() => DropPaints();
 }

@@ -132,8 +132,6 @@ partial class DateTutorialController
 
     sealed class OpinionLine : Component
     {
-        protected override bool FadesItself => false;
-
         protected override void Draw(Brush brush)
         {
             float middle = Owner.Size.Y / 2;
