@@ -1,10 +1,12 @@
+using System.Collections.Concurrent;
+
 namespace Zelva.Engine;
 
 /// <summary>Forgets everything at its end: for tests and tools.</summary>
 public sealed class MemoryStorage : Storage
 {
     readonly Dictionary<string, string> settings = [];
-    readonly Dictionary<string, byte[]> files = [];
+    readonly ConcurrentDictionary<string, byte[]> files = [];
 
     /// <summary>Refuses files, like a disk without room.</summary>
     public bool IsFull { get; set; }
@@ -18,6 +20,6 @@ public sealed class MemoryStorage : Storage
 
     public override byte[]? ReadFile(string name) => files.GetValueOrDefault(name);
     public override void WriteFile(string name, ReadOnlySpan<byte> content) => files[name] = IsFull ? throw new IOException("no room") : content.ToArray();
-    public override void DeleteFile(string name) => files.Remove(name);
+    public override void DeleteFile(string name) => files.TryRemove(name, out _);
     public override IReadOnlyList<string> FileNames => [.. files.Keys];
 }

@@ -59,6 +59,7 @@ public static partial class SaveHelper
             player.DeleteFile("warm-up");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
+        GameContext.CurrentOrNull = null;           // the thread goes on to other work, which carries no game
     }
 
     public static bool LoadGame(string fileName, out SaveData? saveData) => LoadGame(fileName, out saveData, out _);

@@ -114,5 +114,25 @@ public sealed class FileStorageTests : IDisposable
         Log.Listener = null;
     }
 
+    /// <summary>As the game does at its start.</summary>
+    [Fact]
+    public void Memory_may_be_written_by_two_threads()
+    {
+        for (int i = 0; i < 20_000; i++)
+        {
+            var storage = new MemoryStorage();
+            Parallel.Invoke(() =>
+            {
+                storage.WriteFile("warm-up", [0]);
+                storage.DeleteFile("warm-up");
+            }, () =>
+            {
+                storage.WriteFile("save", [1]);
+                storage.WriteFile("note", [2]);
+            });
+            Assert.Equal(["note", "save"], storage.FileNames.Order());
+        }
+    }
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }
