@@ -44,6 +44,9 @@ sealed class Attributes(JsonObject values)
         values[name] is JsonArray list && list.Count <= most && list.All(item => item is JsonObject)
             ? [.. list.Select(item => new Attributes((JsonObject)item!))] : throw new Refusal($"bad-{name}");
 
+    /// <summary>The one to answer in.</summary>
+    public string Language => TextOrNothing("language") == "es" ? "es" : "en";
+
     public bool Flag(string name) => values[name]?.GetValueKind() == JsonValueKind.True;
 
     /// <summary>Neither zeros nor half letters, which one of the databases refuses.</summary>

@@ -9,6 +9,9 @@ static class Calendar
     /// <summary>How long after its end a date that was begun in time still counts.</summary>
     public static readonly TimeSpan Grace = TimeSpan.FromHours(2);
 
+    /// <summary>How far the game's clock may be from ours.</summary>
+    public static readonly TimeSpan ClockDifference = TimeSpan.FromMinutes(5);
+
     public static long ToEpoch(DateTime time) => (time.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
     public static DateTime FromEpoch(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds);
 

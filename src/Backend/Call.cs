@@ -9,15 +9,13 @@ sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now)
 /// <summary>An account, without its secrets.</summary>
 sealed class Player
 {
-    public const string Columns = "id, name, user_key, language, born, level, love_rank, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked";
+    public const string Columns = "id, name, user_key, language, born, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked";
 
     public string Id { get; init; } = "";
     public string Name { get; init; } = "";
     public string? UserKey { get; init; }
     public string Language { get; init; } = "en";
     public long Born { get; init; }
-    public long Level { get; init; }
-    public long LoveRank { get; init; }
     public long ReplayDay { get; init; }
     public long BonusDay { get; init; }
     public long BonusDays { get; init; }

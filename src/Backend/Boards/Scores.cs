@@ -6,9 +6,6 @@ sealed class Scores(Boards boards, Town town)
     /// <summary>Far above the best date ever played.</summary>
     const long MostPoints = 16_000_000, MostFestivalPoints = 10_000;
 
-    /// <summary>How far the game's clock may be ahead of ours.</summary>
-    static readonly TimeSpan clockDifference = TimeSpan.FromMinutes(5);
-
     public JsonObject Global(Call call)
     {
         long score = call.Attributes.Number("SCORE", 0, MostPoints);
@@ -36,7 +33,7 @@ sealed class Scores(Boards boards, Town town)
     {
         var day = call.Attributes.Time("DAY");
         var board = Board.ClientOfTheDay(day);
-        if (day != day.Date || day > call.Now + clockDifference || call.Now >= board.Closes) throw new Refusal("closed");
+        if (day != day.Date || day > call.Now + Calendar.ClockDifference || call.Now >= board.Closes) throw new Refusal("closed");
 
         bool isReplay = call.Player.ReplayDay == Calendar.ToEpoch(day);
         if (isReplay) call.Db.Run("UPDATE players SET replay_day = 0 WHERE id = @Id", call.Player);
@@ -50,7 +47,7 @@ sealed class Scores(Boards boards, Town town)
     {
         var day = call.Attributes.Time("DAY");
         long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
-        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + clockDifference || call.Now >= challenge.End + Calendar.Grace) throw new Refusal("closed");
+        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + Calendar.ClockDifference || call.Now >= challenge.End + Calendar.Grace) throw new Refusal("closed");
 
         var posted = Post(call, Board.Festival(challenge), before => ((before?.Score ?? 0) + score, 0));
         var answer = Ranks(posted);

@@ -8,7 +8,6 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
 
     const int LongestIntro = 20_000;
 
-    static readonly TimeSpan clockDifference = TimeSpan.FromMinutes(5);
 
     sealed class Published
     {
@@ -19,7 +18,7 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
 
     static DateTime DayOf(Call call) => call.Attributes.Time("date") is var day && day == day.Date ? day : throw new Refusal("bad-date");
 
-    static bool IsToday(DateTime day, DateTime now) => now >= day - clockDifference && now < day.AddDays(1) + clockDifference;
+    static bool IsToday(DateTime day, DateTime now) => now >= day - Calendar.ClockDifference && now < day.AddDays(1) + Calendar.ClockDifference;
 
     public JsonObject Get(Call call)
     {

@@ -44,7 +44,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     {
         long theme = Calendar.Theme(call.Now);
         Open(call.Db, theme, call.Now);
-        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        string language = call.Attributes.Language;
         var answer = new JsonObject
         {
             ["version"] = settings.Version, ["currentTheme"] = themes.Name(theme, language), ["nextTheme"] = themes.Name(theme + 1, language),
@@ -205,7 +205,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     public JsonObject Results(Call call)
     {
         long theme = Calendar.Theme(call.Now) - 1;
-        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        string language = call.Attributes.Language;
         Close(call.Db, theme, call.Now);
         var board = Board.YayOrNay(theme);
         var answer = new JsonObject { ["theme"] = themes.Name(theme, language), ["playerRank"] = 0 };

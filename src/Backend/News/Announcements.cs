@@ -19,7 +19,7 @@ sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string
     public JsonObject Check(Call call)
     {
         long level = call.Attributes.Number("playerLevel", 0, 1_000_000);
-        string language = call.Attributes.TextOrNothing("language") == "es" ? "es" : "en";
+        string language = call.Attributes.Language;
         Confirm(call, call.Attributes.TextOrNothing("received"));
         PayOwnDates(call);
         yearsNews.Deliver(call, level);

@@ -77,7 +77,7 @@ sealed class Town(ServiceSettings settings)
     }
 
     /// <summary>One date that a resident has played.</summary>
-    sealed record Played(DateTime At, long Number, long Points, long Compatibility);
+    sealed record Played(long Number, long Points, long Compatibility);
 
     IEnumerable<Played> Dates(Resident resident, DateTime from, DateTime to)
     {
@@ -92,7 +92,7 @@ sealed class Town(ServiceSettings settings)
                 var at = day.AddHours(habit.From + habit.Hours * (i + Fate.Of("time", resident.Number, date, i)) / habit.Dates) - settings.TownClock;
                 if (at < from || at >= to) continue;
                 long number = date * 10 + i;
-                yield return new(at, number, Skill.Points(resident.Judges, Fate.Of("points", resident.Number, number)), Skill.Compatibility(resident.Judges, Fate.Of("couple", resident.Number, number)));
+                yield return new(number, Skill.Points(resident.Judges, Fate.Of("points", resident.Number, number)), Skill.Compatibility(resident.Judges, Fate.Of("couple", resident.Number, number)));
             }
         }
     }

@@ -16,12 +16,16 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
     public const string StaffVariable = "ZELVA_PREVIEW_STAFF";
 
     /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
-    public static OwnBackendLine In(string folder, ContentFolder content) => new(() => Store.InFile(Path.Combine(folder, "Town", "town.db")), new GamePeople(content),
-        new() { ReadContent = content.ReadText, Mail = new MailFolder(Path.Combine(folder, "Town", "Letters")), TownClock = DateTimeOffset.Now.Offset,
-            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)) })
+    public static OwnBackendLine In(string folder, ContentFolder content)
     {
-        Letters = Path.Combine(folder, "Town", "Letters"),
-    };
+        string town = Path.Combine(folder, "Town"), letters = Path.Combine(town, "Letters");
+        var settings = new ServiceSettings
+        {
+            ReadContent = content.ReadText, Mail = new MailFolder(letters), TownClock = DateTimeOffset.Now.Offset,
+            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)),
+        };
+        return new(() => Store.InFile(Path.Combine(town, "town.db")), new GamePeople(content), settings) { Letters = letters };
+    }
 
     /// <summary>The folder into which it writes instead of sending e-mail; null when nobody needs to know.</summary>
     public string? Letters { get; init; }
