@@ -11,6 +11,7 @@ partial class CustomiseCharacterAppearance
     TicketButton purchaseButton = null!, purchaseViewColoursButton = null!;
     Padlock purchaseLock = null!;
     Label purchaseInfoTitle = null!, purchaseInfoText = null!;
+    GameObject? leftBehindNote;
 
     void AddPurchasePanel()
     {
@@ -40,6 +41,7 @@ partial class CustomiseCharacterAppearance
 
     void ShowPurchasePanel(bool visible)
     {
+        if (visible) leftBehindNote?.Destroy();
         purchaseRT.SetActive(visible);
         grid.Owner.SetActive(!visible);
         cuts.SetActive(!visible && currentAppearanceCategory == AppearanceCategory.Hairstyle);
@@ -50,6 +52,7 @@ partial class CustomiseCharacterAppearance
     public void SayLeftBehind()
     {
         var note = Owner.Place(new(36, 572, 360, 50), new Panel { Keyline = false }).Owner;
+        leftBehindNote = note;
         note.Touchable = false;
         note.Write(new(14, 8, 332, 30), Text("#leftOnHook"), Lettering.Title.Centred().Label(.6f));
         note.Scale = new(.8f);
