@@ -19,8 +19,8 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         var (title, others) = Owner.Area.Inset(6, 8, 6, 10).SplitTop(26);
         var (button, picture) = others.SplitBottom(48, 4);
         headerText = Owner.Place(title, new Label("", (Lettering.Title with { Size = 18 }).Centred().Label()));
-        Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 2, 0, 20), new Picture("Icons/" + PictureOf()));
-        quantityText = Owner.Place(picture.SplitBottom(26).Bottom, new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
+        Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 0, 0, 20), new Picture("Icons/" + PictureOf()));
+        quantityText = Owner.Place(picture.SplitBottom(26).Bottom.Offset(0, -5), new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
         price = Owner.Place(button, new TicketButton("", Clicked) { PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
         sale = Owner.Place(new(Owner.Size.X - 82, 30, 76, 22), new Ribbon("") { Tail = 9 });
         sale.Owner.Rotation = 10;
