@@ -127,6 +127,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         GameContext.Current.Storage.SetInt("GameLanguage", (int)language);
         GameContext.Current.Storage.Flush();
         SpreadsheetDatabase.Instance.SetLanguage(language);
+        Top.ForgetAccountScreen();
         Top.ChangeScene("MainMenu", false);
     }
 

@@ -82,12 +82,12 @@ public sealed partial class Top
         if (!show) move.Then(() => panel.SetActive(false));
     }
 
-    public void UpdateFloatingCoinsUI(int total) => floatingCoinsTotal.Text = total.ToString();
+    public void UpdateFloatingCoinsUI(int total) => floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(total);
 
     public void UpdateFloatingCoinsUI(int current, int target, float time)
     {
         var panel = floatingCoinsTotal.Owner;
-        panel.Count("coins", current, target, time, value => floatingCoinsTotal.Text = value.ToString("0"));
+        panel.Count("coins", current, target, time, value => floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(value));
         panel.Scale = Vector2.One;
         panel.ScaleTo(1.1f, .15f).Then(() => panel.ScaleTo(1, .15f));
     }

@@ -20,6 +20,13 @@ public sealed partial class Top
     /// <summary>Under the header, whose way back leads out of it.</summary>
     public OnlineAccountScreen onlineAccountScreen => accountScreen ??= Layer("Account", 5).Add<OnlineAccountScreen>();
 
+    /// <summary>Its passes are printed in the language before. The next who wants them gets new ones.</summary>
+    public void ForgetAccountScreen()
+    {
+        accountScreen?.Owner.Destroy();
+        accountScreen = null;
+    }
+
     public OnlineCheckCloudSaveScreen checkCloudSaveScreen { get; private set; } = null!;
 
     public UIOnlineStatusFullscreenOverlay onlineStatusOverlay { get; private set; } = null!;

@@ -117,6 +117,10 @@ public sealed class ShellTests : IDisposable
     [Fact]
     public void Language_and_volumes_are_changed_with_the_pointer_and_stay()
     {
+        stage.Run(1.5f);
+        Click("#logIntoExistingAccount");
+        stage.Run(1);
+        stage.Click(Top.Instance.menuHeader.backButton.Owner);
         OpenMenu();
         stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
         stage.Click(stage.Root.GetAllInChildren<Button>().First(button => button.Owner.Name == "#music down").Owner);
@@ -124,6 +128,8 @@ public sealed class ShellTests : IDisposable
         stage.Click("Español");
         stage.Run(1);
         Assert.True(stage.Shows("Tienda"));
+        Top.Instance.onlineAccountScreen.Populate(_ => { }, showSignIn: true);
+        Assert.True(stage.Shows(Text("#signIn")));
 
         Restart();
         stage.Run(1.5f);
