@@ -126,7 +126,6 @@ public sealed partial class MainMenu : Component
             return;
         }
         if (StartProgressionIfDue()) return;
-        Top.SayIfNothingIsKept();
         CheckForLobbyUpdate();
         ShowSettingsButton();
         buttonStateController.UpdateButtons();
@@ -134,6 +133,8 @@ public sealed partial class MainMenu : Component
         buttonStateController.UpdateLoveRankButtonInfo();
         Music.Play();
         if (pendingTutorialKey != "") ShowPendingTutorial();
+        // She says one thing at a time. The rest waits for the next visit.
+        if (!Top.IsZelvaMessageOpen()) Top.SayIfNothingIsKept();
     }
 
     /// <summary>The host may want the whole menu for a while.</summary>

@@ -48,6 +48,22 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void A_full_disk_is_spoken_of_even_when_a_lesson_comes_first()
+    {
+        storage.IsFull = true;
+        State.progression.UnlockSystem(ProgressionSystem.Online);
+        Top.SaveGame("save1");
+        Go("MainMenu");
+        Assert.Equal("#tutOnline01", Top.Zelva.CurrentTutorialKey);
+        State.tutorial.SetMessageSeen("#tutOnline01");
+        Top.Zelva.BreakOff();
+        Top.tutorialController.UnblockInput();
+        Menu.ReturnToMainMenu();
+        stage.Run(.5f);
+        Assert.True(stage.Says("#zelvaNothingKept"));
+    }
+
+    [Fact]
     public void The_account_screen_leaves_no_screen_behind_and_its_pearls_are_not_talked_over()
     {
         Go("MainMenu");
