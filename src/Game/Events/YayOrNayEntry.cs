@@ -17,10 +17,14 @@ public sealed partial class YayOrNayEntry : Component
     Character? nextThemeCharacter, pendingCreateCharacter;
     string nextThemeCharacterExpression = "happy player";
 
+    /// <summary>Whoever thinks better of it leaves everything as it was.</summary>
+    UnsentEntry? unsentBefore;
+
     /// <summary>Somebody is being dressed, or on their way to the theme.</summary>
     public bool IsBusy { get; private set; }
 
     static Top Top => Top.Instance;
+    DateTime ThemeBegins => BasicInfo()?.currentThemeEndDate ?? default;
     static Online Account => GameState.Current!.online;
     MainMenuScreenBase Screen => Owner.GetInParents<MainMenuScreenBase>()!;
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;
@@ -71,12 +75,13 @@ public sealed partial class YayOrNayEntry : Component
     public void EditButtonClicked()
     {
         editingNextThemeCharacter = true;
-        SetupForCharacterCreation(nextThemeCharacter!, false);
+        SetupForCharacterCreation(Cloner.DeepCopy(nextThemeCharacter!)!, false);
     }
 
     void SetupForCharacterCreation(Character character, bool startFromEndOfFlow)
     {
         var (menu, flow) = (Menu, Flow);
+        if (!IsBusy) unsentBefore = Account.unsentEntry;
         IsBusy = true;
         Screen.Owner.SetActive(false);
         menu.Hide(true);
@@ -94,12 +99,13 @@ public sealed partial class YayOrNayEntry : Component
         if (character is null)
         {
             IsBusy = false;
+            Keep(unsentBefore);
             ReturnFromCharacterCreation();
             return;
         }
         DebugUtils.Log("made or edited character");
         pendingCreateCharacter = character;
-        Keep(character, nextThemeCharacterExpression);
+        Keep(new() { character = character, expression = nextThemeCharacterExpression, themeBegins = ThemeBegins });
         Top.menuHeader.Owner.SetActive(false);
         var picker = Picker;
         picker.Owner.SetActive(true);
@@ -128,11 +134,11 @@ public sealed partial class YayOrNayEntry : Component
         page.SetActive(false);
         ShowLoading(true);
         var (entry, isNew) = (pendingCreateCharacter!, !editingNextThemeCharacter);
-        Keep(entry, expression);
+        Keep(new() { character = entry, expression = expression, themeBegins = ThemeBegins });
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {
             IsBusy = false;
-            if (ok) Forget();
+            if (ok) Keep(null);
             // It stays on the page in any case, so that the player can try again.
             (nextThemeCharacter, nextThemeCharacterExpression, pendingCreateCharacter) = (entry, expression, null);
             if (ok && BasicInfo() is { } info) info.hasEnteredNextTheme = true;
@@ -147,22 +153,16 @@ public sealed partial class YayOrNayEntry : Component
     }
 
     /// <summary>Whoever is dressed is not lost with the window or the connection.</summary>
-    void Keep(Character character, string expression)
+    static void Keep(UnsentEntry? entry)
     {
-        Account.unsentEntry = new() { character = character, expression = expression, themeBegins = BasicInfo()?.currentThemeEndDate ?? default };
-        Top.SaveGame();
-    }
-
-    static void Forget()
-    {
-        Account.unsentEntry = null;
+        Account.unsentEntry = entry;
         Top.SaveGame();
     }
 
     /// <summary>Somebody who missed their cue waits here, as long as their theme has not begun.</summary>
     void TakeUpUnsentEntry()
     {
-        if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent || unsent.themeBegins != BasicInfo()?.currentThemeEndDate) return;
+        if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent || unsent.themeBegins != ThemeBegins) return;
         character.AddPersonalityData();
         character.AddOccupationData();
         (nextThemeCharacter, nextThemeCharacterExpression) = (character, unsent.expression);

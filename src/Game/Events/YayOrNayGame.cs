@@ -192,7 +192,7 @@ public sealed partial class YayOrNayGame : Component
     void SendResults()
     {
         // Whatever happens to window or connection now, these votes are not lost.
-        State.online.unsentVotes ??= new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
+        if (State.online.unsentVotes?.list != characterList) State.online.unsentVotes = new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
         Top.SaveGame();
         Analytics.Send("Date Complete", ("type", "yon"), ("sessionId", Analytics.SessionId));
         Analytics.SendToSecond("Date Complete", ("type", "yon"));

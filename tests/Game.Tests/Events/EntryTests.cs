@@ -48,6 +48,18 @@ public sealed class EntryTests : OpenGame
         stage.Run(.6f);
         Click("#next");
         stage.Run(.6f);
+        for (int i = 0; i < 3; i++)                                    // from the faces out of it all
+        {
+            Click("#back");
+            stage.Run(.6f);
+        }
+        Assert.Null(State.online.unsentEntry);
+        Click("#yonInvent");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
+        Click("#next");
+        stage.Run(.6f);
         Click("#back");                                                // from the faces to the dressing room, and on again
         stage.Run(.6f);
         Click("#next");

@@ -77,6 +77,7 @@ public sealed class VotingTests : OpenGame
     public void Votes_outlive_the_connection_the_window_and_the_theme()
     {
         now = now.AddDays(1);                                          // a Thursday: with midnight the theme ends
+        State.online.unsentVotes = new() { list = [new()], until = now.AddDays(-3) };       // nobody counts those any more
         OpenVotes();
         int xp = State.player.GetXPTotal();
         Judge(yays: 1);
