@@ -24,12 +24,12 @@ public sealed class CharactersCompatibility
         return judge.personality?.isVegetarian == true && subject.personality?.isVegetarian == true ? sum + 1 : sum;
     }
 
-    /// <summary>From -100 to 100.</summary>
+    /// <summary>From -100 to 100, without a fraction: texts and faces change at whole percents.</summary>
     public float GetCompatibilityPercent(Character c1, Character c2, out float c1Score, out float c2Score)
     {
         c1Score = JudgeCharacter(c1, c2);
         c2Score = JudgeCharacter(c2, c1);
-        return Math.Clamp((c1Score / MaxMatchPointsPerCharacter + c2Score / MaxMatchPointsPerCharacter) * 0.5f * 100, -100, 100);
+        return Math.Clamp((c1Score + c2Score) * 50 / MaxMatchPointsPerCharacter, -100, 100);
     }
 
     /// <summary>No opinion is half a good one.</summary>

@@ -206,7 +206,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     public void EditCreatedCharacter(Character character)
     {
         editCreatedCharacterIndex = State.createdCharacters.IndexOf(character);
-        OpenFlow(OnEditCharacterFinished).StartInEditMode(character);
+        OpenFlow(OnEditCharacterFinished).StartInEditMode(Cloner.DeepCopy(character));
     }
 
     void OnEditCharacterFinished(Character? character)
@@ -214,9 +214,9 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         CloseFlow(OnEditCharacterFinished);
         if (character is not null && editCreatedCharacterIndex >= 0)
         {
-            // A new look may have come as a new person; the list and the save keep the old object.
+            // The list and the save keep the old object.
             var stored = State.createdCharacters[editCreatedCharacterIndex];
-            if (stored != character) Cloner.DeepCopy(character, ref stored!);
+            Cloner.DeepCopy(character, ref stored!);
             if (ToolBox.Find(charactersList, entry => entry.character == stored) is { } entry) entry.displayName = character.GetDisplayName();
             Top.SaveGame();
         }

@@ -100,6 +100,22 @@ public sealed class HeartscopeTests : OpenGame
         Assert.DoesNotContain("Nobody", Listed);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_change_counts_when_it_is_confirmed(bool isConfirmed)
+    {
+        Open("Zoë");
+        Choose("Left", "Zoë");
+        var zoe = State.createdCharacters[0];
+        bool was = zoe.Personality.pActive;
+        Screen.LeftEditButtonClicked();
+        stage.Run(.5f);
+        Menu.customiseCharacterFlow.playerAvatar!.Personality.pActive = !was;
+        if (isConfirmed) Menu.customiseCharacterFlow.Finish();
+        else Click("#back");
+        stage.Run(.5f);
+        Assert.Equal((isConfirmed, true), (zoe.Personality.pActive != was, stage.Shows(Text("#takeReading"))));
+    }
+
     [Fact]
     public void The_own_entry_moves_from_the_right_window_to_the_left()
     {
@@ -123,6 +139,7 @@ public sealed class HeartscopeTests : OpenGame
             Assert.All(reading.GoodTopics, topic => Assert.True(topic.score > 0 && topic.GetSprite() is not null && topic.GetDisplayText() != ""));
             Assert.All(reading.BadTopics, topic => Assert.True(topic.score < 0));
             Assert.True(reading.StampKey is null || !reading.IsGood);
+            Assert.Equal(MathF.Round(reading.totalScore), reading.totalScore);         // a hair above -1 would be a kind word under a broken heart
             Assert.Equal(reading.totalScore >= 30, reading.Faces.Left == "ecstatic player");
         }
     }
