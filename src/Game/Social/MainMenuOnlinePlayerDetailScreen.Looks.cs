@@ -164,6 +164,7 @@ partial class MainMenuOnlinePlayerDetailScreen
     {
         bioPage.SetActive(show);
         currentButton?.Owner.SetActive(show);
+        if (show && currentButton is not null) TweenHelper.PulseObject(currentButton.Owner, 1.02f);
         sheet.Bounds = show ? bill : bill with { Height = 304 };
     }
 

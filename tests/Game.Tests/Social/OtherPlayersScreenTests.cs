@@ -197,6 +197,23 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     }
 
     [Fact]
+    public void A_request_that_got_lost_can_be_sent_again()
+    {
+        Begin();
+        Menu.ViewOnlinePlayerInDetail("p", "Papageno");
+        stage.Run(1);
+        Link.Next = BackendLink.Mishap.Lost;
+        Click("#askToBeFriends");
+        stage.Run(.5f);
+        stage.Click(stage.Root.Find("Awards")!);
+        stage.Run(11);
+        stage.Click(stage.Root.Find("Awards")!);
+        stage.Run(.6f);
+        var button = Menu.Screen<MainMenuOnlinePlayerDetailScreen>().Owner.GetAllInChildren<TicketButton>().Single(button => button.Owner.IsActive);
+        Assert.Equal((Text("#askToBeFriends"), 1), (button.Text, MathF.Round(button.Owner.Scale.Y)));
+    }
+
+    [Fact]
     public void A_rude_request_is_sent_politely_and_a_friend_can_be_taken_out_again()
     {
         Begin();
