@@ -15,10 +15,12 @@ partial class MainMenu
     {
         Top.SetLastGameMode(GameMode.YayOrNay);
         Music.Stop(2);
+        Top.ShowScreenBlocker();
         return votingRound = new GameObject("YayOrNayGame", Owner) { Bounds = Owner.Area, Depth = 40 }.Add(new YayOrNayGame { Covered = () =>
         {
             canvas.SetActive(false);
             Header.Owner.SetActive(false);
+            Top.HideScreenBlocker();
         } });
     }
 }
