@@ -50,7 +50,13 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public override bool IsLoaded() => checkedOnlineRewardsAndBonuses
         && (startedFromProgressionScreen || mainMenu.Screen<MainMenuFriendsScreen>().Loaded && screenToLoadOnLoad is null or { Loaded: true });
 
-    public override void PreSceneChange() => Top.menuHeader.ShowSettingsButton(null);
+    /// <summary>Whoever is on their way to a date is no longer called back, whatever the clock says.</summary>
+    public override void PreSceneChange()
+    {
+        Top.menuHeader.ShowSettingsButton(null);
+        Stage.Noticed -= OnNotice;
+        newDayWatcher?.Stop();
+    }
 
     #region News and prizes
 

@@ -166,6 +166,18 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Whoever_hides_the_window_on_the_way_to_a_date_still_plays_for_the_board()
+    {
+        Go("MainMenu");
+        Click("#modeRegular");
+        stage.Run(.5f);
+        Click("#play");
+        now = now.AddMinutes(20);
+        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        Assert.Equal(GameMode.Regular, Top.LastGameMode);
+    }
+
+    [Fact]
     public void A_new_day_waits_until_the_settings_are_closed()
     {
         Go("MainMenu");
