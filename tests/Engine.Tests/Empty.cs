@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Engine.Tests;
 
 /// <summary>An empty stage that stops at the first mistake.</summary>

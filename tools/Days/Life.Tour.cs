@@ -1,6 +1,3 @@
-using Zelva.Film;
-using Zelva.Game.Tests;
-
 namespace Zelva.Days;
 
 // What an ordinary day hardly touches, for its frames: the town under hand and wheel, the prize wheel, every page of the

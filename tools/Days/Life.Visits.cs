@@ -1,5 +1,3 @@
-using Zelva.Game.Tests;
-
 namespace Zelva.Days;
 
 // All the rest of a day: the places behind the menu, and the way home from them.

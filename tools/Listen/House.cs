@@ -1,4 +1,3 @@
-using Zelva.Backend;
 using Zelva.Game.Tests;
 
 namespace Zelva.Listen;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Zelva.People;
 
 /// <summary>Photographs what people do with their arms, on both builds and in all that they can wear.</summary>

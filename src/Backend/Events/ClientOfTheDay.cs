@@ -8,7 +8,6 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
 
     const int LongestIntro = 20_000;
 
-
     sealed class Published
     {
         public long Seed { get; init; }

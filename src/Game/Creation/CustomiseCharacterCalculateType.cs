@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBase
 {
-    const int types = 10, best = 3;
+    const int best = 3;
 
     /// <summary>How near to the best a type must come to be offered as well.</summary>
     const float nearlyAsGood = .75f;

@@ -123,10 +123,7 @@ partial class CustomiseCharacterFlow
     public void ShowZelvaMessageText(string key, string text, bool playVO)
     {
         zelvaMessage.Show(ZelvaUIHelper.ReplaceClickTapStrings(text));
-        if (!playVO) return;
-        var voices = Top.Instance.vocalTools;
-        voices.StopZelvaSFX();
-        voices.PlayZelvaVoice("positive", key);
+        if (playVO) Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
     }
 
     /// <summary>A button that is not there yet arrives with a small jump.</summary>

@@ -17,7 +17,6 @@ partial class CustomiseCharacterSearchScreenBase
 
     GameObject searchRT = null!, typeViewRT = null!, drawer = null!, handle = null!;
     DrawerTab viewAllButton = null!, viewByTypeButton = null!;
-    RoundButton viewCancelButton = null!;
     Label nothingFound = null!;
     ScrollList scrollList = null!;
     Thought? currentBioItemRT;
@@ -66,7 +65,7 @@ partial class CustomiseCharacterSearchScreenBase
         });
         viewAllButton = drawer.Place(new(30, top - 28, 150, 60), new DrawerTab(Text("#viewAll"), ViewAllButtonClicked), "All");
         viewByTypeButton = drawer.Place(new(186, top - 28, 150, 60), new DrawerTab(Text("#viewByType"), ViewByTypeButtonClicked), "By type");
-        viewCancelButton = drawer.Place(new(368, top - 30, 44, 44), new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
+        drawer.Place(new(368, top - 30, 44, 44), new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
         var sheet = drawer.Paint(new(22, top + 18, 388, 420), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Rose));
         sheet.Solid = true;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>Somebody's fingers over the edge of what they hold up.</summary>

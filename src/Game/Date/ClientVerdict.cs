@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>The client's own face says what it thinks, on the plain colour of that opinion.</summary>

@@ -25,11 +25,9 @@ partial class DatingSceneRoot
     /// <summary>The first people of a session take longest to make. Two are made for nobody, and the dice put back.</summary>
     static void RehearseCasting(Character client)
     {
-        var dice = GameContext.Current.Random;
-        ulong state = dice.State;
+        using var loan = GameContext.Current.Random.Borrow();
         var scoring = new MatchScoring();
         CreateCharacters.CreateGoodMatch(client, scoring);
         CreateCharacters.CreateBadMatch(client, scoring);
-        dice.State = state;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>What a type of client likes and dislikes. Hidden until the intro shows it.</summary>

@@ -168,9 +168,6 @@ public sealed class CharacterExpressionPicker : Component
         speech.Scale = Vector2.Zero;
         speech.ScaleTo(1, .5f, static t => Ease.Overshoot(t, .5f)).On(ClockKind.Real);
         host.Hop();
-        if (!playVO) return;
-        var voices = Top.Instance.vocalTools;
-        voices.StopZelvaSFX();
-        voices.PlayZelvaVoice("positive", key);
+        if (playVO) Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>The town's cord from one end of the scenery to the other, with the festival's sign on it, glowing and swaying a little.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>
@@ -104,7 +102,6 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (currentClientIndex >= 0) return;
         string key = Queue.Count > 0 ? "#zelvaChooseClient" : "#zelvaNobodyWaits";
         hostSign.Say(GameText.GetVariantString(key));
-        Top.vocalTools.StopZelvaSFX();
         Top.vocalTools.PlayZelvaVoice("positive", key);
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>A couple in a gilt frame on a nail. It hangs a little askew, and is drawn once.</summary>

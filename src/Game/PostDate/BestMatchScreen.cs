@@ -22,7 +22,7 @@ public sealed partial class BestMatchScreen : Component
     UICandidateResults candidateResults = null!;
     OpinionHeart pairHeart = null!;
     UICharacterVisuals waitingClient = null!;
-    GameObject choiceButtonsRT = null!, stairs = null!, pair = null!, pelmet = null!;
+    GameObject choiceButtonsRT = null!, stairs = null!, pair = null!;
     Label titleText = null!;
     RoundButton scrollCandidatesUpButton = null!, scrollCandidatesDownButton = null!;
     TicketButton chooseButton = null!;
@@ -43,7 +43,7 @@ public sealed partial class BestMatchScreen : Component
         BuildStairs();
         BuildPair();
         candidateResults = Owner.Place(Owner.Area, new UICandidateResults());
-        pelmet = Owner.Place(Owner.Area with { Height = 50 }, new Pelmet()).Owner;
+        Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         BuildInsights();
     }
 

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // Score, coins and experience: how each panel fills and empties.

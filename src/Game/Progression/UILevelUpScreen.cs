@@ -35,7 +35,7 @@ public sealed partial class UILevelUpScreen : Component
     UILevelUpScreenUnlockDetail unlockDetail = null!;
     TapToContinue fullscreenButton = null!;
     Mode mode;
-    int xpAdded, startingLevel;
+    int xpAdded;
     bool isFirstLevel = true, hideOnContinue = true, reachedLevelFive;
 
     /// <summary>The heart has been filled with a date's experience and shows where that has led.</summary>
@@ -88,7 +88,7 @@ public sealed partial class UILevelUpScreen : Component
     {
         bool wasActive = Owner.ActiveSelf;
         Owner.SetActive(true);
-        (this.mode, this.xpAdded, this.startingLevel, isFirstLevel, isPoured, hideOnContinue, reachedLevelFive) = (mode, xpAdded, startingLevel, true, false, true, false);
+        (this.mode, this.xpAdded, isFirstLevel, isPoured, hideOnContinue, reachedLevelFive) = (mode, xpAdded, true, false, true, false);
         levelQueue.Clear();
         int last = Math.Min(newLevel, startingLevel - startingLevel % levelsInRun + levelsInRun);
         for (int level = startingLevel + 1; level <= last; level++)

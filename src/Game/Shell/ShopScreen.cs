@@ -18,7 +18,6 @@ public sealed class ShopScreen : Component
     public bool HasSaleItems => saleItemList is { size: > 0 };
 
     static UIMenuHeader Header => Top.Instance.menuHeader;
-    static Player Player => GameState.Current!.player;
     static SpreadsheetTable Table => SpreadsheetDatabase.Instance.GetTable("shop");
 
     protected override void OnAwake()

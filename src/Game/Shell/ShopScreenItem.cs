@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>One thing to buy: a card with its picture, its amount and its price.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>A board on which the player stands elsewhere than before.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // The house seen from the stage: tiers with two boxes each, and the parapet with the buttons in front.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // First the apparatus at work, then the couple above the slip that it prints.

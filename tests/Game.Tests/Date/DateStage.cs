@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game.Tests;
 
 /// <summary>A stage with a game behind it, for the parts of the dating screen.</summary>

@@ -1,5 +1,4 @@
 using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
 using static Zelva.Art.Stage.Sketch;
 
 namespace Zelva.Art.Host;

@@ -1,4 +1,3 @@
-using Zelva.Art.Backdrops;
 using static Zelva.Art.Stage.Palette;
 using static Zelva.Art.Stage.Sketch;
 

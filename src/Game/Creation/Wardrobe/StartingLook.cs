@@ -30,9 +30,7 @@ public sealed class StartingLook : GameButton
         set
         {
             base.IsSelected = value;
-            if (Who is null) return;
-            visuals.RestingArms = value ? ArmPose.Greet : ArmPose.Rest;
-            visuals.Animator.ChangeExpression(value ? "happy player" : "default player");
+            if (Who is not null) Pose();
         }
     }
 
@@ -54,7 +52,14 @@ public sealed class StartingLook : GameButton
     {
         Who = who;
         visuals.GenerateCharacter(who);
-        IsSelected = IsSelected;
+        Pose();
+    }
+
+    /// <summary>Whoever is chosen is glad of it.</summary>
+    void Pose()
+    {
+        visuals.RestingArms = IsSelected ? ArmPose.Greet : ArmPose.Rest;
+        visuals.Animator.ChangeExpression(IsSelected ? "happy player" : "default player");
     }
 
     protected override void Draw(Brush brush) => frame.Draw(brush.Canvas, Owner.Area, IsSelected);

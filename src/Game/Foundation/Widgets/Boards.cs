@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>What a stage is built of, and how people stand on it. All of it reaches as far as the scenery does, in any window.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>The house goes dark and shows a film. Who leaves early has not seen it; afterwards it closes by itself.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // A revolving stage at night, and the bill of the house that stands in its light.
