@@ -19,7 +19,7 @@ public sealed class UIDateHeader : Component
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area with { Height = 52 }, new Pelmet());
-        var well = Owner.Place(new Rect(11, 9, 122, 35), new Well(), "Score").Owner;
+        var well = Owner.Paint(new(11, 9, 122, 35), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 9, Palette.Night), "Score");
         scoreText = well.Place(well.Area.Inset(8, 0), new Label("0", Lettering.Display(23) with { Color = Palette.Gold, Align = SKTextAlign.Center, MaxLines = 1, Fit = .5f }));
         clock = Owner.Place(new Rect(174, 5, 84, 84), new DateClock(), "Clock");
 
@@ -99,12 +99,4 @@ public sealed class UIDateHeader : Component
 
     public void UpdateTimeText(float time) => clock.Time = time;
     public void UpdatePearlsText(uint pearls) => pearlsText.Text = pearls.ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>A dark place for a number.</summary>
-    sealed class Well : Component
-    {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) => pen.Box(0, 0, size.Width, size.Height, 9, Palette.Night));
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
-    }
 }

@@ -13,7 +13,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
 
     protected override void OnAwake()
     {
-        Owner.Add(new Card());
+        Owner.Paint(DrawCard);
         var (title, others) = Owner.Area.Inset(6, 8, 6, 10).SplitTop(26);
         var (button, picture) = others.SplitBottom(48, 4);
         headerText = Owner.Place(title, new Label("", (Lettering.Title with { Size = 18 }).Centred().Label()));
@@ -51,18 +51,13 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
 
     public void Clicked() => shop.PurchaseItem(shopKey);
 
-    sealed class Card : Component
+    static void DrawCard(Pen pen, SKSize size)
     {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
-        {
-            pen.Box(0, 0, size.Width, size.Height, 14, Palette.Blush);
-            pen.Canvas.Save();
-            using var inside = new SKRoundRect(SKRect.Create(1, 1, size.Width - 2, size.Height - 2), 13);
-            pen.Canvas.ClipRoundRect(inside, antialias: true);
-            pen.Rays(size.Width / 2, size.Height * .42f, size.Height, 12, Palette.Paper.WithAlpha(150));
-            pen.Canvas.Restore();
-        });
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+        pen.Box(0, 0, size.Width, size.Height, 14, Palette.Blush);
+        pen.Canvas.Save();
+        using var inside = new SKRoundRect(SKRect.Create(1, 1, size.Width - 2, size.Height - 2), 13);
+        pen.Canvas.ClipRoundRect(inside, antialias: true);
+        pen.Rays(size.Width / 2, size.Height * .42f, size.Height, 12, Palette.Paper.WithAlpha(150));
+        pen.Canvas.Restore();
     }
 }

@@ -19,7 +19,12 @@ public sealed class UIMenuProfile : Component
     protected override void OnAwake()
     {
         Owner.Add(new Panel());
-        var frame = Owner.Place(new(16, 8, 68, 68), new PortraitFrame()).Owner;
+        var frame = Owner.Paint(new(16, 8, 68, 68), static (pen, size) =>
+        {
+            float r = size.Width / 2;
+            pen.Disc(r, r, r, Palette.Gold);
+            pen.Disc(r, r, r - 5, Palette.Blush);
+        });
         Avatar = new("Avatar", frame) { Bounds = frame.Area.Inset(5), Clip = 29 };
         Avatar.Place(new(2, 4, 54, 62), new Picture("Parts/silhouette"));
         face = RoundPortrait.Place(Avatar, Avatar.Area);
@@ -85,17 +90,5 @@ public sealed class UIMenuProfile : Component
             yield return it.ScaleTo(scale, seconds).Calmly();
             yield return it.ScaleTo(1, seconds).Calmly();
         }
-    }
-
-    sealed class PortraitFrame : Component
-    {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
-        {
-            float r = size.Width / 2;
-            pen.Disc(r, r, r, Palette.Gold);
-            pen.Disc(r, r, r - 5, Palette.Blush);
-        });
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
     }
 }

@@ -17,7 +17,7 @@ partial class WheelOfFortune
     {
         float unit = Owner.Size.X / Frame;
         machine = new("Machine", Owner) { Pivot = default, Size = new(Frame), Scale = new(unit) };
-        machine.Add<Stand>();
+        machine.Paint(DrawStand);
         // Turned as one picture: the prizes are drawn only once for each wheel, and once more where it stops.
         disc = new("Disc", machine) { Bounds = machine.Area };
         face = new("Face", disc) { Bounds = machine.Area };
@@ -93,17 +93,10 @@ partial class WheelOfFortune
     }
 
     /// <summary>Two legs, and the shadow below them.</summary>
-    sealed class Stand : Component
+    static void DrawStand(Pen pen, SKSize size)
     {
-        readonly Sketch<bool> sketch = new(Draw);
-
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
-
-        static void Draw(Pen pen, SKSize size, bool _)
-        {
-            pen.Canvas.DrawOval(200, 432, 146, 11, Pen.Fill(Palette.Ink.WithAlpha(71)));
-            foreach (int side in (int[])[-1, 1])
-                pen.Shape($"M{200 + side * 30} 200L{200 + side * 124} 428H{200 + side * 88}L{200 + side * 4} 200Z", side < 0 ? Palette.Teal : Palette.TealDeep);
-        }
+        pen.Shadow(200, 432, 292, 22);
+        foreach (int side in (int[])[-1, 1])
+            pen.Shape($"M{200 + side * 30} 200L{200 + side * 124} 428H{200 + side * 88}L{200 + side * 4} 200Z", side < 0 ? Palette.Teal : Palette.TealDeep);
     }
 }
