@@ -191,10 +191,10 @@ public sealed partial class MainMenu : Component
 
     void ShowSettingsButton() => Header.ShowSettingsButton(screenStackList.Count == 0 ? ViewSettings : null);
 
-    /// <summary>The shop has taken the settings button's place, and may have sold something.</summary>
+    /// <summary>The shop has taken the settings button's place, and may have sold something. In the dressing room there is none to give back.</summary>
     void OnShopClosed()
     {
-        ShowSettingsButton();
+        if (mainMenuRT.IsActive || trainingRT.IsActive) ShowSettingsButton();
         profile.Populate();
     }
 

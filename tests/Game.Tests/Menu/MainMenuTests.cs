@@ -64,6 +64,25 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Who_comes_back_from_the_shop_finds_the_settings_only_where_they_were()
+    {
+        State.UpdateXP(Player.MAX_XP_PER_LEVEL);
+        Go("MainMenu");
+        Visit();
+        Assert.True(Top.menuHeader.settingsButton.Owner.IsActive);
+        Menu.EditAvatarButtonClicked();
+        stage.Run(1);
+        Visit();
+        Assert.False(Top.menuHeader.settingsButton.Owner.IsActive);
+
+        void Visit()
+        {
+            Top.menuHeader.ShopButtonClicked();
+            Top.menuHeader.BackButtonClicked();
+        }
+    }
+
+    [Fact]
     public void The_account_screen_leaves_no_screen_behind_and_its_pearls_are_not_talked_over()
     {
         Go("MainMenu");
