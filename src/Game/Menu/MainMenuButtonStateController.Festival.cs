@@ -38,7 +38,7 @@ partial class MainMenuButtonStateController
         else if (Online.FestivalStatus == OnlineFestivalStatus.InProgress)
         {
             gameModeButtonsRT.Position = placeWithoutFestival + roomForFestival;
-            if (Online.festivalInfo is { } festival && GameContext.Current.UtcNow() < festival.endDate)
+            if (Online.festivalInfo is { } festival && GameContext.Current.UtcNow() < festival.challengeEndDate)
             {
                 ShowBanner();
                 ShowFestivalTutorial(false);

@@ -36,6 +36,17 @@ public sealed class FestivalBannerTests : OnlineGame
         Assert.False(Top.IsZelvaMessageOpen());
     }
 
+    [Fact]
+    public void The_next_challenge_is_known_on_its_first_day()
+    {
+        Open(2);
+        stage.Run(4);
+        now = now.AddDays(2);
+        Go("MainMenu");
+        stage.Run(4);
+        Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_CURRENT_FESTIVAL"));
+    }
+
     [Theory, InlineData("false"), InlineData("null")]
     public void Without_one_there_is_none(string runs)
     {
