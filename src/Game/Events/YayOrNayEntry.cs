@@ -34,6 +34,13 @@ public sealed partial class YayOrNayEntry : Component
     public void ViewCreatePage()
     {
         Owner.SetActive(true);
+        if (IsBusy)
+        {
+            // Somebody is on their way. The answer shows what has become of them.
+            page.SetActive(false);
+            ShowLoading(true);
+            return;
+        }
         TakeUpUnsentEntry();
         if (BasicInfo() is not { hasEnteredNextTheme: true } || nextThemeCharacter is not null)
         {

@@ -168,6 +168,10 @@ public sealed class VotingTests : OpenGame
         Link.Next = BackendLink.Mishap.Lost;
         Click("#continue");
         Assert.False(Menu.CanReloadScene());
+        Screen.ViewVotePage();
+        Screen.ViewCreatePage();                                       // still on their way: not to be dressed again meanwhile
+        stage.Run(.1f);
+        Assert.False(stage.Shows(Text("#yonDressAnew")));
         WaitFor(() => stage.Shows(Text("#yonEnterCharacterError")));
         string name = SavedGame().online.unsentEntry!.character!.firstName;
 
