@@ -4,6 +4,8 @@ namespace Zelva.Game.Tests;
 
 public class ToolBoxTests
 {
+    public ToolBoxTests() => GameContext.Current = new();
+
     static BetterList<T> List<T>(params T[] items)
     {
         var list = new BetterList<T>();
@@ -43,7 +45,6 @@ public class ToolBoxTests
     [Fact]
     public void Numbers_are_written_as_the_language_does()
     {
-        GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
         Assert.Equal("12,500 3rd", $"{ToolBox.GetNumberInGroups(12500)} {ToolBox.GetNumberAsOrdinal(3)}");
         SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
