@@ -26,13 +26,10 @@ public sealed class HeartOfLamps : Component
         }
         const int steps = 8;        // each is drawn anew
         var from = colour;
-        Owner.Count("colour", 0, steps, .3f, now => colour = Blend(from, next, MathF.Round(now) / steps), Ease.Linear);
+        Owner.Count("colour", 0, steps, .3f, now => colour = ToolBox.Blend(from, next, MathF.Round(now) / steps), Ease.Linear);
     }
 
     public void PutOut() => Owner.FadeTo(0, .3f).Then(() => Owner.SetActive(false));
-
-    static SKColor Blend(SKColor a, SKColor b, float t) => new(Mix(a.Red, b.Red, t), Mix(a.Green, b.Green, t), Mix(a.Blue, b.Blue, t));
-    static byte Mix(byte a, byte b, float t) => (byte)(a + (b - a) * t);
 
     protected override void Draw(Brush brush)
     {

@@ -45,9 +45,8 @@ public sealed class FigureLook
 
     readonly Character character;
     readonly CharacterAppearance look;
-    readonly bool isMan;
 
-    public bool IsMan => isMan;
+    public bool IsMan { get; }
 
     public FigureLayer HairBack { get; }
     public FigureLayer HairFront { get; }
@@ -92,7 +91,7 @@ public sealed class FigureLook
     {
         this.character = character;
         look = character.Appearance;
-        isMan = character.genderNumber == 0;
+        IsMan = character.genderNumber == 0;
 
         var skin = Colour(Cell(AppearanceCategory.SkinColour, Real(look.colour_skin)));
         var hair = Colour(Cell(AppearanceCategory.ColourHair, Real(look.colour_hair)));
@@ -115,7 +114,7 @@ public sealed class FigureLook
         Build = FigureBuild.Of(Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 2));
         Body = Layer(FigureSlot.Body, "Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
         LipColour = skin;
-        if (!isMan)
+        if (!IsMan)
         {
             int makeUp = Real(look.make_up);
             Blusher = Veil(FigureSlot.Blusher, "blusher", Cell(AppearanceCategory.MakeUp, makeUp, 2));
@@ -125,7 +124,7 @@ public sealed class FigureLook
         }
 
         Clothes = Dress();
-        Underclothes = isMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner), FigureSlot.InnerClothes)];
+        Underclothes = IsMan ? [] : [new(PlainTop, ClothesColour(look.colour_clothes_inner), FigureSlot.InnerClothes)];
         Earring = Worn(FigureSlot.Earring, "Base", AppearanceCategory.Earrings, look.earring, look.colour_earring);
         Glasses = Worn(FigureSlot.Glasses, "Glasses", AppearanceCategory.Glasses, look.glasses, look.colour_glasses);
         Hat = Worn(FigureSlot.Hat, "Hats", AppearanceCategory.HairAccessory, look.accessories_hair, look.colour_hair_accessory);
@@ -134,10 +133,10 @@ public sealed class FigureLook
 
     FigureLayer[] Dress()
     {
-        string folder = isMan ? "ClothesMale" : "ClothesFemale";
+        string folder = IsMan ? "ClothesMale" : "ClothesFemale";
         var inner = Worn(FigureSlot.InnerClothes, folder, AppearanceCategory.InnerClothes, look.clothing_inner, look.colour_clothes_inner);
-        var outer = Worn(FigureSlot.OuterClothes, isMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
-        if (!isMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour(), FigureSlot.InnerClothes);
+        var outer = Worn(FigureSlot.OuterClothes, IsMan ? "OuterMale" : "OuterFemale", AppearanceCategory.OuterClothes, look.clothing_outer, look.colour_clothes_outer);
+        if (!IsMan && inner.Picture is null && outer.Picture is null) inner = new(PlainTop, FavouriteColour(), FigureSlot.InnerClothes);
 
         var onClothes = Worn(FigureSlot.ClothingAccessory, folder, AppearanceCategory.ClothingAccessory, look.accessories_clothing, look.colour_clothes_accessory);
         var onBody = Worn(FigureSlot.BodyAccessory, folder, AppearanceCategory.BodyAccessory, look.accessories_body, look.colour_body_accessory);
@@ -163,8 +162,7 @@ public sealed class FigureLook
     }
 
     FigureLayer Worn(FigureSlot slot, string folder, AppearanceCategory category, int number, int colour) =>
-        number == -1 && category is AppearanceCategory.ClothingAccessory or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory
-            ? FigureLayer.Nothing : Layer(slot, folder, Cell(category, number), ClothesColour(colour));
+        Layer(slot, folder, Cell(category, number), ClothesColour(colour));
 
     static FigureLayer Layer(FigureSlot slot, string folder, string name, SKColor tint) =>
         name is "null" or "" ? FigureLayer.Nothing : new($"People/{folder}/{name}", tint, slot);
