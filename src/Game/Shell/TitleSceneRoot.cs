@@ -47,7 +47,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         uiCanvas.SetActive(false);
         if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
-        if (saveIsPrevious) SayInTheMiddle("#zelvaSaveRestored");
+        if (saveIsPrevious) SayInTheMiddle("#zelvaSaveRestored", isClosedByClick: true);
         else Top.SayIfNothingIsKept();
         UpdatePlayAndSignInButtons();
         playButton.Scale = Vector2.Zero;
@@ -62,9 +62,9 @@ public sealed partial class TitleSceneRoot : SceneRoot
         otherGames.MoveTo(place, .5f, Ease.OutCubic).After(.25f);
     }
 
-    void SayInTheMiddle(string key, Action? finished = null) =>
+    void SayInTheMiddle(string key, Action? finished = null, bool isClosedByClick = false) =>
         Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
-            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = finished is not null }, finished);
+            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = isClosedByClick || finished is not null }, finished);
 
     void UpdatePlayAndSignInButtons()
     {

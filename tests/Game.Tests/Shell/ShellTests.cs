@@ -66,6 +66,21 @@ public sealed class ShellTests : IDisposable
         Assert.True(Player.coins >= 777);
     }
 
+    [Fact]
+    public void Who_is_told_of_a_damaged_save_can_go_on_with_the_one_before()
+    {
+        OpenMenu();
+        Top.Instance.SaveGame();
+        storage.WriteFile(Top.Instance.LoadedFilename + ".txt", [7]);
+        Restart();
+        stage.Run(2);
+        Assert.True(stage.Says("#zelvaSaveRestored"));
+        stage.ClickAt(216, 600);
+        stage.Run(1);
+        Assert.False(stage.Says("#zelvaSaveRestored"));
+        Click("#play");
+    }
+
     [Theory]
     [InlineData("""{ "version": "99.0", "ads": "" }""", false)]
     [InlineData("""{ "version": "2.x", "ads": "" }""", true)]
