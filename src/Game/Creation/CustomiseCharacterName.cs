@@ -37,8 +37,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         var (up, middle) = others.SplitRight(46);
         sheet.Place(down.Middle(44, 44), new RoundButton("back", ChangeGenderDown) { Tone = Tone.Paper }, "Gender down");
         sheet.Place(up.Middle(44, 44), new RoundButton("next", ChangeGenderUp) { Tone = Tone.Paper }, "Gender up");
-        genderSprite = sheet.Place(middle.Inset(4, 14).SplitLeft(30).Left, new Picture("Icons/male"));
-        genderLabel = sheet.Place(middle.Inset(37, 0, 6, 0), new Label("", Lettering.Title.Centred().Label(.5f)));
+        genderSprite = sheet.Place(middle.Inset(14, 14).SplitLeft(30).Left, new Picture("Icons/male"));
+        genderLabel = sheet.Place(middle.Inset(44, 0, 2, 0), new Label("", Lettering.Title.Centred().Label(.5f)));
 
         (TextField, GameObject) AddField(Rect row, string hint, Action<string> check, Action random)
         {

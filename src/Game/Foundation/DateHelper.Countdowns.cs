@@ -18,11 +18,16 @@ public static partial class DateHelper
     {
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
         var (days, hours, minutes, seconds) = (timeRemaining.Days, timeRemaining.Hours, timeRemaining.Minutes, timeRemaining.Seconds);
-        return timeRemaining.TotalDays >= 1 ? $"{days} {GameText.GetString(days == 1 ? "#dayShortest" : "#daysShortest")}, {hours}{Unit("#hours")}"
-            : timeRemaining.TotalHours >= 1 ? $"{hours}{Unit("#hours")}, {minutes}{Unit(hours == 1 ? "#minutes" : "#minute")}"
-            : $"{minutes}{Unit("#minute")}, {seconds}{Unit("#seconds")}";
-
-        // Spanish never writes a unit right behind its number.
-        static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
+        return timeRemaining.TotalDays >= 1 ? $"{days} {GameText.GetString(days == 1 ? "#dayShortest" : "#daysShortest")}, {Hours(hours)}"
+            : timeRemaining.TotalHours >= 1 ? $"{Hours(hours)}, {minutes}{Unit(hours == 1 ? "#minutes" : "#minute")}"
+            : $"{Minutes(minutes)}, {Seconds(seconds)}";
     }
+
+    /// <summary>For clocks in small places, which write them side by side: "4h 30m".</summary>
+    public static string Hours(int hours) => hours + Unit("#hours");
+    public static string Minutes(int minutes) => minutes + Unit("#minute");
+    public static string Seconds(int seconds) => seconds + Unit("#seconds");
+
+    // Spanish never writes a unit right behind its number.
+    static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
 }

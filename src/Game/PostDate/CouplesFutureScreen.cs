@@ -87,7 +87,7 @@ public sealed partial class CouplesFutureScreen : Component
     void ShowCompatibility(float percent)
     {
         compatibilitySlider.Value = percent / 100;
-        compatibilitySlider.Text = $"{MathF.Round(percent)}%";
+        compatibilitySlider.Text = GameText.Fill("#percentCompatible", ("percent", $"{MathF.Round(percent)}"));
     }
 
     public void Show() => Run(ShowAnimation());

@@ -19,5 +19,6 @@ public sealed partial class Locations
     }
 
     /// <summary>As "45m" or "1h 30m".</summary>
-    public static string GetStringForTimespan(TimeSpan time) => time.TotalMinutes < 60 ? $"{time.Minutes}m" : $"{(int)time.TotalHours}h {time.Minutes}m";
+    public static string GetStringForTimespan(TimeSpan time) => time.TotalMinutes < 60
+        ? DateHelper.Minutes(time.Minutes) : $"{DateHelper.Hours((int)time.TotalHours)} {DateHelper.Minutes(time.Minutes)}";
 }

@@ -130,7 +130,7 @@ partial class MainMenuHeartscopeComparison
         calculatingParentRT.SetActive(false);
         resultsParentRT.SetActive(true);
         bool isGood = reading.IsGood;
-        mainResultScoreText.Text = ToolBox.GetNumberInGroups(Math.Round(reading.totalScore)) + "%";
+        mainResultScoreText.Text = GameText.Fill("#percentCompatible", ("percent", ToolBox.GetNumberInGroups(Math.Round(reading.totalScore))));
         pictureBackgroundImage.Name = isGood ? "Heartscope/background_positive" : "Heartscope/background_negative";
         wholeHeart.SetActive(isGood);
         brokenHeart.SetActive(!isGood);

@@ -41,7 +41,8 @@ public sealed class UIMissionCooldownItem : Component
     }
 
     public void UpdateTimerText(TimeSpan timeRemaining) => timerText.Text = (int)timeRemaining.TotalMinutes < 10
-        ? $"{timeRemaining.Minutes}m {timeRemaining.Seconds}s" : $"{(int)timeRemaining.TotalHours}h {timeRemaining.Minutes}m";
+        ? $"{DateHelper.Minutes(timeRemaining.Minutes)} {DateHelper.Seconds(timeRemaining.Seconds)}"
+        : $"{DateHelper.Hours((int)timeRemaining.TotalHours)} {DateHelper.Minutes(timeRemaining.Minutes)}";
 
     /// <summary>From full to empty in the last half hour.</summary>
     public void UpdateSlider() => cooldownSlider.Value = Math.Clamp((float)((expiryTime - Now).TotalHours / cooldownDurationHours), 0, 1);

@@ -146,8 +146,9 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         var whole = Locations.GetCooldown(info.key, info.cooldownLevel);
         while (info.effectCooldownTime - GameContext.Current.UtcNow() is { Ticks: >= 0 } remaining)
         {
-            perkCooldownText.Text = remaining.TotalSeconds < 60 ? $"{remaining.Seconds}s"
-                : remaining.TotalMinutes < 60 ? $"{remaining.Minutes}m {remaining.Seconds}s" : $"{remaining.Hours}h {remaining.Minutes}m";
+            perkCooldownText.Text = remaining.TotalSeconds < 60 ? DateHelper.Seconds(remaining.Seconds)
+                : remaining.TotalMinutes < 60 ? $"{DateHelper.Minutes(remaining.Minutes)} {DateHelper.Seconds(remaining.Seconds)}"
+                : $"{DateHelper.Hours(remaining.Hours)} {DateHelper.Minutes(remaining.Minutes)}";
             cooldownSlider.Value = whole > TimeSpan.Zero ? (float)Math.Clamp(remaining / whole, 0, 1) : 0;
             yield return Wait.GameSeconds(1);
         }

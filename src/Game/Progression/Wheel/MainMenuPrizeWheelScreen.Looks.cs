@@ -87,8 +87,8 @@ partial class MainMenuPrizeWheelScreen
             pen.Disc(40, 34, 32, Palette.Night);
             pen.Canvas.DrawCircle(40, 34, 27, Pen.Stroke(Palette.GoldLight, 2.5f));
         });
-        spinTokenAmountIconImage = spinTokenAmountRT.Show("spin_token", 40, 28, 34);
-        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 40, 80, 26), "", (Lettering.Display(22) with { Color = Palette.GoldLight }).WithRim(5, Palette.Night).Centred());
+        spinTokenAmountIconImage = spinTokenAmountRT.Show("spin_token", 40, 24, 28);
+        spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", (Lettering.Display(22) with { Color = Palette.GoldLight }).WithRim(5, Palette.Night).Centred());
     }
 
     /// <summary>The grand wheel is a night of its own.</summary>
