@@ -27,6 +27,7 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
     {
         if (data["loveRank"] is { } loveRank) manager.LoveRank = loveRank.AsInt ?? 0;
         if (data["festival"] is { } festival) manager.FestivalStatus = festival.AsBoolean == true ? OnlineFestivalStatus.InProgress : OnlineFestivalStatus.NoFestival;
+        if (manager.FestivalStatus == OnlineFestivalStatus.NoFestival) manager.festivalInfo = null;
         if (data["news-image-path"]?.AsString is { } path) OnlineNewsImagesHelper.newsImagePath = path;
 
         var announcement = new OnlineAnnouncement { answerId = data["answerId"]?.AsString, leaderboardChangeList = ReadList(data["board-changes"], ReadChange) };

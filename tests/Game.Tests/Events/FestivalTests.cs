@@ -55,6 +55,8 @@ public sealed class FestivalTests : OpenGame
                 stage.Run(.1f);
                 OpenMenu();
                 Assert.Equal((month, day, mode is not null), (month, day, Banner.Owner.ActiveSelf));
+                // Once it is over, no date is decorated for it, and the grand wheel has gone.
+                Assert.Equal(mode is not null, Online.festivalInfo is not null);
                 if (mode is null) continue;
                 Menu.ViewFestival();
                 stage.Run(.2f);
