@@ -43,9 +43,8 @@ public sealed class HostInMirror : Component
 
         figure.Expression = faces[turn++ % faces.Length];
         figure.Hop();
-        figure.IsTalking = true;
+        figure.Talk(text.Length);
         bubble.Scale = Vector2.Zero;
         bubble.ScaleTo(1, .5f, static t => Ease.Overshoot(t, .5f)).On(ClockKind.Real);
-        bubble.Count("words", 0, 1, Math.Clamp(text.Length / 30f, .5f, 4), _ => { }, Ease.Linear).On(ClockKind.Real).Then(() => figure.IsTalking = false);
     }
 }

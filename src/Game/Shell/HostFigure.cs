@@ -43,9 +43,7 @@ public sealed class HostFigure : Component
     Face face;
     HostExpression expression;
     float time, hop;
-
-    /// <summary>Moves her mouth. She stops in her expression's own shape.</summary>
-    public bool IsTalking { get; set; }
+    double talksUntil;
 
     /// <summary>Whether her eyes follow the pointer.</summary>
     public bool IsCurious { get; set; } = true;
@@ -65,6 +63,9 @@ public sealed class HostFigure : Component
 
     /// <summary>A small jump, at a new line.</summary>
     public void Hop() => hop = 1;
+
+    /// <summary>Moves her mouth for as long as the words take. She stops in her expression's own shape.</summary>
+    public void Talk(int letters) => talksUntil = Stage.Time.RealNow + Math.Clamp(letters / 30f, .5f, 4);
 
     protected override void OnAwake()
     {
@@ -153,6 +154,6 @@ public sealed class HostFigure : Component
         pupils.Owner.Position = Vector2.Lerp(pupils.Owner.Position, home + look * unit, 1 - MathF.Exp(-10 * Stage.Time.RealDelta));
 
         int beat = (int)(time / .09f) % 4;
-        mouth.Name = "Host/" + (!IsTalking || beat == 3 ? face.Mouth : beat == 1 ? "mouth_talk2" : "mouth_talk1");
+        mouth.Name = "Host/" + (Stage.Time.RealNow >= talksUntil || beat == 3 ? face.Mouth : beat == 1 ? "mouth_talk2" : "mouth_talk1");
     }
 }

@@ -140,8 +140,7 @@ partial class MainMenuAnnouncementsScreen
         speechBubble.ShowSpeechAndTitle(line.text, null, "positive");
         host.Expression = expression;
         host.Hop();
-        host.IsTalking = true;
-        CoroutineUtils.AfterRealSecondsCoroutine(Math.Clamp(line.text.Length / 30f, .5f, 4), () => host.IsTalking = false);
+        host.Talk(line.text.Length);
         Stage.Audio.Play("gui_zelva_popup");
         Top.vocalTools.PlayZelvaVoice("positive", line.key);
         Top.vocalTools.AllowZelvaVOToBeReplayed(line.key);

@@ -116,8 +116,7 @@ partial class AdOfferRewardScreen
         zelvaText.ResetText();
         zelvaText.ShowSpeechAndTitle(text, null, "positive");
         host.Hop();
-        host.IsTalking = true;
-        CoroutineUtils.AfterRealSecondsCoroutine(Math.Min(3, text.Length / 30f), () => host.IsTalking = false);
+        host.Talk(text.Length);
     }
 
     /// <summary>Time is over: the film tears, and is gone.</summary>

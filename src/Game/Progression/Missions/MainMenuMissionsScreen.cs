@@ -40,8 +40,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         string text = GameText.FillIn(GameText.GetVariantString(zelvaKey), null, ("playerFirstName", GameState.Current!.player.customFirstName));
         host.Expression = zelvaKey == "#zelvaMissionsComplete" ? HostExpression.Delighted : HostExpression.Knowing;
         host.Hop();
-        host.IsTalking = true;
-        CoroutineUtils.AfterRealSecondsCoroutine(Math.Min(3, text.Length / 30f), () => host.IsTalking = false);
+        host.Talk(text.Length);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(text, null, "positive");
         Top.Instance.vocalTools.PlayZelvaVoice("positive", zelvaKey);

@@ -16,7 +16,6 @@ public sealed class ZelvaFace : Component
     static readonly HostExpression[] positiveFaces = [HostExpression.Pleased, HostExpression.Delighted, HostExpression.Knowing, HostExpression.Amazed];
 
     HostFigure figure = null!;
-    float talksUntil;
 
     /// <summary>Where her words come from, in her own space.</summary>
     public static readonly System.Numerics.Vector2 Mouth = new(122, 76);
@@ -41,17 +40,7 @@ public sealed class ZelvaFace : Component
         figure.Hop();
     }
 
-    /// <summary>Moves her mouth for as long as the words take.</summary>
-    public void Talk(int letters)
-    {
-        talksUntil = (float)Stage.Time.RealNow + Math.Clamp(letters / 30f, .5f, 4);
-        figure.IsTalking = true;
-    }
-
-    protected override void Update()
-    {
-        if (figure.IsTalking && Stage.Time.RealNow > talksUntil) figure.IsTalking = false;
-    }
+    public void Talk(int letters) => figure.Talk(letters);
 
     void Show() => figure.Expression = positiveFaces[GameContext.Current.Get<Turn>().Number - 1];
 }
