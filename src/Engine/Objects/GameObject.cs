@@ -56,6 +56,13 @@ public sealed partial class GameObject
     /// <summary>The point of the own size, from (0, 0) to (1, 1), that is placed, turned and scaled around.</summary>
     public Vector2 Pivot { get; set; } = new(.5f, .5f);
 
+    /// <summary>Changes the pivot, and leaves everything in its place.</summary>
+    public GameObject PivotAt(float x, float y)
+    {
+        (Pivot, Bounds) = (new(x, y), Bounds);
+        return this;
+    }
+
     public Vector2 Scale { get; set; } = Vector2.One;
 
     /// <summary>In degrees, clockwise.</summary>
@@ -216,6 +223,11 @@ public sealed partial class GameObject
 
     /// <summary>Removes the branch at the end of the frame; until then it is still alive.</summary>
     public void Destroy() => Stage.DestroyLater(this);
+
+    public void DestroyChildren()
+    {
+        foreach (var child in children) child.Destroy();
+    }
 
     internal void End()
     {

@@ -146,7 +146,7 @@ partial class MainMenuClientOfTheDayScreen
 
     void ShowAward(string? icon)
     {
-        foreach (var old in award.Children.ToArray()) old.Destroy();
+        award.DestroyChildren();
         yourRankText.Owner.Bounds = new(icon is null ? 20 : 64, 0, icon is null ? 152 : 112, 42);
         if (icon is not null) award.Show(icon, award.Size.X / 2, award.Size.Y / 2, 46);
     }

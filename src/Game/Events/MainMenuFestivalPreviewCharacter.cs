@@ -25,8 +25,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         Owner.Place(new(0, 190, 230, 230 * .62f), new Picture("Events/hatbox_back"));
         var room = new GameObject("Room", Owner) { Bounds = new(-50, -110, 330, 372), Clip = 0, Touchable = false };
         characterVisuals = room.Place(new(25, 56, 280, 373), new UICharacterVisuals(), "Person");
-        characterVisuals.Owner.Pivot = new(.5f, 1);
-        characterVisuals.Owner.Bounds = new(25, 56, 280, 373);
+        characterVisuals.Owner.PivotAt(.5f, 1);
         Owner.Place(new(0, 190, 230, 230 * .62f), new Picture("Events/hatbox_front"));
         appearanceTypeRT = Owner.Place(new(166, 160, 54, 54), new RoundButton("hat") { Tone = Tone.Paper, IconScale = .66f });
         appearanceTypeRT.Owner.Touchable = false;

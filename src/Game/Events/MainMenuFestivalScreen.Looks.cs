@@ -165,7 +165,7 @@ partial class MainMenuFestivalScreen
 
     void ShowAward(string? icon, string text)
     {
-        foreach (var old in awardParent.Children.ToArray()) old.Destroy();
+        awardParent.DestroyChildren();
         awardText.Text = text;
         if (icon is not null) awardParent.Show(icon, 48, text == "" ? 24 : 16, text == "" ? 42 : 28);
     }

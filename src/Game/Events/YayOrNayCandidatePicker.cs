@@ -102,9 +102,7 @@ public sealed class YayOrNayCandidatePicker : Component
     public void OnAnimatedIn()
     {
         const string key = "#zelvaYONBonusPoint01";
-        speech = sheet.Say(140, 76, 280, GameText.GetVariantString(key), new Vector2(118, 132));
-        speech.Pivot = new(0, .5f);
-        speech.Bounds = speech.Bounds with { X = 140, Y = 76 };
+        speech = sheet.Say(140, 76, 280, GameText.GetVariantString(key), new Vector2(118, 132)).PivotAt(0, .5f);
         speech.Scale = Vector2.Zero;
         speech.ScaleTo(1, .4f, Ease.OutBack);
         host.Hop();

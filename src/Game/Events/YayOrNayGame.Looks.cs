@@ -40,8 +40,9 @@ partial class YayOrNayGame
         var scene = sceneParentGO = Owner.Group(Owner.Area, "Window");
         Scenery.Place(scene, "Voting/room", 36, 20);
         candidateVisuals = scene.Place(Boards.Figure(216, 562, 470), new CharacterVisuals(), "Candidate");
-        leftCurtainGO = Curtain("Voting/curtain_left", 30, outerEdge: 0);
-        rightCurtainGO = Curtain("Voting/curtain_right", 212, outerEdge: 1);
+        // Each is drawn to its outer edge.
+        leftCurtainGO = Scenery.Place(scene, "Voting/curtain_left", 30, 16).PivotAt(0, .5f);
+        rightCurtainGO = Scenery.Place(scene, "Voting/curtain_right", 212, 16).PivotAt(1, .5f);
         BuildSign();
         Scenery.Place(scene, "Voting/front");
         flashingLights = scene.Place(new(0, -10, 432, 590), new ArchLamps());
@@ -62,15 +63,6 @@ partial class YayOrNayGame
         votingFinishedText = scene.Place(new(16, 300, 400, 110), new BigWords(Lettering.Score with { Size = 44, Align = SKTextAlign.Center, MaxLines = 2, Fit = .6f }), "All votes");
         votingFinishedText.Text = GameText.GetString("#yonVotesIn");
         votingFinishedText.Owner.SetActive(false);
-
-        GameObject Curtain(string picture, float x, float outerEdge)
-        {
-            var it = Scenery.Place(scene, picture, x, 16);
-            var place = it.Bounds;
-            it.Pivot = new(outerEdge, .5f);
-            it.Bounds = place;
-            return it;
-        }
     }
 
     /// <summary>Lowered before the curtains until everybody has read it.</summary>

@@ -32,9 +32,8 @@ public sealed class DeskCompany : Component
         for (int i = 0; i < most; i++)
         {
             var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 88, 236), new CharacterVisuals());
-            var place = figure.Owner.Bounds;
-            figure.Owner.Pivot = new(.5f, 1);
-            (figure.Owner.Bounds, figure.Owner.Rotation, figure.Owner.Scale) = (place, places[i].Lean, new(i == 0 ? -1 : 1, 1));
+            figure.Owner.PivotAt(.5f, 1);
+            (figure.Owner.Rotation, figure.Owner.Scale) = (places[i].Lean, new(i == 0 ? -1 : 1, 1));
         }
         secret = people.Place(Rect.Around(new(places[0].X + 52, view.Size.Y - 68), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
     }

@@ -17,7 +17,7 @@ public sealed class WeddingPhotograph : Component
 
     public void Show(Character left, Character right)
     {
-        foreach (var old in Owner.Children.ToArray()) old.Destroy();
+        Owner.DestroyChildren();
         Owner.Still = false;
         float width = Owner.Size.X - 8, height = width * .78f;
         Owner.Paint(new Rect(4, 4, width, height + cord + 4), (pen, size) =>

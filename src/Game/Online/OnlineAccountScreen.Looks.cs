@@ -23,9 +23,7 @@ partial class OnlineAccountScreen
     {
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/lobby").Solid = true;
-        pendant = Owner.Group(Owner.Area, "Pendant");
-        pendant.Pivot = new(.5f, .08f);
-        pendant.Bounds = Owner.Area;
+        pendant = Owner.Group(Owner.Area, "Pendant").PivotAt(.5f, .08f);
         pendant.Paint(new(0, 190, 432, 60), static (pen, _) =>
         {
             const string cord = "M120 -180Q196 10 210 46M312 -180Q236 10 222 46";

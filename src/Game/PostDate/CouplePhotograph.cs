@@ -43,7 +43,7 @@ public sealed class CouplePhotograph : Component
 
     public void Show(PostDateCoupleLetter letter)
     {
-        foreach (var old in Owner.Children.ToArray()) old.Destroy();
+        Owner.DestroyChildren();
         var paper = new GameObject("Print", Owner) { Bounds = Owner.Area };
         paper.Place(print, new Panel { Keyline = false });
         var view = new GameObject("View", paper) { Bounds = window, Clip = 4 };

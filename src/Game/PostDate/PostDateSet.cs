@@ -306,9 +306,7 @@ public sealed class PostDateSet : Component
         beams.FadeTo(0, .6f);
         RailTo(darkRail, .5f);
         Stand(clientVisuals, AtTheLamp, .5f);
-        var cat = Owner.Place(new(238, 622, 132, 56), new Picture("Date/cat_asleep")).Owner;
-        cat.Pivot = new(.5f, 1);
-        cat.Bounds = new(238, 622, 132, 56);
+        var cat = Owner.Place(new(238, 622, 132, 56), new Picture("Date/cat_asleep")).Owner.PivotAt(.5f, 1);
         TweenHelper.TweenAlpha(cat, 0, 1, .2f).After(.5f);
         cat.ScaleTo(new Vector2(1, 1.05f), 1.3f, Ease.InOutSine).Swing();
         Run(Flicker(dark.Find("Glow")!));

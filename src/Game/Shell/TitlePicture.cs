@@ -39,8 +39,8 @@ public sealed class TitlePicture : Component
         far = Scenery.Place(Owner, "Title/town_far");
         near = Scenery.Place(Owner, "Title/town");
         Scenery.Place(Owner, "Title/stage", 126, 436);
-        left = Curtain("Title/curtain_left", 130, hangsFrom: 0);
-        right = Curtain("Title/curtain_right", 212, hangsFrom: 1);
+        left = Scenery.Place(Owner, "Title/curtain_left", 130, 436).PivotAt(0, 0);
+        right = Scenery.Place(Owner, "Title/curtain_right", 212, 436).PivotAt(1, 0);
         Scenery.Place(Owner, "Title/house", 0, -96);
         Scenery.Place(Owner, "Title/dome", 80, 190);
         Scenery.Place(Owner, "Title/cat", 300, 310);
@@ -57,15 +57,6 @@ public sealed class TitlePicture : Component
         logo = Scenery.Place(Owner, "Title/logo", 50, 4);
         ribbon = Owner.Place(new(94, 150, 244, 34), new Ribbon(GameText.GetString("#titleRibbon")) { Tone = Tone.Teal, TextSize = 20 });
         ribbon.Owner.Rotation = -4;
-    }
-
-    GameObject Curtain(string picture, float x, float hangsFrom)
-    {
-        var curtain = Scenery.Place(Owner, picture, x, 436);
-        var place = curtain.Bounds;
-        curtain.Pivot = new(hangsFrom, 0);
-        curtain.Bounds = place;
-        return curtain;
     }
 
     protected override void OnEnabled()

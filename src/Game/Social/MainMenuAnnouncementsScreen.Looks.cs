@@ -52,9 +52,7 @@ partial class MainMenuAnnouncementsScreen
         titleText = mainParentRT.Place(titlePlace, new Ribbon("") { Tone = Tone.Gold, TextSize = 27, Tail = 18 });
 
         host = Owner.Place(hostPlace, new HostFigure());
-        var stands = host.Owner.Bounds;
-        host.Owner.Pivot = new(.5f, 1);         // she grows out of the rail
-        host.Owner.Bounds = stands;
+        host.Owner.PivotAt(.5f, 1);             // she grows out of the rail
         Owner.Rail(railTop);
         speechBubble = ZelvaMessage.Create(Owner, bubbleMiddle, hasFace: false, width: 222);
         speechBubble.Mouth = hostMouth - bubbleMiddle;
@@ -66,14 +64,7 @@ partial class MainMenuAnnouncementsScreen
     }
 
     /// <summary>It turns about the edge of the envelope.</summary>
-    GameObject PlaceFlap(string picture)
-    {
-        const float hinge = 118f / 250;
-        var it = envelopeRT.Place(envelope, new Picture("Post/" + picture)).Owner;
-        it.Pivot = new(.5f, hinge);
-        it.Bounds = envelope;
-        return it;
-    }
+    GameObject PlaceFlap(string picture) => envelopeRT.Place(envelope, new Picture("Post/" + picture)).Owner.PivotAt(.5f, 118f / 250);
 
     #region The host
 

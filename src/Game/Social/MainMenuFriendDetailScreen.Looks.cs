@@ -75,7 +75,7 @@ partial class MainMenuFriendDetailScreen
         entrance = Run(characterVisuals.Rise(character, stand));
         avatarNameText.Text = ToolBox.AsTyped(IsPlayer ? Player.GetDisplayName() : character.GetDisplayName());
         heartscopeLockButton.SetActive(!GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Heartscope));
-        foreach (var old in icons.Children.ToArray()) old.Destroy();
+        icons.DestroyChildren();
         icons.Show(character.genderNumber != 0 ? "female" : "male", 16, 16, 32);
         icons.Show("love", 56, 16, 32);
         icons.Show(character.GetLikesGender() switch { LikesGender.Men => "male", LikesGender.Women => "female", _ => "both_gender" }, 96, 16, 32);

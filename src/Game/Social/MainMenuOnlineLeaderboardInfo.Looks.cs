@@ -45,7 +45,7 @@ partial class MainMenuOnlineLeaderboardInfo
 
     void ShowSpeech(string line)
     {
-        foreach (var old in speech.Children.ToArray()) old.Destroy();
+        speech.DestroyChildren();
         var bubble = speech.Say(14, 92, 174, line, new(214, 218));
         bubble.Scale = new(.7f, .7f);
         bubble.ScaleTo(1, .25f, Ease.OutBack);
@@ -84,7 +84,7 @@ partial class MainMenuOnlineLeaderboardInfo
 
     void ShowPreviousResults(string title, BetterList<OnlineHighscoreEntry> list, BetterList<OnlineFriend>? friends)
     {
-        foreach (var old in previousResultsRT.Children.ToArray()) old.Destroy();
+        previousResultsRT.DestroyChildren();
         previousResultsRT.SetActive(true);
         var sheet = previousResultsRT.Place(previousResultsRT.Area, new Panel()).Owner;
         sheet.Write(new(20, 9, 260, 24), title, Lettering.Display(17).Label());

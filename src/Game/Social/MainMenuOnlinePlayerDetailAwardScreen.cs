@@ -102,7 +102,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     {
         var mode = Modes[currentModeIndex];
         awardHeaderText.Text = Text("#awardsPrefix") + Text(mode.Name);
-        foreach (var old in currentModeImage.Children.ToArray()) old.Destroy();
+        currentModeImage.DestroyChildren();
         currentModeImage.Show(mode.Icon, 20, 20, 38);
 
         var awards = currentAwardHistory.awardDict.GetValueOrDefault(mode.Board);

@@ -124,7 +124,7 @@ partial class MainMenuOnlinePlayerDetailScreen
 
     void SetupRondivoBio(Character character)
     {
-        foreach (var old in bioItemsRT.Children.ToArray()) old.Destroy();
+        bioItemsRT.DestroyChildren();
         var person = character.personality!;
         (string Icon, string? Words)[] lines =
         [

@@ -10,7 +10,7 @@ public sealed class CharacterMannequinVisuals : Component
         if (character is null) return;
         var look = new FigureLook(character);
         Owner.Size = CharacterVisualsBase.Frame;
-        foreach (var child in Owner.Children.ToArray()) child.Destroy();
+        Owner.DestroyChildren();
         var lips = character.genderNumber == 1 ? look.LipColour : new SKColor(128, 128, 128);
         foreach (var layer in (FigureLayer[])[look.Body, look.Face, new($"People/Base/{look.MouthStem}_01", lips)])
             Owner.Place(Owner.Area, new Picture(layer.Picture!) { Tint = layer.Tint });

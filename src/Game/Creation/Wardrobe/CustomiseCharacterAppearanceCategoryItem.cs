@@ -47,7 +47,7 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
     {
         // It swings about its hook.
         home = Owner.Position;
-        if (kind == Place.Hook) (Owner.Pivot, Owner.Bounds) = (new(.5f, -.24f), Owner.Bounds);
+        if (kind == Place.Hook) Owner.PivotAt(.5f, -.24f);
         if (kind != Place.Bar) Sound = kind == Place.Hook ? "hook_swing" : "drawer_open";
         Clicked += Selected;
     }

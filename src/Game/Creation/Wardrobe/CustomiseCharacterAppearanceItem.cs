@@ -45,7 +45,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     {
         Sound = "gui_item_select";
         // It hangs on the rail.
-        (Owner.Pivot, Owner.Bounds) = (new(.5f, 0), Owner.Bounds);
+        Owner.PivotAt(.5f, 0);
         characterArea = new("Character", Owner) { Touchable = false };
         CharacterVisuals = characterArea.Place(default, new UICharacterVisuals());
         Clicked += () => editor.ItemSelected(this, index);

@@ -44,10 +44,7 @@ static class Boards
     /// <summary>Where whoever leans belongs: about the hips, mirrored to look the other way.</summary>
     public static void Lean(this UICharacterVisuals figure, float degrees, bool mirrored)
     {
-        var it = figure.Owner;
-        var place = it.Bounds;
-        it.Pivot = new(.5f, 1);
-        it.Bounds = place;
+        var it = figure.Owner.PivotAt(.5f, 1);
         (it.Rotation, it.Scale) = (degrees, new(mirrored ? -1 : 1, 1));
     }
 

@@ -32,7 +32,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
     {
         Shown = type;
         bool isFull = type != PerkType.None;
-        foreach (var old in Icon.Children.ToArray()) old.Destroy();
+        Icon.DestroyChildren();
         icon?.Invoke(Icon);
         Icon.Alpha = 1;
         light.SetActive(isFull);

@@ -75,7 +75,7 @@ partial class PerksInfoShop
         {
             pack.Button.Text = price.ToString(CultureInfo.InvariantCulture);
             pack.Amount.Text = count > 1 ? "x" + count : "";
-            foreach (var old in pack.Well.Children.ToArray()) old.Destroy();
+            pack.Well.DestroyChildren();
             float size = count switch { 1 => 74, 2 => 62, <= 4 => 54, <= 7 => 46, _ => 38 };
             var heap = Array.Find(heaps, places => places.Length >= count) ?? heaps[^1];
             foreach (var at in heap.Take(count)) perkSelector.GetContentPrefabForPerkType(perkType)?.Invoke(pack.Well.Group(Rect.Around(at, size, size), "Prop"));

@@ -20,9 +20,7 @@ partial class PerksMenu
         var room = Owner.Paint(Wings.Scenery, DrawRoom, "Room");
         foreach (var (y, _, _) in PerkSelector.Shelves) room.Paint(new(0, y - Wings.Scenery.Y, Wings.Scenery.Width, 28), DrawShelf, "Shelf");
         room.Still = true;
-        var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner;
-        cat.Pivot = new(.5f, 1);
-        cat.Position += new Vector2(0, 23);
+        var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner.PivotAt(.5f, 1);
         cat.ScaleTo(new Vector2(1.015f, 1.045f), 1.7f, Ease.InOutSine).Swing();
         Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
         perkSelector = Owner.Place(Owner.Area, new PerkSelector());

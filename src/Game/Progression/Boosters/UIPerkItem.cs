@@ -24,9 +24,7 @@ public sealed class UIPerkItem : GameButton
         light = Owner.Paint(Rect.Around(new(middle, foot - 34), 92, 92), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xe0ffe28a)), "Light");
         Owner.Paint(new(middle - 36, foot - 7, 72, 12), (pen, size) => pen.Shadow(size.Width / 2, 6, 58, 10), "Shadow");
         contentRT = Owner.Group(Rect.Around(new(middle, foot - 35), propHeight, propHeight), "Content");
-        lockedRT = Owner.Group(Rect.Around(new(middle, foot - 34), 72, 72), "Dust sheet");
-        lockedRT.Pivot = new(.15f, 1);
-        lockedRT.Bounds = Rect.Around(new(middle, foot - 34), 72, 72);
+        lockedRT = Owner.Group(Rect.Around(new(middle, foot - 34), 72, 72), "Dust sheet").PivotAt(.15f, 1);
         lockedRT.Show("Boosters/dust_sheet", 36, 36, 72);
         lockedRT.Show("lock", 22, 46, 26);
         lockedLevelText = lockedRT.Write(new(32, 34, 36, 24), "", (Lettering.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink));
@@ -38,7 +36,7 @@ public sealed class UIPerkItem : GameButton
     public void Populate(PerkType type, Func<GameObject, GameObject>? icon)
     {
         perkType = type;
-        foreach (var old in contentRT.Children.ToArray()) old.Destroy();
+        contentRT.DestroyChildren();
         icon?.Invoke(contentRT);
 
         var state = GameState.Current!;

@@ -80,9 +80,7 @@ partial class LocationsMenu
 
         protected override void OnAwake()
         {
-            var place = Owner.Bounds;
-            Owner.Pivot = new(.5f, 0);
-            Owner.Bounds = place;
+            Owner.PivotAt(.5f, 0);
             Owner.Paint(static (pen, size) => pen.Line($"M28 -8V26M{size.Width - 28} -8V26", Palette.GoldDeep, 4));
             var board = Owner.Area.Inset(0, 22, 0, 0);
             Owner.Place(board, new Marquee { Radius = 20 });

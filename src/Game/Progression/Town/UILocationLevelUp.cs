@@ -48,7 +48,7 @@ public sealed class UILocationLevelUp : Component
         newClock = cooldownRT.Place(Rect.Around(new(264, 134), 120, 120), new Clock(Tone.Rose));
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
         oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (Lettering.Display(22) with { Color = Palette.InkSoft }).Centred());
-        crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4));
+        crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4)).PivotAt(0, .5f);
         newCooldownText = cooldownRT.Place(new(164, 186, 200, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
@@ -163,8 +163,6 @@ public sealed class UILocationLevelUp : Component
     IEnumerator<Wait?> TurnClock(float after)
     {
         oldClock.Hours = newClock.Hours = (float)oldCooldown.TotalHours;
-        crossedOut.Pivot = new(0, .5f);
-        crossedOut.Bounds = new(52, 208, 88, 8);
         (crossedOut.Scale, newCooldownText.Owner.Scale) = (new(0, 1), Vector2.Zero);
         yield return Wait.GameSeconds(after);
         yield return newClock.Owner.Count("hours", (float)oldCooldown.TotalHours, (float)newCooldown.TotalHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);

@@ -86,7 +86,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     /// <summary>Each on a stand, with its name.</summary>
     IEnumerator<Wait?> BringBoosters()
     {
-        foreach (var old in boosterRT.Children.ToArray()) old.Destroy();
+        boosterRT.DestroyChildren();
         PerkType[] won = [.. addedBoosterKeysList.Select(PerkManager.GetPerkTypeForKey)];
         for (int i = 0; i < won.Length; i++)
         {
