@@ -11,7 +11,6 @@ public sealed partial class YayOrNayGameResults : Component
     public const int XP_TO_ADD = 30, LOVE_RANK_BONUS_PER_METER_FILLED = 3, CANDIDATES_FOR_BONUS = 40;
 
     OnlineYayOrNayVoteResultsInfo resultsInfo = null!;
-    Voice? xpUpSound;
 
     /// <summary>Filled before this round.</summary>
     int bonusesAwarded;
@@ -82,26 +81,6 @@ public sealed partial class YayOrNayGameResults : Component
         playerLevelCircle.SetXP(before);
         yield return Wait.For(BringInTotal(playerLevelCircle.Owner, 1));
         yield return Wait.For(MoveBonusToTotal(xpBonusRT, playerLevelCircle.Owner));
-
-        bool isFilling = true;
-        xpUpSound = Stage.Audio.Play("results_xp_up");
-        playerLevelCircle.UpdateXPAnimation(before, total - before, () =>
-        {
-            isFilling = false;
-            xpUpSound?.Stop(.08);
-        }, ShowLevelUpText);
-        while (isFilling) yield return Wait.GameSeconds(.1f);
+        yield return Wait.For(playerLevelCircle.Pour(before, total - before, levelUpText, "results_xp_up"));
     }
-
-    void ShowLevelUpText()
-    {
-        xpUpSound?.Stop(.08);
-        LevelUpCaption.Rise(levelUpText, 1.75f, () =>
-        {
-            playerLevelCircle.ResumeAnimation();
-            xpUpSound = Stage.Audio.Play("results_xp_up");
-        });
-    }
-
-    protected override void OnDisabled() => xpUpSound?.Stop(.08);
 }

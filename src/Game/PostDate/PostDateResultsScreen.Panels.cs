@@ -112,25 +112,11 @@ partial class PostDateResultsScreen
             }
         }
 
-        bool animating = true;
-        var sound = Stage.Audio.Play("final_results_xp_up");
-        playerLevel.UpdateXPAnimation(Math.Max(player.GetXPTotal() - earned, 0), earned, () => animating = false, () =>
-        {
-            sound?.Stop(.08);
-            ShowLevelUpText(() => sound = Stage.Audio.Play("final_results_xp_up"));
-        });
         Run(mainUI.UpdateTally(-earned));
-        while (animating) yield return Wait.GameSeconds(.1f);
-        sound?.Stop(.08);
+        yield return Wait.For(playerLevel.Pour(Math.Max(player.GetXPTotal() - earned, 0), earned, levelUpText));
         yield return Wait.GameSeconds(2);
         yield return Wait.For(mainUI.Hide());
     }
-
-    void ShowLevelUpText(Action goneOn) => LevelUpCaption.Rise(levelUpText, 1.75f, () =>
-    {
-        playerLevel.ResumeAnimation();
-        goneOn();
-    });
 
     bool FoundNobody => gameResults.rondivoResults.correctCandidatesList.size == 0;
 

@@ -82,21 +82,7 @@ partial class UILevelUpScreen
         yield return drop.MoveTo(mainHeart.Owner.Position, .75f, Ease.InBack);
         drop.SetActive(false);
         drop.Position = home;
-
-        bool animating = true;
-        var sound = Stage.Audio.Play("final_results_xp_up");
-        mainHeart.UpdateXPAnimation(XPBefore, xpAdded, () => animating = false, () =>
-        {
-            sound?.Stop(.08);
-            Reach(level);
-            LevelUpCaption.Rise(levelUpText, 1.75f, () =>
-            {
-                mainHeart.ResumeAnimation();
-                sound = Stage.Audio.Play("final_results_xp_up");
-            });
-        });
-        while (animating) yield return Wait.GameSeconds(.1f);
-        sound?.Stop(.08);
+        yield return Wait.For(mainHeart.Pour(XPBefore, xpAdded, levelUpText, reached: () => Reach(level)));
         yield return Wait.GameSeconds(.5f);
     }
 

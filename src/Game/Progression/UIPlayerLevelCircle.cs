@@ -69,6 +69,26 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         completeCallback?.Invoke();
     }
 
+    /// <summary>The same to its sound. At each new level a caption rises before it goes on.</summary>
+    public IEnumerator<Wait?> Pour(int current, int xpToAdd, Label levelUp, string sound = "final_results_xp_up", Action? reached = null)
+    {
+        var pouring = Stage.Audio.Play(sound);
+        try
+        {
+            yield return UpdateXPAnimation(current, xpToAdd, null, () =>
+            {
+                pouring?.Stop(.08);
+                reached?.Invoke();
+                LevelUpCaption.Rise(levelUp, 1.75f, () =>
+                {
+                    ResumeAnimation();
+                    pouring = Stage.Audio.Play(sound);
+                });
+            });
+        }
+        finally { pouring?.Stop(.08); }
+    }
+
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (level, (int)(Math.Clamp(fill, 0, 1) * 60), IsFramed));
 
     static void Draw(Pen pen, SKSize size, (int Level, int Fill, bool IsFramed) s)

@@ -147,9 +147,7 @@ public sealed partial class UIRewardsScreen : Component
         yield return Wait.For(Present("Large/xp", before.Added));
         Stage.Audio.Play("reward_move");
         yield return Wait.For(heap.FlyTo(Owner, heart.Owner.Position, (landed, all) => Land(heart.Owner, landed == all)));
-        bool isFull = isNewRun;
-        if (!isNewRun) heart.UpdateXPAnimation(before.Xp, before.Added, () => isFull = true, heart.ResumeAnimation);
-        yield return Wait.Until(() => isFull);
+        if (!isNewRun) yield return heart.UpdateXPAnimation(before.Xp, before.Added, null, heart.ResumeAnimation);
         Menu.profile.Populate();
     }
 
