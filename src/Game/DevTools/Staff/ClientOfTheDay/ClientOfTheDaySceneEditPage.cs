@@ -48,7 +48,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
         birthdayText.Text = CustomiseCharacterBirthdayAndBeliefs.BirthdayOf(character);
         horoscopeText.Text = GameText.GetString($"#horoscope{character.horoscopeNumber}");
-        typeText.Text = GameText.GetString($"#stereo0{character.outerTypeNumber}");
+        typeText.Text = UITypeInfoPopup.NameOf(character);
         CheckIfDataHasChanged();
     }
 

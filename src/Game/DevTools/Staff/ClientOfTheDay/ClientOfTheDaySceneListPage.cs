@@ -162,7 +162,7 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         genderImage.Name = Art.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
         sexualityImage.Name = Art.IconPath(ClientOfTheDayScene.SexualityIcon(character));
         typeImage.Name = Art.IconPath(UITypeInfoPopup.IconOf(character.outerTypeNumber));
-        typeText.Text = GameText.GetString($"#stereo0{character.outerTypeNumber}");
+        typeText.Text = UITypeInfoPopup.NameOf(character);
     }
 
     protected override void Draw(Brush brush)
