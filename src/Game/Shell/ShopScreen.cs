@@ -58,6 +58,13 @@ public sealed class ShopScreen : Component
         return true;
     }
 
+    /// <summary>What an entry costs today, in whole pearls.</summary>
+    public uint GetPrice(string key)
+    {
+        float price = ToolBox.ParseFloat(Table.GetValue(key, "price"));
+        return (uint)(IsItemOnSale(key, out float discount) ? price * (100 - Math.Clamp(discount, 0, 100)) / 100 : price);
+    }
+
     /// <summary>Asks for today's sales, if the last answer is old enough.</summary>
     public void SetupSaleItems()
     {
@@ -75,8 +82,7 @@ public sealed class ShopScreen : Component
     {
         currentPurchaseKey = key;
         if (Table.GetValue(key, "currency") != "pearls") return;
-        uint cost = (uint)ToolBox.ParseFloat(Table.GetValue(key, "price"));
-        if (Top.Instance.TryToMakePearlsPurchase(key, cost)) OnPurchaseComplete(true, key);
+        if (Top.Instance.TryToMakePearlsPurchase(key, GetPrice(key))) OnPurchaseComplete(true, key);
     }
 
     public void OnPurchaseComplete(bool success, string shopKey)

@@ -36,7 +36,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         var row = SpreadsheetDatabase.Instance.GetTable("shop").GetRowByKey(shopKey)!;
         headerText.Text = GameText.GetString(shopKey);
         price.Text = GameText.GetString("#buy");
-        price.Price = row.GetValueFromColumn("price");
+        price.Price = shop.GetPrice(shopKey).ToString();
         int quantity = int.Parse(row.GetValueFromColumn("quantity"));
         quantityText.Text = quantity > 0 ? $"<size=80%>x</size>{ToolBox.GetNumberInGroups(quantity)}" : "";
         sale.Text = GameText.GetString("#sale");

@@ -1,0 +1,19 @@
+namespace Zelva.Game.Tests;
+
+public sealed class SaleTests : OnlineGame
+{
+    [Fact]
+    public void What_is_on_sale_costs_less_on_the_card_and_at_the_till()
+    {
+        SignIn();
+        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        Go("MainMenu");
+        (State.player.coins, State.player.pearls) = (0, 8);
+        Click("#shop");
+        stage.Run(1);
+        var card = stage.Root.GetAllInChildren<ShopScreenItem>().Single(item => item.shopKey == "#shopCoins02").Owner.GetInChildren<TicketButton>()!;
+        Assert.Equal("8", card.Price);
+        stage.Click(card.Owner);
+        Assert.Equal((2200u, 0u), (State.player.coins, State.player.pearls));
+    }
+}
