@@ -77,7 +77,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     public void CheckFirstName(string text) => Check(firstNameInput, text);
     public void CheckSurname(string text) => Check(lastNameInput, text);
 
-    static void Check(TextField field, string text) => field.Text = text == "" || BannedWords.Instance.AreIn(text) ? "" : ToolBox.UpperCaseFirst(text);
+    static void Check(TextField field, string text) => field.Text = BannedWords.Instance.AreIn(text) ? "" : ToolBox.UpperCaseFirst(text.Trim());
 
     public void InputBoxValueChanged()
     {

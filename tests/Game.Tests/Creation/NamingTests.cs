@@ -39,6 +39,10 @@ public sealed class NamingTests : OpenGame
         stage.Type("t");
         Assert.Equal("Tia", fields[0].Text);
         Type(fields[0], "mia");
+        Type(fields[0], " ");
+        Assert.Equal("", fields[0].Text);
+        Type(fields[0], " mia ");
+        Assert.Equal("Mia", fields[0].Text);
         Type(fields[1], "mcBastardson");
         Assert.Equal("", fields[1].Text);
         Assert.False(stage.Shows(Text("#next")));
