@@ -153,15 +153,21 @@ public sealed class FileStorage : Storage, IDisposable
     void Write(string name, ReadOnlySpan<byte> content, string? pathOfPrevious)
     {
         PathOf(name);
-        if (state != StorageState.Lasting) meanwhile.WriteFile(name, content);
-        else lock (gate) Replace(name, content, pathOfPrevious);
+        lock (gate)
+        {
+            if (state != StorageState.Lasting) meanwhile.WriteFile(name, content);
+            else Replace(name, content, pathOfPrevious);
+        }
     }
 
     public override void DeleteFile(string name)
     {
         string path = PathOf(name);
-        if (state != StorageState.Lasting) meanwhile.DeleteFile(name);
-        else File.Delete(path);
+        lock (gate)
+        {
+            if (state != StorageState.Lasting) meanwhile.DeleteFile(name);
+            else File.Delete(path);
+        }
     }
 
     public override IReadOnlyList<string> FileNames =>
@@ -210,10 +216,18 @@ public sealed class FileStorage : Storage, IDisposable
     static bool IsAllowed(string name) => name.Length is > 0 and < 120 && name[0] != '.' && !name.EndsWith(Unfinished) && !name.StartsWith(SettingsName)
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
 
+    /// <summary>From here on the folder may be another program's: a thread that still writes does so into memory.</summary>
     public void Dispose()
     {
         timer.Dispose();
-        try { Flush(); }
-        finally { ownership?.Dispose(); }
+        lock (gate)
+        {
+            try { Flush(); }
+            finally
+            {
+                state = StorageState.InUse;
+                ownership?.Dispose();
+            }
+        }
     }
 }

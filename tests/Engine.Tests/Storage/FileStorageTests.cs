@@ -90,6 +90,7 @@ public sealed class FileStorageTests : IDisposable
 
         first.SetInt("volume", 3);
         first.Dispose();
+        first.WriteFile("save", [9]);           // a thread that had not noticed
         Assert.Equal(StorageState.Lasting, second.TryAgain());
         Assert.Equal(3, second.GetInt("volume"));
         Assert.Equal([1], second.ReadFile("save")!);
