@@ -133,26 +133,15 @@ public static class UnlockedAppearanceHelper
     {
         var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
         var reader = new CharacterAssetProbabilityReader(table);
-        var look = character.Appearance;
-        bool male = character.genderNumber == 0;
-
-        BetterList<int>? allowed = category switch
-        {
-            AppearanceCategory.HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(look.hairstyle, table, character, false, true),
-            AppearanceCategory.BodyAccessory => CharacterAppearance.GetAccessoryList(look.clothing_inner,
-                CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.InnerClothes, character), table,
-                SpreadsheetDatabase.Instance.GetTable(male ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"), character, false, true),
-            _ => null,
-        };
-
+        var allowed = CharacterAppearanceOptions.GetFitting(character, category);
         var fitting = new BetterList<int>();
         foreach (int row in unlocked)
         {
             int weight = IsTableWithMaleAndFemaleData(category)
-                ? reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, male, false)
+                ? reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, character.genderNumber == 0, false)
                 : reader.GetProbability(row, character.outerTypeNumber);
             if (weight <= 0 || allowed is not null && !allowed.Contains(row)) continue;
-            if (category == AppearanceCategory.BodyAccessory && table.GetCell(row, 5) == (male ? "f" : "m")) continue;
+            if (category == AppearanceCategory.BodyAccessory && !CharacterAppearanceOptions.IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
             fitting.Add(row);
         }
         return fitting;
