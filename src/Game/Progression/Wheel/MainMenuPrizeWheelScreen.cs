@@ -106,7 +106,6 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         yield return Wait.GameSeconds(data.segmentType == WheelOfFortuneSegmentType.Jackpot ? 1.1f : .7f);
         host.Owner.SetActive(false);
         unlockDetail.onComplete = OnUnlockDetailComplete;
-        unlockDetail.Populate(data);
         unlockDetail.Show();
     }
 

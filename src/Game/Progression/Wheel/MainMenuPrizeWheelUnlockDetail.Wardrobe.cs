@@ -8,7 +8,6 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     readonly CharacterClothesColours characterClothesColours = new();
     Character? doll;
-    UnlockableAppearanceItem? dyed;
 
     IEnumerator<Wait?> TryOn()
     {
@@ -31,8 +30,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         if (CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
         {
             // What the everyday wheel gives has its colour already.
-            if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock && dyed != prize.unlockableAppearanceItem) PickColours(doll, prize);
-            dyed = prize.unlockableAppearanceItem;      // it was painted while the wheel turned
+            if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock) PickColours(doll, prize);
             doll.Appearance.SetAssetNumberForCategory(dye, prize.colourNumber1);
         }
         if (Mannequin.HasVariant(prize.unlockableAppearanceItem)) doll.Appearance.colour_clothes_accessory = prize.colourNumber2;

@@ -19,7 +19,6 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
     // Told by whoever grants the prize, since it no longer shows afterwards.
     public void SetStartingStarBarCount(int stars) => startingStarBarCount = stars;
     public void SetAddedBoosters(BetterList<string> keyList) => addedBoosterKeysList = keyList;
-
     public void SetAddedAppearanceItems(BetterList<WheelAppearanceUnlockItem> itemList) => addedAppearanceItemsList = itemList;
 
     public void Populate(WheelOfFortuneSegmentData segmentData)
