@@ -6,7 +6,10 @@ namespace Zelva.Game;
 /// </summary>
 public static class AppearanceBundleHelper
 {
-    const int FestivalCost = 50, FestivalLevel = 999, FirstFestivalCollection = 10;
+    const int FestivalCost = 50, FestivalLevel = 999;
+
+    /// <summary>The collections of the festivals follow from here on.</summary>
+    public const int FirstFestivalCollection = 10;
 
     sealed record Item(AppearanceCategory Category, int Number, int Gender, string? Accessory)
     {

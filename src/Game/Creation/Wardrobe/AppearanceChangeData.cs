@@ -29,6 +29,9 @@ public sealed class AppearanceChangeData
     /// <summary>0 for what levels unlock, 10 and up for the festivals, -1 for the rest.</summary>
     public int collectionId = -1;
 
+    /// <summary>Whose collection it belongs to; below 0 for none.</summary>
+    public int Festival => collectionId - AppearanceBundleHelper.FirstFestivalCollection;
+
     /// <summary>The accessory sewn on, or the variant of which this is the colour; "null" for wearing nothing.</summary>
     public string? key;
 

@@ -6,7 +6,7 @@ partial class CharacterAppearanceOptions
     public enum AppearanceLockCondition { Unlocked, Coins, Pearls }
 
     public const int BASE_COIN_COST = 50, COIN_COST_PER_UNLOCK_TIER = 25;
-    const int FestivalCoinCost = 750, FirstFestivalCollection = 10;
+    const int FestivalCoinCost = 750;
 
     /// <summary>Entries of what is owned that hold a "_" are accessories and variants, the others colours.</summary>
     static bool IsColour(string entry) => entry != "" && !entry.Contains('_');
@@ -99,7 +99,7 @@ partial class CharacterAppearanceOptions
         }
         int festival = FestivalHelper.GetFestivalIndexFromBundleName(bundle);
         if (festival < 0) return BASE_COIN_COST;
-        collectionId = festival + FirstFestivalCollection;
+        collectionId = festival + AppearanceBundleHelper.FirstFestivalCollection;
         return FestivalCoinCost;
     }
 

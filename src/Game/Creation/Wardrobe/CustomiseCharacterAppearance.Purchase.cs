@@ -84,7 +84,7 @@ partial class CustomiseCharacterAppearance
         buyNote.SetActive(!isLocked);
         if (isLocked)
         {
-            (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.collectionId - 10);
+            (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.Festival);
             string extra = currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 >= 2 ? option.key! : "";
             int then = appearanceOptions.GetCoinCostForData(currentAppearanceCategory, option.item1, extra, updatedCharacter.genderNumber, out _);
             purchaseInfoTitle.Text = purchaseLock.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(purchaseLock.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
@@ -176,8 +176,5 @@ partial class CustomiseCharacterAppearance
         return string.IsNullOrEmpty(option.key) ? $"{parent} {item}" : $"{parent} {option.key} {item}";
     }
 
-    public void ViewColoursButtonClicked()
-    {
-        HandleSelectedData(purchaseAppearanceChangeData!, checkIsLocked: false);
-    }
+    public void ViewColoursButtonClicked() => HandleSelectedData(purchaseAppearanceChangeData!, checkIsLocked: false);
 }

@@ -197,8 +197,8 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         if (Option.coinsCost > 0 && !IsAsBefore) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Art);
         else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Art);
         if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Art);
-        if (Option.collectionId > 9 && !HasTick)
-            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.collectionId - 10)), Width - 19, Rise + 19, 34);
+        if (Option.Festival >= 0 && !HasTick)
+            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival)), Width - 19, Rise + 19, 34);
         if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Art);
         else if (Option.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
     }
