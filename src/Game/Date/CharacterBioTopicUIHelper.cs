@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The icons of topics: in general, as a question, and for one person, as an answer.</summary>
+/// <summary>The icons of topics: in general, as a question, and for one person, as an answer. And of whom somebody likes.</summary>
 public static class CharacterBioTopicUIHelper
 {
     static readonly (string Question, string Yes, string No)[] traits =
@@ -16,6 +16,8 @@ public static class CharacterBioTopicUIHelper
 
     public static string[] AllQuestions { get; } = [.. traits.Select(trait => trait.Question), .. facts];
     public static string[] AllAnswers { get; } = [.. traits.SelectMany(trait => new[] { trait.Yes, trait.No }), .. facts];
+
+    public static string GetSpriteNameForLikes(Character character) => character.GetLikesGender() switch { LikesGender.Men => "male", LikesGender.Women => "female", _ => "both_gender" };
 
     public static string GetSpriteNameForItemType(CharacterBioTopic topic) => topic switch
     {

@@ -112,7 +112,7 @@ partial class MainMenuClientOfTheDayScreen
         characterVisuals.Animator.ChangeExpression("happy player");
         nameText.Text = ToolBox.AsTyped(character.GetDisplayName());
         genderImage.Name = character.GetGender() == Gender.Female ? "Icons/female" : "Icons/male";
-        sexualityImage.Name = character.GetLikesGender() switch { LikesGender.Women => "Icons/female", LikesGender.Men => "Icons/male", _ => "Icons/both_gender" };
+        sexualityImage.Name = Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
 
         bool hasPlayed = today.playerRank > 0, canPlay = !hasPlayed || today.canReplay, hasAccount = GameState.Current!.online.hasFullAccount;
         infoText.Owner.SetActive(!hasPlayed);

@@ -78,7 +78,7 @@ partial class MainMenuFriendDetailScreen
         icons.DestroyChildren();
         icons.Show(character.genderNumber != 0 ? "female" : "male", 16, 16, 32);
         icons.Show("love", 56, 16, 32);
-        icons.Show(character.GetLikesGender() switch { LikesGender.Men => "male", LikesGender.Women => "female", _ => "both_gender" }, 96, 16, 32);
+        icons.Show(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character), 96, 16, 32);
     }
 
     #region The board

@@ -78,11 +78,4 @@ public sealed class ClientOfTheDayScene : StaffScene
     }
 
     public static string GenderIcon(int genderNumber) => genderNumber != 0 ? "female" : "male";
-
-    public static string SexualityIcon(Character character) => character.GetLikesGender() switch
-    {
-        LikesGender.Women => "female",
-        LikesGender.Men => "male",
-        _ => "both_gender",
-    };
 }

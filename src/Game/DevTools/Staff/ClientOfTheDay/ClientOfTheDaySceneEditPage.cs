@@ -43,7 +43,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         bioList.Populate(character, revealed: true);
         nameText.Text = RichText.Escape(character.GetDisplayName());
         genderImage.Name = Art.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
-        sexualityImage.Name = Art.IconPath(ClientOfTheDayScene.SexualityIcon(character));
+        sexualityImage.Name = Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
         horoscopeImage.Name = Art.IconPath($"Horoscope-{(Horoscope)character.horoscopeNumber}");
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
         birthdayText.Text = CustomiseCharacterBirthdayAndBeliefs.BirthdayOf(character);

@@ -160,7 +160,7 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         characterVisuals.GenerateCharacter(character);
         nameText.Text = RichText.Escape(character.GetDisplayName());
         genderImage.Name = Art.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
-        sexualityImage.Name = Art.IconPath(ClientOfTheDayScene.SexualityIcon(character));
+        sexualityImage.Name = Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
         typeImage.Name = Art.IconPath(UITypeInfoPopup.IconOf(character.outerTypeNumber));
         typeText.Text = UITypeInfoPopup.NameOf(character);
     }
