@@ -17,6 +17,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
+
     public override void Populate()
     {
         HideAllUI();

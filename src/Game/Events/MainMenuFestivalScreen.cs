@@ -17,6 +17,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static OnlineFestivalInfo? Festival => Online.festivalInfo;
     static DateTime Now => GameContext.Current.UtcNow();
+
     #region In and out
 
     public override void Populate()

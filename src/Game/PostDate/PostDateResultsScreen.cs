@@ -90,11 +90,7 @@ public sealed partial class PostDateResultsScreen : Component
 
     void UpdateOnlineData()
     {
-        if (settlement.WasRehearsal)
-        {
-            if (beginCalled) StartCurrentStage();
-            return;
-        }
+        if (settlement.WasRehearsal) return;
         scoreUploadStatus = OnlineScoreUploadStatus.InProgress;
         uploading.SetActive(beginCalled);
         dataUpdater.UpdateOnlineData(gameResults, OnScoreSent);

@@ -16,6 +16,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
     static string Text(string key) => GameText.GetString(key);
+
     /// <summary>Forgets whoever was shown. The caller then names somebody.</summary>
     public override void Populate()
     {

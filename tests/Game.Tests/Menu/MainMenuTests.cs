@@ -15,7 +15,6 @@ public sealed class MainMenuTests : OpenGame
 
     readonly List<string> heard = [];
 
-
     Page Add(string name)
     {
         var page = Menu.Owner.Place(Menu.Owner.Area, new Page(name, heard));
