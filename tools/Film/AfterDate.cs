@@ -45,7 +45,7 @@ sealed class AfterDate : IDisposable
         if (matches < 0) return;
         GameContext.Current.Random.Seed(seed);
         var results = DatingSceneRoot.CreateFakeDateResults();
-        (results.score, results.bonusScore, results.xp, results.timeAdded, results.numberOfInsights) = (2025, 2025, 80, 20, 9);
+        (results.score, results.bonusScore, results.xp, results.timeAdded, results.timesAdded, results.numberOfInsights) = (2025, 2025, 80, 20, 2, 9);
         while (results.correctCandidatesList.size > matches) results.correctCandidatesList.RemoveAt(0);
         results.bestMatchesList.Clear();
         results.CreateBestMatchesList();

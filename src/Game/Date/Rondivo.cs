@@ -24,6 +24,7 @@ public sealed partial class Rondivo
     // The clock, and what was won.
     public float timeLeft { get; set; }
     public float timeAdded, startTime;
+    public int timesAdded;
     public int score { get; set; }
     public int coins { get; set; }
     public int pearls { get; set; }
@@ -169,6 +170,7 @@ public sealed partial class Rondivo
         float bonus = IsPerkActive(PerkType.ComboTimeBonus) ? 12 : 10;
         timeLeft += bonus;
         timeAdded += bonus;
+        timesAdded++;
         Count(StatStrings.bonusTimeAdded);
         State.stats.UpdateStat(StatStrings.bonusTimeAdded, StatStrings.festivalGroupName);
         onBonusTimeAdded?.Invoke(bonus);
@@ -216,6 +218,7 @@ public sealed partial class Rondivo
             score = score,
             bonusScore = score,
             timeAdded = timeAdded,
+            timesAdded = timesAdded,
             correctChoices = correctChoices,
             coins = coins,
             pearls = pearls,

@@ -19,6 +19,9 @@ public sealed class RondivoResults
     public int score, bonusScore, correctChoices, xp, coins, pearls, pearlsSpent, numberOfInsights;
     public float timeAdded;
 
+    /// <summary>How often time was won: not every venue is equally generous.</summary>
+    public int timesAdded;
+
     public int NumberOfInsights() => numberOfInsights;
 
     public void CreateBestMatchesList()

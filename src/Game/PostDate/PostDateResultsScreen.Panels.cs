@@ -59,7 +59,7 @@ partial class PostDateResultsScreen
         if (player.GetDisplayLevel() < before) playerLevel.Show(before, .95f);      // the hundredth level begins anew at 1
         else playerLevel.SetXP(Math.Max(player.GetXPTotal() - gameResults.rondivoResults.xp, 0));
         yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
-        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", bonus / 10))));
+        if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", gameResults.rondivoResults.timesAdded))));
         tap.Owner.SetActive(true);
     }
 
