@@ -44,6 +44,7 @@ public sealed partial class Top
     public void LoadSaveData(SaveData? saveData, string fileName)
     {
         onlineManager.Reset();
+        SetLastGameMode(GameMode.Unknown);
         if (saveData is null)
         {
             StartNewGame();

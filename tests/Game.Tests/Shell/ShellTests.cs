@@ -231,6 +231,7 @@ public sealed class ShellTests : IDisposable
         OpenMenu();
         Player.customFirstName = "Ada";
         Player.AddCoins(9999u);
+        Top.Instance.SetLastGameMode(GameMode.Regular);
         string name = Top.Instance.LoadedFilename;
         stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
         stage.Click(stage.Root.GetAllInChildren<Button>().First(button => button.Owner.Name == "Next page").Owner);
@@ -241,7 +242,7 @@ public sealed class ShellTests : IDisposable
         stage.Run(4);
         Assert.Null(Player.customFirstName);
         Assert.True(Player.coins < 9999);
-        Assert.Equal(name, Top.Instance.LoadedFilename);
+        Assert.Equal((name, GameMode.Unknown), (Top.Instance.LoadedFilename, Top.Instance.LastGameMode));
     }
 
     [Fact]
