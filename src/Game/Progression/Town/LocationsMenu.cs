@@ -59,7 +59,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
     void ShowZelvaTowersUpgrade()
     {
         mapController.zelvaTowersMapManager.onUnlockAnimationComplete = AfterTowerUpgrade;
-        mapController.zelvaTowersMapManager.PlayUnlockAnimationForLevel(State.player.GetLevel(), MapController.Unlocked);
+        mapController.zelvaTowersMapManager.PlayUnlockAnimationForLevel(State.player.GetLevel());
         Notifications.zelvaTowersExpanded = false;
     }
 

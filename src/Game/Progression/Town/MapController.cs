@@ -30,7 +30,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     /// <summary>Venues that stand here, the first one's included; the next one comes onto the plot of this number less one.</summary>
     static int Owned => State.locations.GetKnownVenues().Count();
-    public static int Unlocked => Math.Min(State.progression.mapPlotsUnlocked, TownPlan.Places);
+    static int Unlocked => Math.Min(State.progression.mapPlotsUnlocked, TownPlan.Places);
 
     protected override void OnAwake()
     {
@@ -57,8 +57,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
         ShowOpenTown(IsPlotHidden ? unlocked - 1 : unlocked);
 
         int level = State.player.GetLevel();
-        if (IsPlotHidden) zelvaTowersMapManager.Init(level - 1, unlocked - 1);
-        else zelvaTowersMapManager.Init(level, unlocked);
+        zelvaTowersMapManager.Init(IsPlotHidden ? level - 1 : level);
         PlayAnimationsForPauseScreen();
         if (IsPlotHidden) CenterOn(TownPlan.Tower.Y - zelvaTowersMapManager.Middle, atOnce: true);
         else CenterOn(TownPlan.Place(0).Y, atOnce: true);

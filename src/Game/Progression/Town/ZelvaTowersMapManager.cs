@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The host's agency. It grows a floor with each new plot in town, and shows how.</summary>
+/// <summary>The host's agency. It grows a floor with every ten levels, and with each new plot in town it shows how.</summary>
 public sealed class ZelvaTowersMapManager : Component
 {
+    const int tiers = 10, levelsInTier = 10;
     const float spotlight = 1.28f;
     static readonly Vector2 levelSize = new(60, 58);
 
@@ -24,6 +25,8 @@ public sealed class ZelvaTowersMapManager : Component
     /// <summary>The middle of the tower, above its foot.</summary>
     public float Middle { get; private set; }
 
+    public static int GetTierForLevel(int level) => Math.Min(level, tiers * levelsInTier - 1) / levelsInTier + 1;
+
     protected override void OnAwake()
     {
         effect = Owner.Place(Rect.Around(Vector2.Zero, 10, 10), new TowerLight(), "Effect");
@@ -34,15 +37,15 @@ public sealed class ZelvaTowersMapManager : Component
         effect.Owner.SetActive(false);
     }
 
-    /// <param name="tier">As many as there are plots in town, from 1 to 10.</param>
-    public void Init(int level, int tier)
+    public void Init(int level)
     {
-        Middle = 50 + 15 * tier;          // half a floor more for each tier
-        Run(FirstBuilding(level, tier));
+        Middle = 50 + 15 * GetTierForLevel(level);          // half a floor more for each tier
+        Run(FirstBuilding(level));
     }
 
-    IEnumerator<Wait?> FirstBuilding(int level, int tier)
+    IEnumerator<Wait?> FirstBuilding(int level)
     {
+        int tier = GetTierForLevel(level);
         if (LoadBuildingAssetsForTier(tier) is { } loading) yield return Wait.Until(loading);
         UpdateSprites();
         UpdateLevelText(level, tier);
@@ -71,10 +74,11 @@ public sealed class ZelvaTowersMapManager : Component
         levelText.Owner.Position = new(0, -levelTextPositionsArray[tier - 1]);
     }
 
-    public void PlayUnlockAnimationForLevel(int level, int tier) => Run(Upgrade(level, tier));
+    public void PlayUnlockAnimationForLevel(int level) => Run(Upgrade(level));
 
-    IEnumerator<Wait?> Upgrade(int level, int tier)
+    IEnumerator<Wait?> Upgrade(int level)
     {
+        int tier = GetTierForLevel(level);
         var loading = LoadBuildingAssetsForTier(tier);
         yield return Wait.GameSeconds(.15f);
 

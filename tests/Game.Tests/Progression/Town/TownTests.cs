@@ -38,17 +38,17 @@ public sealed class TownTests : OpenGame
     [Fact]
     public void A_new_plot_appears_with_the_tower_that_grew()
     {
-        State.player.levelAndProgress = 9;
+        State.player.levelAndProgress = 10;
         State.progression.notifications.zelvaTowersExpanded = true;
         Visit(2);
         var tower = stage.Root.GetInChildren<ZelvaTowersMapManager>()!;
-        Assert.Contains("8", stage.Texts());
+        Assert.Contains("9", stage.Texts());
         Assert.True(stage.Shows(Text("#tutLocationsUnlocked01")));
         stage.Run(1);
         stage.ClickAt(216, 740);
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#tutLocationsUnlocked02"))));
         Assert.Equal("Map/zelva_tower_2", tower.Owner.GetAllInChildren<Picture>().Single(picture => picture.Owner.Name == "Body").Name);
-        Assert.Contains("9", stage.Texts());
+        Assert.Contains("10", stage.Texts());
         stage.Run(1);
         Assert.True(FreePlot.Owner.IsActive);
         for (int page = 0; page < 2; page++)
