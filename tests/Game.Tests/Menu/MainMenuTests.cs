@@ -184,7 +184,7 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
-    public void Whoever_hides_the_window_on_the_way_to_a_date_still_plays_for_the_board()
+    public void Whoever_hides_the_window_on_the_way_to_a_date_still_plays_for_the_festival()
     {
         Go("MainMenu");
         Click("#modeRegular");
