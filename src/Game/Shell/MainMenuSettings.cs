@@ -80,7 +80,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         ShowScreen(0);
         UpdateOnlineStatusUI();
-        versionText.Text = "Version " + CurrentBundleVersion.GetDisplayString();
+        versionText.Text = GameText.GetString("#version") + " " + CurrentBundleVersion.GetDisplayString();
         var language = SpreadsheetDatabase.Instance.CurrentLanguage;
         (english.IsSelected, spanish.IsSelected) = (language == GameLanguage.English, language == GameLanguage.Spanish);
         skipStartTutorialButton.Interactable = GameState.Current!.progression.tutorialDatesDone < 3;

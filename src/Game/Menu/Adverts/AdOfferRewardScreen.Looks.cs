@@ -83,7 +83,7 @@ partial class AdOfferRewardScreen
     static void UpdateRewardUI(Row row, int amount)
     {
         row.Owner.SetActive(amount > 0);
-        row.Text.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        row.Text.Text = "+" + ToolBox.GetNumberInGroups(amount);
     }
 
     void ShowButtons(bool visible)
