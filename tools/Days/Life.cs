@@ -42,7 +42,7 @@ sealed partial class Life : IDisposable
         storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
         foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
-        town = new(keeps ? OwnBackendLine.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }), () => Now);
+        town = new(keeps ? OwnBackendLine.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content), () => Now);
         Log.Listener = (level, message) =>
         {
             if (Environment.GetEnvironmentVariable("DAYS_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");

@@ -29,8 +29,7 @@ sealed class AfterDate : IDisposable
     public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false, Occasion occasion = Occasion.Regular)
     {
         if (occasion == Occasion.Festival) start = start.AddDays(12);
-        var content = ContentFolder.Find();
-        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        others = new(Store.InMemory, ContentFolder.Find());
         stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         stage.Run(1);

@@ -21,8 +21,7 @@ sealed class FirstHour : IDisposable
     {
         this.folder = Directory.CreateDirectory(Path.Combine(folder, language)).FullName;
         sheet = new(Path.Combine(folder, $"hour-{language}"), 270, 7, 3);
-        var content = ContentFolder.Find();
-        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        others = new(Store.InMemory, ContentFolder.Find());
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         Stage? opened = null;
         stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));

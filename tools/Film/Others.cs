@@ -25,8 +25,7 @@ sealed partial class Others : IDisposable
     {
         (this.folder, this.language, this.title) = (folder, language, title);
         album = new(Path.Combine(folder, $"{language}-{title}"), 390, 4, 2);
-        var content = ContentFolder.Find();
-        line = new(new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }));
+        line = new(new OwnBackendLine(Store.InMemory, ContentFolder.Find()));
         stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, others: line);
         GameContext.Current.UtcNow = () => start.AddSeconds(stage.Time.RealNow);
         guest = new(stage, Photograph);

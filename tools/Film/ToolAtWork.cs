@@ -20,10 +20,9 @@ sealed class ToolAtWork : IDisposable
     {
         this.folder = folder;
         bool isGame = scene.StartsWith("MainMenu");
-        var content = ContentFolder.Find();
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
         others = server is not null ? new HttpsBackendLine(server)
-            : new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText, Staff = ServiceSettings.ReadStaff(staff) });
+            : new OwnBackendLine(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
         storage = isGame && server is not null ? new FileStorage(Path.Combine(folder, "game")) : new MemoryStorage();
         stage = ZelvaGame.Open(storage, isGame ? "Title" : scene, seed: 3, deviceLanguage: language, others: others);
         stage.Run(1);

@@ -13,8 +13,7 @@ sealed class Votes : IDisposable
     /// <param name="votesBefore">Judged already in this theme.</param>
     public Votes(string language, int seed, int votesBefore = 0)
     {
-        var content = ContentFolder.Find();
-        others = new(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText });
+        others = new(Store.InMemory, ContentFolder.Find());
         Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others);
         var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
         GameContext.Current.UtcNow = () => start.AddSeconds(Stage.Time.RealNow);

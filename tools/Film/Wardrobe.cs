@@ -35,8 +35,7 @@ sealed class Wardrobe : IDisposable
 
     Stage Open()
     {
-        var content = ContentFolder.Find();
-        var opened = ZelvaGame.Open(storage, seed: 3, deviceLanguage: language, others: new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }));
+        var opened = ZelvaGame.Open(storage, seed: 3, deviceLanguage: language, others: new OwnBackendLine(Store.InMemory, ContentFolder.Find()));
         GameContext.Current.UtcNow = () => new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc).AddSeconds(opened.Time.RealNow);
         opened.Run(2);
         return opened;

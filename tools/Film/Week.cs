@@ -28,11 +28,7 @@ sealed class Week : IDisposable
     public Week(string folder, string language, int seed, string? server)
     {
         (this.folder, this.language, this.seed) = (folder, language, seed);
-        if (server is null)
-        {
-            var content = ContentFolder.Find();
-            (storage, others) = (new MemoryStorage(), new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }));
-        }
+        if (server is null) (storage, others) = (new MemoryStorage(), new OwnBackendLine(Store.InMemory, ContentFolder.Find()));
         else (storage, others, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsBackendLine(server), 1, DateTime.UtcNow);
         words = new(Path.Combine(folder, $"words-{language}.txt"), append: server is not null);
         Open();

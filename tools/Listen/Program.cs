@@ -23,8 +23,7 @@ bool isHouse = part == "house";
 // During a festival.
 var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
-var content = ContentFolder.Find();
-using var others = isHouse ? new OwnBackendLine(Store.InMemory, new GamePeople(content), new() { ReadContent = content.ReadText }) : null;
+using var others = isHouse ? new OwnBackendLine(Store.InMemory, ContentFolder.Find()) : null;
 using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
 using var recording = new Recording(stage, folder);
 try

@@ -3,10 +3,12 @@ using Zelva.Backend;
 namespace Zelva.Game;
 
 /// <summary>The whole service on a thread of this program, for somebody who plays alone. It is opened by the first who asks it.</summary>
-public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSettings settings) : IBackendLine
+public sealed class OwnBackendLine(Func<Store> open, ContentFolder content, ServiceSettings? settings = null) : IBackendLine
 {
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
 
+    readonly GamePeople people = new(content);
+    readonly ServiceSettings settings = (settings ?? new()) with { ReadContent = content.ReadText };
     readonly Lock gate = new();
     Task last = Task.CompletedTask;
     Store? store;
@@ -21,10 +23,10 @@ public sealed class OwnBackendLine(Func<Store> open, IPeople people, ServiceSett
         string town = Path.Combine(folder, "Town"), letters = Path.Combine(town, "Letters");
         var settings = new ServiceSettings
         {
-            ReadContent = content.ReadText, Mail = new MailFolder(letters), TownClock = DateTimeOffset.Now.Offset,
+            Mail = new MailFolder(letters), TownClock = DateTimeOffset.Now.Offset,
             Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)),
         };
-        return new(() => Store.InFile(Path.Combine(town, "town.db")), new GamePeople(content), settings) { Letters = letters };
+        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = letters };
     }
 
     /// <summary>The folder into which it writes instead of sending e-mail; null when nobody needs to know.</summary>

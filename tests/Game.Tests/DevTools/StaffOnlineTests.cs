@@ -7,7 +7,7 @@ public sealed class StaffOnlineTests : IDisposable
 {
     const string staff = "editor:only the editor knows", password = "for tests only";
 
-    readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText, Staff = ServiceSettings.ReadStaff(staff) });
+    readonly OwnBackendLine line = new(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
     readonly DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     MemoryStorage storage = new();
     Stage stage = null!;

@@ -5,7 +5,7 @@ namespace Zelva.Game.Tests;
 /// <summary>A day with the world's client, on a service of one's own.</summary>
 public sealed class ClientOfTheDayTests : OpenGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
 
     protected override IBackendLine? Others => town;
     static BackendManager Online => Top.onlineManager;

@@ -5,7 +5,7 @@ namespace Zelva.Game.Tests;
 /// <summary>A festival with the whole town: the menu's strip, its page, and dates that count.</summary>
 public sealed class FestivalTests : OpenGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
 
     protected override IBackendLine? Others => town;
     static BackendManager Online => Top.onlineManager;

@@ -5,7 +5,7 @@ namespace Zelva.Game.Tests;
 /// <summary>Yay or nay with the whole town, through the screens.</summary>
 public sealed class VotingTests : OpenGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
 
     protected override IBackendLine? Others => town;
 

@@ -48,7 +48,7 @@ public sealed partial class OtherPlayersTests : IDisposable
         public void Dispose() => Stage.Dispose();
     }
 
-    readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    readonly OwnBackendLine line = new(Store.InMemory, ContentFolder.Find());
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
     OpenServer? server;

@@ -5,7 +5,7 @@ namespace Zelva.Game.Tests;
 /// <summary>A week of somebody who plays once a day and knows nobody: what the post brings.</summary>
 public sealed class PostWeekTests : IDisposable
 {
-    readonly OwnBackendLine line = new(Store.InMemory, new GamePeople(ContentFolder.Find()), new() { ReadContent = ContentFolder.Find().ReadText });
+    readonly OwnBackendLine line = new(Store.InMemory, ContentFolder.Find());
     readonly MemoryStorage storage = new();
     DateTime now = new(2026, 3, 9, 18, 0, 0, DateTimeKind.Utc);
     Stage stage = null!;
