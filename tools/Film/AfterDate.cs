@@ -43,11 +43,8 @@ sealed class AfterDate : IDisposable
         GoToDate();
         if (matches < 0) return;
         GameContext.Current.Random.Seed(seed);
-        var results = DatingSceneRoot.CreateFakeDateResults();
+        var results = DatingSceneRoot.CreateFakeDateResults(matches);
         (results.score, results.bonusScore, results.xp, results.timeAdded, results.timesAdded, results.numberOfInsights) = (2025, 2025, 80, 20, 2, 9);
-        while (results.correctCandidatesList.size > matches) results.correctCandidatesList.RemoveAt(0);
-        results.bestMatchesList.Clear();
-        results.CreateBestMatchesList();
         if (matches == 0) (results.xp, results.score, results.bonusScore, results.coins) = (0, 0, 0, 0);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
     }

@@ -58,11 +58,11 @@ public sealed partial class DatingSceneRoot : SceneRoot
     }
 
     /// <summary>For looking at what follows a date without playing one.</summary>
-    public static RondivoResults CreateFakeDateResults()
+    public static RondivoResults CreateFakeDateResults(int matches = 13)
     {
         var results = new RondivoResults { client = CreateCharacters.CreateClient(-1), score = 1000, bonusScore = 1000, correctChoices = 13, xp = 60, coins = 100 };
         var scoring = new MatchScoring();
-        for (int i = 0; i < 13; i++)
+        for (int i = 0; i < matches; i++)
         {
             var match = new MatchedCharacterData { character = CreateCharacters.CreateGoodMatch(results.client, scoring) };
             scoring.MatchCharacters(results.client, match.character, out match.clientScore, out match.candidateScore);

@@ -115,10 +115,7 @@ public sealed class FestivalTests : OpenGame
         if (trouble == "an answer twice") Link.Next = BackendLink.Mishap.Twice;
         if (trouble == "no connection") Link.Next = BackendLink.Mishap.Spoilt;
 
-        var results = DatingSceneRoot.CreateFakeDateResults();
-        while (results.correctCandidatesList.size > 1) results.correctCandidatesList.RemoveAt(0);
-        results.bestMatchesList.Clear();
-        results.CreateBestMatchesList();
+        var results = DatingSceneRoot.CreateFakeDateResults(matches: 1);
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
         Assert.Equal(7, Assert.Single(SavedGame().online.festivalScores).amount);
         if (trouble == "a closed window")
@@ -160,8 +157,7 @@ public sealed class FestivalTests : OpenGame
         Online.festivalInfo = new() { challengeMode = challenge };
         foreach (var (stat, count) in new[] { (StatStrings.coinsCaught, 4), (StatStrings.catsCaught, 3), (StatStrings.bonusTimeAdded, 1) })
             State.stats.UpdateStat(stat, count, StatStrings.festivalGroupName);
-        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults() };
-        while (results.rondivoResults.bestMatchesList.size > 5) results.rondivoResults.bestMatchesList.RemoveAt(5);
+        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 5) };
         results.Choose(results.rondivoResults.bestMatchesList[0], 0);
         Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 })?.amount ?? 0);
         Assert.Null(FestivalChallenge.Settle(State, new(), null));

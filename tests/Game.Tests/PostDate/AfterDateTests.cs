@@ -46,10 +46,7 @@ public class AfterDateTests
         stage.Run(.5f);
         var before = Saved();
 
-        var results = DatingSceneRoot.CreateFakeDateResults();
-        while (results.correctCandidatesList.size > matches) results.correctCandidatesList.RemoveAt(0);
-        results.bestMatchesList.Clear();
-        results.CreateBestMatchesList();
+        var results = DatingSceneRoot.CreateFakeDateResults(matches);
         if (matches == 0) results.xp = 0;
         // Caught during the date, and no reason to break it off.
         state.player.AddPearls(1);

@@ -17,11 +17,7 @@ public sealed class BoardCardTests : OnlineGame
         Top.SetLastGameMode(GameMode.Regular);
         Go("Dating");
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
-        var results = DatingSceneRoot.CreateFakeDateResults();
-        while (results.correctCandidatesList.size > matches) results.correctCandidatesList.RemoveAt(0);
-        results.bestMatchesList.Clear();
-        results.CreateBestMatchesList();
-        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(matches));
 
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")), 20));
         stage.Run(.3f);

@@ -75,18 +75,15 @@ public sealed class BoosterEffectTests : OpenGame
 
     static float PointsForBest()
     {
-        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults() };
+        var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3) };
         results.rondivoResults.score = 100;
-        while (results.rondivoResults.bestMatchesList.size > 3) results.rondivoResults.bestMatchesList.RemoveAt(0);
         results.Choose(results.rondivoResults.bestMatchesList[0], 0);
         return results.rondivoResults.bonusScore;
     }
 
     float CandidatesAtChoice()
     {
-        var results = DatingSceneRoot.CreateFakeDateResults();
-        while (results.bestMatchesList.size > 6) results.bestMatchesList.RemoveAt(0);
-        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
+        ((DatingSceneRoot)Top.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(matches: 6));
         UICandidatePicker? picker = null;
         Assert.True(stage.RunUntil(() =>
         {
