@@ -3,7 +3,7 @@ namespace Zelva.Game.Tests;
 /// <summary>The tables that people are made of: whoever is drawn must be whole, and whoever judges must find an opinion.</summary>
 sealed class PeopleContentCheck : IContentCheck
 {
-    static readonly string[] types = [.. Enum.GetNames<StereoType>().Select(name => name.ToLowerInvariant())];
+    internal static readonly string[] types = [.. Enum.GetNames<StereoType>().Select(name => name.ToLowerInvariant())];
 
     public void Check(ContentReport content)
     {

@@ -82,14 +82,7 @@ public sealed class CreationTests : OpenGame
 
     void Restart()
     {
-        stage.Dispose();
-        stage = ZelvaGame.Open(storage, seed: 2);
-        stage.Strict = true;
-        GameContext.Current.UtcNow = () => now;
-        stage.RunUntil(() => stage.Shows(Text("#play")));
-        stage.Run(1);
-        Click("#play");
-        stage.Run(3);
+        PlayAgain();
         Hear();
     }
 

@@ -13,11 +13,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Click("#next");
         Assert.Equal(nose.item1, State.player.avatar.Appearance.nose);
 
-        stage.Dispose();
-        stage = ZelvaGame.Open(storage, seed: 2);
-        stage.RunUntil(() => stage.Shows(Text("#play")));
-        Click("#play");
-        stage.Run(2);
+        PlayAgain();
         Assert.Equal(nose.item1, State.player.avatar!.Appearance.nose);
     }
 

@@ -38,11 +38,7 @@ public sealed class WholeWardrobeTests : OpenWardrobe
         // Friends meet them on their dates as they travel there.
         Assert.True(CharacterData.Read(CharacterData.Write(State.player.avatar!)!)!.Appearance.LooksLike(look));
 
-        stage.Dispose();
-        stage = ZelvaGame.Open(storage, seed: 2);
-        stage.RunUntil(() => stage.Shows(Text("#play")));
-        Click("#play");
-        stage.Run(3);
+        PlayAgain();
         Assert.True(State.player.avatar!.Appearance.LooksLike(look));
         Assert.True(InMenu().LooksLike(look));
 

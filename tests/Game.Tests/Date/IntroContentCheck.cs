@@ -3,13 +3,11 @@ namespace Zelva.Game.Tests;
 /// <summary>Every type of client finds something to say before the date.</summary>
 sealed class IntroContentCheck : IContentCheck
 {
-    static readonly string[] types = ["edgy", "vintage", "hippy", "chic", "arty", "practical", "sporty", "glam", "geeky", "hipster"];
-
     public void Check(ContentReport content)
     {
         var lines = content.Rows("intro_dialogue", "animation", "dialogue").ToList();
         foreach (var line in lines) line.HasText();
-        foreach (string type in types)
+        foreach (string type in PeopleContentCheck.types)
             if (!lines.Exists(line => line[1].Split(',') is var tags && tags.Contains("ready") && tags.Contains(type))) content.Add($"intro_dialogue: no ready line for {type}");
         content.NeedText("#dateIntro01", "#likesMen", "#likesWomen", "#likesBoth");
     }

@@ -38,32 +38,12 @@ public sealed class EntryTests : OpenGame
         List<string> errors = [];
         var entry = screen.Place(screen.Area, new YayOrNayEntry { BasicInfo = () => info, ShowLoading = _ => { }, ShowError = errors.Add });
         entry.ViewCreatePage();
-        Click("#yonInvent");
-        stage.Run(.6f);
-        Click("#back");                                                // out of the first page: nothing has changed
-        stage.Run(.5f);
-        Click("#yonInvent");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        for (int i = 0; i < 3; i++)                                    // from the faces out of it all
-        {
-            Click("#back");
-            stage.Run(.6f);
-        }
+        ClickThrough("#yonInvent", "#back");                           // out of the first page: nothing has changed
+        ClickThrough("#yonInvent", "#next", "#next");
+        ClickThrough("#back", "#back", "#back");                       // from the faces out of it all
         Assert.Null(State.online.unsentEntry);
-        Click("#yonInvent");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        Click("#back");                                                // from the faces to the dressing room, and on again
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
+        ClickThrough("#yonInvent", "#next", "#next");
+        ClickThrough("#back", "#next");                                // from the faces to the dressing room, and on again
         Click("#exprSilly");
         Click("#continue");
         stage.Run(1);

@@ -118,13 +118,7 @@ public sealed class FestivalTests : OpenGame
         var results = DatingSceneRoot.CreateFakeDateResults(matches: 1);
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
         Assert.Equal(7, Assert.Single(SavedGame().online.festivalScores).amount);
-        if (trouble == "a closed window")
-        {
-            stage.Dispose();
-            stage = Start();
-            Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
-            Top.LoadSaveData(save, "GameA");
-        }
+        if (trouble == "a closed window") PlayAgain();
         else
         {
             bool isShown = false;

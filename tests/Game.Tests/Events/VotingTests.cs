@@ -88,10 +88,7 @@ public sealed class VotingTests : OpenGame
         Assert.False(Menu.CanReloadScene());
         Assert.Equal(xp, State.player.GetXPTotal());
 
-        stage.Dispose();
-        stage = Start();
-        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
-        Top.LoadSaveData(save, "GameA");
+        PlayAgain();
         OpenVotes();
         WaitFor(() => State.player.GetXPTotal() == xp + 30);
         FinishResults();
@@ -159,12 +156,7 @@ public sealed class VotingTests : OpenGame
     {
         OpenVotes();
         Screen.ViewCreatePage();
-        Click("#yonInvent");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
+        ClickThrough("#yonInvent", "#next", "#next");
         Link.Next = BackendLink.Mishap.Lost;
         Click("#continue");
         Assert.False(Menu.CanReloadScene());
@@ -175,20 +167,12 @@ public sealed class VotingTests : OpenGame
         WaitFor(() => stage.Shows(Text("#yonEnterCharacterError")));
         string name = SavedGame().online.unsentEntry!.character!.firstName;
 
-        stage.Dispose();
-        stage = Start();
-        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
-        Top.LoadSaveData(save, "GameA");
+        PlayAgain();
         OpenVotes();
         Screen.ViewCreatePage();
-        stage.Run(.1f);
+        stage.Run(.5f);
         Assert.True(stage.Shows(name));
-        Click("#yonDressAnew");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
-        Click("#next");
-        stage.Run(.6f);
+        ClickThrough("#yonDressAnew", "#next", "#next");
         Click("#continue");
         stage.Run(1);
         Assert.True(Screen.HasEnteredNextTheme);

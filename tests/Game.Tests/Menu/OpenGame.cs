@@ -7,7 +7,15 @@ public abstract class OpenGame : IDisposable
     protected Stage stage;
     protected DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
 
-    protected OpenGame() => stage = Start();
+    protected OpenGame()
+    {
+        stage = Open();
+        State.progression.tutorialDatesDone = 3;
+        State.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
+        State.player.avatar.characterType = CharacterType.Player;
+        State.player.avatar.Personality.hobbies[0] = "#interest001";      // else a portrait is due at level 5
+        (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
+    }
 
     public void Dispose()
     {
@@ -18,18 +26,24 @@ public abstract class OpenGame : IDisposable
     /// <summary>Where this test's other players are.</summary>
     protected virtual IBackendLine? Others => null;
 
-    protected Stage Start()
+    Stage Open()
     {
         var opened = ZelvaGame.Open(storage, seed: 1, others: Others);
         opened.Strict = true;
         GameContext.Current.UtcNow = () => now;
         opened.Run(1);
-        State.progression.tutorialDatesDone = 3;
-        State.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
-        State.player.avatar.characterType = CharacterType.Player;
-        State.player.avatar.Personality.hobbies[0] = "#interest001";      // else a portrait is due at level 5
-        (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
         return opened;
+    }
+
+    /// <summary>The window is closed, and the same player opens the game again.</summary>
+    protected void PlayAgain()
+    {
+        stage.Dispose();
+        stage = Open();
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#play"))));
+        stage.Run(1);
+        Click("#play");
+        stage.Run(3);
     }
 
     /// <summary>What would be there if the machine stopped now.</summary>
@@ -45,6 +59,16 @@ public abstract class OpenGame : IDisposable
     protected static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));
+
+    /// <summary>Each on the page to which the one before has led.</summary>
+    protected void ClickThrough(params ReadOnlySpan<string> keys)
+    {
+        foreach (string key in keys)
+        {
+            Click(key);
+            stage.Run(.6f);
+        }
+    }
 
     protected void Go(string scene)
     {

@@ -4,7 +4,6 @@ namespace Zelva.Game.Tests;
 sealed class LetterContentCheck : IContentCheck
 {
     static readonly string[] topics = ["outfit", "facial", "interest", "guilty pleasure", "occupation", "bad habit"];
-    static readonly string[] types = ["edgy", "vintage", "hippy", "chic", "arty", "practical", "sporty", "glam", "geeky", "hipster"];
 
     public void Check(ContentReport content)
     {
@@ -22,7 +21,7 @@ sealed class LetterContentCheck : IContentCheck
                 if (!details.Exists(row => row["Topic"] == topic && row["Is Positive"] == positive)) content.Add($"post_date_detail: nothing for {topic}, positive: {positive}");
 
         var ends = content.Rows("post_date_wrap_up", "Is Positive", "Type", "Thing").ToList();
-        foreach (string type in types.Append(""))
+        foreach (string type in PeopleContentCheck.types.Append(""))
             foreach (string positive in new[] { "yes", "no" })
                 if (!ends.Exists(row => row["Type"] == type && row["Is Positive"] == positive)) content.Add($"post_date_wrap_up: nothing for '{type}', positive: {positive}");
 
