@@ -44,7 +44,6 @@ static class Wardrobe
     public static void Sheets(int seed, int count, string part)
     {
         Dice.Seed(seed);
-        
         for (int sheet = 0; sheet < count; sheet++)
         {
             using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
@@ -85,7 +84,6 @@ static class Wardrobe
     {
         const int Largest = 90;
         Dice.Seed(seed);
-        
         var found = new List<(int Pixels, SKPointI Where, Character Who, ArmPose Pose)>();
         for (int i = 0; i < people; i++)
         {
@@ -96,12 +94,13 @@ static class Wardrobe
                 if (pixels is > 2 and < Largest) found.Add((pixels, where, who, pose));
         }
         Console.WriteLine($"{found.Count} openings in {people} people");
-        foreach (var group in found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).Take(40))
+        var places = found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).ToList();
+        foreach (var group in places.Take(40))
             Console.WriteLine($"{group.Count(),4} {(group.Key.genderNumber == 0 ? "men" : "women")} at {group.First().Where.X},{group.First().Where.Y}: {Describe(group.First().Who, group.Key.Pose)}");
         using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
         surface.Canvas.Clear(SKColors.Magenta);
         int shown = 0;
-        foreach (var one in found.GroupBy(it => (it.Pose, it.Who.genderNumber, it.Where.X / 24, it.Where.Y / 24)).OrderByDescending(group => group.Count()).Select(group => group.MaxBy(it => it.Pixels)).Take(Columns * Rows))
+        foreach (var one in places.Select(group => group.MaxBy(it => it.Pixels)).Take(Columns * Rows))
         {
             using var picture = Photograph(one.Who, one.Pose);
             var part = SKRect.Create(one.Where.X - 50, one.Where.Y - 62, 100, 133);
@@ -126,7 +125,7 @@ static class Wardrobe
             {
                 size++;
                 int x = at % Width, y = at / Width;
-                if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1) { reachesEdge = true; }
+                if (x == 0 || y == 0 || x == Width - 1 || y == Height - 1) reachesEdge = true;
                 foreach (int next in (int[])[x > 0 ? at - 1 : at, x < Width - 1 ? at + 1 : at, y > 0 ? at - Width : at, y < Height - 1 ? at + Width : at])
                     if (clear[next])
                     {
