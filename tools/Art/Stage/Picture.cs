@@ -25,9 +25,7 @@ sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPictu
 readonly record struct Frame(double X, double Y, double Width, double Height)
 {
     public static readonly Frame Icon = new(0, 0, 64, 64);
-    /// The column that every screen stands in.
-    public static readonly Frame Page = new(0, 0, 432, 768);
-    /// The same column with scenery around it for windows of any shape; both share their centre.
+    /// The column that every screen stands in (432 x 768), with scenery around it for windows of any shape; both share their centre.
     public static readonly Frame Wide = new(-484, -96, 1400, 960);
     /// The column, longer above and below.
     public static readonly Frame Tall = new(0, -96, 432, 960);
