@@ -49,8 +49,13 @@ public sealed partial class MainMenuFriendRequests : Component
     public void AcceptOrRejectFriendRequest(MainMenuFriendRequestItem item, OnlineFriendRequest request, bool accept) =>
         Online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, accept, result =>
         {
-            didFriendsListChange |= result == FriendRequestResult.Accepted;
             if (IsAlive) item.ShowResult(request, result);
+            if (result != FriendRequestResult.Accepted) return;
+            didFriendsListChange = true;
+            Online.GetFriendsList((success, _) =>
+            {
+                if (success && IsAlive) UpdateManageUI();
+            }, useCached: false);
         });
 
     #endregion

@@ -214,6 +214,23 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     }
 
     [Fact]
+    public void Whoever_was_accepted_is_among_the_friends_at_once()
+    {
+        Begin();
+        Menu.ViewFriends();
+        stage.Run(.5f);
+        Friends.ViewFriendRequestsClicked();
+        stage.Run(.5f);
+        line["ACCEPT_FRIEND_REQUEST"] = "{}";
+        line["GET_PLAYER_FRIENDS"] = """{"friendsList":{"f":{"displayName":"Bianca77"},"q":{"displayName":"Zoe"}}}""";
+        Click("#yes");
+        stage.Run(.5f);
+        Click("#modeFriends");
+        stage.Run(.5f);
+        Assert.True(stage.Shows("Zoe"));
+    }
+
+    [Fact]
     public void A_rude_request_is_sent_politely_and_a_friend_can_be_taken_out_again()
     {
         Begin();
