@@ -30,12 +30,16 @@ partial class Rondivo
 
     Character? upcoming;
 
+    /// <summary>A letter about Olivia and Olivia confuses everybody, and so does a choice between two Santiagos.</summary>
+    readonly HashSet<string> firstNamesTonight = [];
+
     /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>
     public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
     {
-        upcoming ??= Cast(criteria);
-        // A letter about Olivia and Olivia confuses everybody.
-        while (upcoming.firstName == clientCharacter.firstName) upcoming.MakeName();
+        if (upcoming is not null) return upcoming;
+        upcoming = Cast(criteria);
+        // A very long evening runs out of names.
+        for (int tries = 0; tries < 50 && !firstNamesTonight.Add(upcoming.firstName); tries++) upcoming.MakeName();
         return upcoming;
     }
 

@@ -68,6 +68,7 @@ public sealed partial class Rondivo
     public void StartDating(Character client)
     {
         clientCharacter = client;
+        firstNamesTonight.Add(client.firstName);
         nextGoodChoiceCandidate = MakeGoodMatchCharacter();
         startTime = timeLeft = 60 + (IsPerkActive(PerkType.ExtraTime) ? 10 : 0) + (IsPerkActive(PerkType.SmallExtraTime) ? 5 : 0);
         multiplier = 1;

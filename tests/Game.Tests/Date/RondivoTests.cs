@@ -84,6 +84,14 @@ public class RondivoTests
     }
 
     [Fact]
+    public void Nobody_has_a_namesake_that_evening()
+    {
+        var round = Start();
+        var names = Enumerable.Range(0, 30).Select(_ => round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default).firstName).Append(round.clientCharacter.firstName);
+        Assert.Equal(31, names.Distinct().Count());
+    }
+
+    [Fact]
     public void One_decision_tells_its_news_in_order()
     {
         var round = Start(PerkType.RevealInterest, PerkType.MultiplierSpeed);
