@@ -12,6 +12,7 @@ public sealed class LobbySceneRoot : SceneRoot
     public override void SceneLoaded(int flow)
     {
         lobbyMenu.Populate();
+        GameContext.Current.Get<MenuMusic>().Play();       // whoever turns back from the town has its waltz in their ears
         ambientLoop = Stage.Audio.Play("ambient_loop");
     }
 
