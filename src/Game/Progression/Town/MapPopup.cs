@@ -18,7 +18,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
     Ribbon locationNameText = null!;
     UIPlayerLevelCircle locationLevelText = null!;
     ProgressBar levelXPSlider = null!, cooldownSlider = null!;
-    Label perkHeaderText = null!, perkDescriptionText = null!, perkCooldownText = null!, spinTokenAmountText = null!;
+    Label perkPromiseText = null!, perkHeaderText = null!, perkDescriptionText = null!, perkCooldownText = null!, spinTokenAmountText = null!;
     GameObject cooldownRT = null!, cooldownNextRT = null!, spinTokenNextRT = null!;
     UIImage cooldownLocationImage = null!;
 
@@ -47,6 +47,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         cooldownLocationImage = cooldownNextRT.Place(new(2, 2, 40, 40), new UIImage(new("Icons")));
         cooldownNextRT.Show("clock", 36, 36, 22);
 
+        perkPromiseText = Owner.Write(new(24, 222, 356, 70), "", (Lettering.Title with { Color = Palette.RoseDeep }).Centred());
         perkHeaderText = Owner.Write(new(24, 220, 356, 28), "", (Lettering.Title with { Color = Palette.RoseDeep }).Label());
         perkDescriptionText = Owner.Write(new(24, 249, 356, 46), "", Lettering.Speech with { Fit = .8f });
         perkDescriptionText.Upright = 0;
@@ -116,10 +117,11 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         bool isFirst = location == RondivoLocation.British;
         if (effect == PerkType.None || isFirst && currentLocationInfo!.cooldownLevel == 1)
         {
-            perkHeaderText.Text = GameText.GetString("#nobonus");
-            perkDescriptionText.Text = "";
+            perkPromiseText.Text = "<icon=lock>  " + GameText.GetString("#nobonus");
+            perkHeaderText.Text = perkDescriptionText.Text = "";
             return false;
         }
+        perkPromiseText.Text = "";
         perkHeaderText.Text = PerkManager.GetPerkName(effect);
         perkDescriptionText.Text = GameText.GetString(isFirst && LocationsMenu.IsClientOnline
             ? Top.Instance.CurrentOnlineClient is not null ? "#perkNoEffectFriend" : "#perkNoEffectCOTD"
