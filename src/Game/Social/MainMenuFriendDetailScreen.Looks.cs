@@ -7,6 +7,9 @@ partial class MainMenuFriendDetailScreen
 {
     const float rail = 416, rowHeight = 46;
 
+    /// <summary>So many places are seen, taken or not.</summary>
+    const int cups = 3;
+
     static readonly Rect stand = Boards.Figure(142, 478, 388), sheetPlace = new(14, 450, 404, 214), playPlace = new(154, 674, 264, 68);
 
     readonly MainMenuFriendHighscoreItem[] mainMenuHighscoreItemArray = new MainMenuFriendHighscoreItem[rows];
@@ -115,16 +118,21 @@ partial class MainMenuFriendDetailScreen
     {
         highscoresLoading.SetActive(false);
         highscoresScrollRect.Owner.SetActive(true);
+        int shown = Math.Clamp(list.Count, cups, rows);
         for (int i = 0; i < rows; i++)
         {
             var item = mainMenuHighscoreItemArray[i];
-            item.Owner.SetActive(i < list.Count);
-            if (i >= list.Count) continue;
+            item.Owner.SetActive(i < shown);
+            if (i >= list.Count)
+            {
+                item.PopulateFree(i + 1);
+                continue;
+            }
             var kind = UILeaderboardDefinitions.KindOf(list[i].id, friends);
             string name = kind != RowKind.Player ? list[i].name : GameState.Current!.online.username is { Length: > 0 } own ? own : Player.GetDisplayName();
             item.Populate((int)list[i].rank, name, list[i].score, list[i].compatibility, kind);
         }
-        highscoresScrollRect.Content.Size = new(highscoresScrollRect.Owner.Size.X, Math.Min(rows, list.Count) * rowHeight + 6);
+        highscoresScrollRect.Content.Size = new(highscoresScrollRect.Owner.Size.X, shown * rowHeight + 6);
         highscoresScrollRect.Offset = Vector2.Zero;
     }
 

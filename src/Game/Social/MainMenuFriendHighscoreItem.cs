@@ -5,7 +5,10 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
 {
     readonly record struct Shown(string Rank, string Name, string Score, string Compatibility, bool HasCup, RowKind Kind);
 
+    static readonly Shown free = new("", "", "", "", true, default);
+
     readonly Sketch<Shown> sketch = new(Draw);
+    readonly Sketch<bool> dots = new(static (pen, size, _) => pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
     Shown shown;
     string? cup;
     bool isBroken;
@@ -18,8 +21,21 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), GameText.Fill("#percentCompatible", ("percent", compatibility)), cup is not null, kind);
     }
 
+    /// <summary>A place that nobody has taken yet.</summary>
+    public void PopulateFree(int rank)
+    {
+        cup = RowLook.CupOf(rank);
+        shown = free;
+    }
+
     protected override void Draw(Brush brush)
     {
+        if (shown == free)
+        {
+            if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, Owner.Size.Y / 2, 29, .4f);
+            dots.Draw(brush.Canvas, Owner.Area, true);
+            return;
+        }
         sketch.Draw(brush.Canvas, Owner.Area, shown);
         float middle = Owner.Size.Y / 2;
         if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, middle, 29);
