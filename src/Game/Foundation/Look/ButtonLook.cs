@@ -47,7 +47,7 @@ public sealed class ButtonLook
     {
         float height = size.Height, iconSize = s.HasIcon ? Math.Min(height * .56f, 50) : 0, price = PriceWidth(s.Price);
         float gap = s.HasIcon && s.Label != "" ? 7 : 0, priceGap = price > 0 && (s.Label != "" || s.HasIcon) ? 10 : 0;
-        float room = size.Width - (height >= 44 ? 40 : 20) - iconSize - gap - price - priceGap;
+        float room = size.Width - (height >= 44 ? Math.Clamp(size.Width * .18f, 40, 54) : 20) - iconSize - gap - price - priceGap;
         float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), SKRect.Create(Math.Max(1, room), height - Lip - 8)).Size.Width;
         float x = (size.Width - iconSize - gap - text - priceGap - price) / 2;
         return new(x + iconSize / 2, iconSize, SKRect.Create(x + iconSize + gap - 1, 4, text + 2, height - Lip - 8), x + iconSize + gap + text + priceGap, price);
