@@ -20,7 +20,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     bool horoscopeBelief, isVegetarian;
     PartyHat? hat;
 
-    public override Rect? PersonArea => new(92, 158, 246, 328);
+    public override Rect? PersonArea => new(92, 168, 246, 328);
     public override string PersonExpression => "laughing player";
 
     /// <summary>The picture of a sign, or null when there is no such sign.</summary>
