@@ -36,9 +36,9 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
     {
         Reset();
         float width = Owner.Size.X;
-        if (picture is not null) icon.Show(picture, HasCup ? width / 2 : 24, HasCup ? 30 : 21, HasCup ? 48 : 26);
+        if (picture is not null) icon.Show(picture, HasCup ? width / 2 : 22, HasCup ? 30 : 21, HasCup ? 48 : 24);
         positionText.Text = position;
-        positionText.Owner.Bounds = HasCup ? new(10, 54, width - 20, 24) : picture is null ? new(10, 9, width - 20, 24) : new(38, 9, width - 48, 24);
+        positionText.Owner.Bounds = HasCup ? new(10, 54, width - 20, 24) : picture is null ? new(10, 9, width - 20, 24) : new(40, 9, width - 50, 24);
         foreach (var value in values) AddReward(value.item ?? "", value.amount);
         Owner.Scale = new(.6f, .6f);
         Owner.ScaleTo(1, .3f, Ease.OutBack).After(delay);

@@ -43,7 +43,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
-        sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y - 4), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
+        sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y + 2), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
         Clear();
     }
 
