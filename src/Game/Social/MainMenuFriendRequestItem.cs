@@ -22,6 +22,10 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
     void Build(string face)
     {
         Owner.Add(new Postcard(face));
+        Owner.Paint(new(270, 122, 108, 36), static (pen, size) =>
+        {
+            for (float y = 0; y <= size.Height; y += 18) pen.Line($"M0 {y}H{size.Width}", Palette.PaperDeep, 2);
+        }, "Address");
         nameText = Owner.Write(new(18, 14, 226, 30), "", (Lettering.Display(22) with { Color = Palette.RoseDeep }).Label(.5f));
         messageText = Owner.Write(new(18, 46, 226, 66), "", Lettering.Body with { MaxLines = 4, Fit = .7f });
         messageText.Upright = 0;
