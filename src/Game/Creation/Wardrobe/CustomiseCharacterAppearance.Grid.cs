@@ -29,7 +29,7 @@ partial class CustomiseCharacterAppearance
         Scenery.Place(Owner, Room).Solid = true;
         var behind = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
         grid = Owner.Place(rails, new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
-        behind.Add(new Rails(grid));
+        behind.Add(new Rails(grid, () => hanging.Length));
         AddHairCuts();
         AddPurchasePanel();
         categoryBar = Owner.Place(new(0, 60, Engine.Stage.Width, 97), new CustomiseCharacterAppearanceCategoryBar());
@@ -157,20 +157,34 @@ partial class CustomiseCharacterAppearance
     /// <summary>What came with the first look was never bought, but whoever wears it has it.</summary>
     int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsAsBefore(option) ? 1 : 0);
 
-    /// <summary>They go on for as far as the window reaches.</summary>
-    sealed class Rails(ScrollList list) : Component
+    /// <summary>They go on for as far as the window reaches. Where no card hangs there is an empty hanger.</summary>
+    sealed class Rails(ScrollList list, Func<int> cards) : Component
     {
+        const int Seen = 3;
+
         readonly Sketch<bool> rail = new(static (pen, _, _) =>
         {
             pen.Box(-20, -4, 1472, 9, 4, Palette.Gold);
             pen.Glint(0, 1432, -1.5f, Palette.GoldLight, 2);
         });
 
+        readonly Sketch<bool> hanger = new(static (pen, size, _) =>
+        {
+            float x = size.Width / 2;
+            pen.Line($"M{x} 0V16L{x + 27} 37Q{x + 32} 44 {x + 22} 44H{x - 22}Q{x - 32} 44 {x - 27} 37L{x} 16", Palette.GoldDeep.WithAlpha(120), 4);
+        });
+
         protected override void Draw(Brush brush)
         {
             if (!list.Owner.ActiveSelf) return;
-            for (int row = 0; row < list.Count; row++)
-                if (FirstRail + row * RowHeight - list.Offset.Y is > -10 and < 560 and float y) rail.Draw(brush.Canvas, SKRect.Create(0, y, 432, 10), true);
+            int rows = Math.Max(list.Count, Seen);
+            for (int row = 0; row < rows; row++)
+            {
+                if (FirstRail + row * RowHeight - list.Offset.Y is not (> -RowHeight and < 560 and float y)) continue;
+                for (int i = Math.Max(0, cards() - row * Columns); i < Columns; i++)
+                    hanger.Draw(brush.Canvas, SKRect.Create(500 + 12 + i * 138, y, CustomiseCharacterAppearanceItem.Width, 60), true);
+                rail.Draw(brush.Canvas, SKRect.Create(0, y, 432, 10), true);
+            }
         }
     }
 }
