@@ -93,7 +93,7 @@ partial class MainMenuButtonStateController
     MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)
     {
         var button = Add(place, new ModeTicket(Text(title), "", clicked) { Tone = tone, Centred = false, Words = new(73, 14, 109, 66), Rays = new(44, 47) });
-        button.iconContentRT.Place(new(18, 22, 50, 50), new Picture("Icons/" + icon));
+        button.iconContentRT.Place(new(15, 22, 50, 50), new Picture("Icons/" + icon));
         return button;
     }
 
