@@ -34,10 +34,10 @@ partial class MainMenuButtonStateController
         foreach (var button in new[] { clientOfTheDayButton, yayOrNayButton, friendsButton }) button.Owner.SetActive(hasOnlineModes);
 
         bottomButtonsRT = new("Bottom buttons", Owner) { Bounds = Owner.Area };
-        missionsButton = AddBelow(76, "missions", "#missions", menu.ViewMissions);
+        missionsButton = AddBelow(216 - besideTheWheel, "missions", "#missions", menu.ViewMissions);
         missionsButtonAlert = missionsButton.Place(new(60, 4, 6, 6), new Badge { Sign = "!", IsAlert = true }).Owner;
         BuildSpinButton(menu);
-        heartscopeButton = AddBelow(356, "heartscope", "#heartscope", menu.ViewHeartscope);
+        heartscopeButton = AddBelow(216 + besideTheWheel, "heartscope", "#heartscope", menu.ViewHeartscope);
 
         loveRankButton = Owner.Place(new(340, 86, 66, 74), new Button(menu.ViewLoveRankLeaderboard), "Love rank board");
         loveRankButton.Owner.SetActive(false);
@@ -98,6 +98,8 @@ partial class MainMenuButtonStateController
     }
 
     MainMenuGameModeButton Add(Rect place, ModeTicket ticket) => gameModeButtonsRT.Place(place, ticket).Owner.Add<MainMenuGameModeButton>();
+
+    const float besideTheWheel = 140;
 
     /// <summary>The host's desk is lower than the tickets of all modes together.</summary>
     float lowerButtons => hasOnlineModes ? 678 : 692;

@@ -38,6 +38,8 @@ public sealed partial class MainMenuButtonStateController : Component
         UpdateMissionsButton();
         UpdateSpinButton();
         heartscopeButton.SetActive(IsUnlocked(ProgressionSystem.Heartscope));
+        // The wheel is always there. With one neighbour the two share the middle.
+        bottomButtonsRT.Bounds = Owner.Area.Offset(((missionsButton.ActiveSelf ? 1 : 0) - (heartscopeButton.ActiveSelf ? 1 : 0)) * besideTheWheel / 2, 0);
         UpdateAlerts();
 
         if (hasOnlineModes && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
