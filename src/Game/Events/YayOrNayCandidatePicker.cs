@@ -30,7 +30,7 @@ public sealed class YayOrNayCandidatePicker : Component
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/lobby");
+        Scenery.Place(Owner, "Backdrops/salon");
         sheet = Owner.Group(Owner.Area, "Photographs");
         mirror = sheet.Group(new(0, 62, 132, 140), "Host");
         mirror.Place(new(8, 14, 116, 116), new Mirror());

@@ -22,7 +22,7 @@ partial class OnlineAccountScreen
     protected override void OnAwake()
     {
         questions = new(this);
-        Scenery.Place(Owner, "Backdrops/lobby").Solid = true;
+        Scenery.Place(Owner, "Backdrops/salon").Solid = true;
         pendant = Owner.Group(Owner.Area, "Pendant").PivotAt(.5f, .08f);
         pendant.Paint(new(0, 190, 432, 60), static (pen, _) =>
         {

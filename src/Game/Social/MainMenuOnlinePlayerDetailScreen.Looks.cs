@@ -29,7 +29,7 @@ partial class MainMenuOnlinePlayerDetailScreen
     protected override void OnAwake()
     {
         questions = new(this);
-        Scenery.Place(Owner, "Backdrops/lobby");
+        Scenery.Place(Owner, "Backdrops/salon");
         mainRT = Owner.Group(Owner.Area, "Player");
         PlacePoster();
         level = mainRT.Place(new(298, 90, 100, 96), new Medal(Text("#level"), null));

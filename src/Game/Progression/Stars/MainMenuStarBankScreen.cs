@@ -18,7 +18,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/salon");
+        Scenery.Place(Owner, "Backdrops/lobby");
         light = Owner.Group(Rect.Around(new(200, 280), 840, 840), "Light");
         light.Burst(420, 420, 420, new(0xc0fff4e6));
         light.Paint((pen, _) => pen.Glow(420, 410, 230, new(0xa0fff0a8)));
