@@ -61,7 +61,11 @@ static partial class BackdropPictures
     static string Exit(double x, double floor) =>
         Shape($"M{x - 56} {floor}V{floor - 200}A56 56 0 0 1 {x + 56} {floor - 200}V{floor}Z", Gold) + Shape($"M{x - 45} {floor}V{floor - 200}A45 45 0 0 1 {x + 45} {floor - 200}V{floor}Z", Teal) + Fill($"M{x + 43.7} {floor}V{floor - 200}A44 44 0 0 0 {x + 26} {floor - 235}V{floor}Z", TealDeep)
         + Line($"M{x} {floor - 244}V{floor}", 2.5) + Heart(x, floor - 186, 36, Rose) + Disc(x - 9, floor - 92, 4.5, Gold, 2) + Disc(x + 9, floor - 92, 4.5, Gold, 2)
-        + Line($"M{x - 44} {floor - 150}L{x - 20} {floor - 128}M{x - 44} {floor - 128}L{x - 24} {floor - 146}M{x - 32} {floor - 139}L{x - 44} {floor - 112}", 1.4, "#dff0ec") + Dot(x - 20, floor - 124, 2.4, Ink);
+        + Cobweb(x - 43, floor - 2);
+
+    /// <summary>In a corner, up and to the right.</summary>
+    static string Cobweb(double x, double y) =>
+        Line($"M{x} {y}L{x + 17} {y - 36}M{x} {y}L{x + 33} {y - 19}" + Each(3, i => $"M{x} {y - 14 - i * 12}Q{x + 3 + i * 2} {y - 12 - i * 10} {x + 5 + i * 5} {y - 11 - i * 10.6}Q{x + 6 + i * 5} {y - 7 - i * 6} {x + 10 + i * 10} {y - 6 - i * 5.8}Q{x + 10 + i * 9} {y - 3 - i * 2} {x + 13 + i * 11} {y}"), 1.4, "#dff0ec") + Dot(x + 25, y - 25, 2.6, Ink);
 
     static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
 
