@@ -20,9 +20,13 @@ public static class Couples
 
     public static void Remember(Character client, Character candidate)
     {
-        var all = new BetterList<Couple> { new() { client = client, candidate = candidate } };
-        all.AddRange(Load().Take(most - 1));
-        if (new DataSerializer().TrySerialize(all, out var tree).Succeeded) Storage.WriteFile(file, Encoding.UTF8.GetBytes(tree.ToJson()));
+        try
+        {
+            var all = new BetterList<Couple> { new() { client = client, candidate = candidate } };
+            all.AddRange(Load().Take(most - 1));
+            if (new DataSerializer().TrySerialize(all, out var tree).Succeeded) Storage.WriteFile(file, Encoding.UTF8.GetBytes(tree.ToJson()));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the new couple is not hung up: {error.Message}"); }
     }
 
     /// <summary>Changes whenever somebody new is on the wall.</summary>

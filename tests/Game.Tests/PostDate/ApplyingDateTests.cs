@@ -2,11 +2,17 @@ namespace Zelva.Game.Tests;
 
 public class ApplyingDateTests : IDisposable
 {
-    readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 5);
-    readonly GameState state = GameState.Current!;
+    readonly MemoryStorage storage = new();
+    readonly Stage stage;
+    readonly GameState state;
     readonly GameResults results = new() { chosenMatchCoinsBonus = 30 };
 
-    public ApplyingDateTests() => results.rondivoResults = new() { client = new(), score = 900, bonusScore = 900, xp = 96, coins = 200, pearls = 2 };
+    public ApplyingDateTests()
+    {
+        stage = ZelvaGame.Open(storage, seed: 5);
+        state = GameState.Current!;
+        results.rondivoResults = new() { client = new(), score = 900, bonusScore = 900, xp = 96, coins = 200, pearls = 2 };
+    }
 
     public void Dispose() => stage.Dispose();
 
@@ -41,6 +47,18 @@ public class ApplyingDateTests : IDisposable
 
         static IEnumerable<string> Rows() => SpreadsheetDatabase.Instance.GetTable("missions").GetAllRowKeysWithColumnValue("stat name", StatStrings.scorePoints);
         static int Score(string key) => Missions.GetTarget(new() { key = key }) ?? 0;
+    }
+
+    [Fact]
+    public void A_full_disk_takes_nothing_from_a_date()
+    {
+        state.progression.tutorialDatesDone = 3;
+        results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(1);
+        results.chosenMatch = results.rondivoResults.correctCandidatesList[0];
+        storage.IsFull = true;
+        Apply();
+        Assert.True(state.player.stars > 0);
+        Assert.Equal(60, state.player.GetXPTotal());
     }
 
     [Theory]
