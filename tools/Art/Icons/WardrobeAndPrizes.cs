@@ -32,6 +32,9 @@ static partial class IconPictures
 
     static string Parcel(string face, string deep, string ribbon) => Form("M8 26H56V58H8Z", face) + Fill("M54 28V56H38C48 48 50 38 50 28Z", deep) + Form("M4 16H60V28H4Z", face) + Form("M26 16H38V58H26Z", ribbon) + Form("M32 16C22 18 12 14 14 7C17 0 30 5 32 16ZM32 16C42 18 52 14 50 7C47 0 34 5 32 16Z", ribbon);
 
+    /// The left half of a laurel wreath, leaf by leaf from below.
+    static string Branch => Each(4, i => $"""<g transform="rotate({8 + i * 38} 32 32)">{Shape("M38 56C33 46 23 46 14 52C20 63 32 65 38 56Z", i % 2 == 0 ? Good : Leaf, 3)}</g>""");
+
     static readonly Dictionary<string, string> Prizes = new()
     {
         ["spin_token"] = Ball(32, 32, 26, Paper) + Each(8, i => Wedge(i, 8, 20.5, new[] { Rose, Gold, Teal, Paper }[i % 4])) + Disc2(32, 32, 20.5, Ink) + Ball(32, 32, 6.5, Paper, 3.5),
@@ -40,7 +43,7 @@ static partial class IconPictures
         ["booster_pack"] = Parcel(Teal, TealDeep, Paper) + Small(Ball(32, 32, 28, Gold, 7) + Wire("M32 17V47M17 32H47", 10, Paper), 50, 50, .42),
         ["clothing_tier"] = Hanger + Small(StarIcon, 48, 49, .5),
         ["map_plot"] = Form("M4 44L32 32L60 44L32 58Z", Good) + Fill("M32 57L59 44L56 42L32 53Z", Leaf) + Wire("M32 46V26", 9) + Wire("M32 46V26", 4, Wood) + Form("M14 6H50V27H14Z", Gold) + Love(32, 17, 16, RoseDeep),
-        ["prestige"] = Wire("M18 56C0 44 2 18 14 8M46 56C64 44 62 18 50 8", 11) + Wire("M18 56C0 44 2 18 14 8M46 56C64 44 62 18 50 8", 4.5, Good) + Wire("M7 30L15 27M9 43L17 38M9 19L16 18M57 30L49 27M55 43L47 38M55 19L48 18", 5, LeafDeep) + Star(32, 32, 42, Gold, 4),
+        ["prestige"] = Branch + $"""<g transform="matrix(-1 0 0 1 64 0)">{Branch}</g>""" + Star(32, 30, 38, Gold, 3),
         ["star_bank"] = Form("M18 48L15 58H24L26 50ZM40 50L42 58H51L48 48Z", SkinGreen) + Form("M46 44V34C46 24 62 24 62 34C62 42 56 44 54 48Z", SkinGreen) + Dot(56.5, 33, 2.4, Ink) + Form("M4 46C2 26 14 14 27 14C40 14 52 26 50 46C38 52 16 52 4 46Z", Rose) + Fill("M38 18C50 26 50 36 48.5 44.5C45 46.5 40 47.5 35 48C43 38 44 26 38 18Z", RoseDeep) + Wire("M19 21H35", 5.5) + Star(26, 36, 20, Gold, 2.8) + Small(StarIcon, 27, 8, .28),
         ["trophy_gold"] = Cup2(Gold, GoldDeep, "#fff3c4"),
         ["trophy_silver"] = Cup2("#dfe6ea", "#a9b6c2", "#fff"),
