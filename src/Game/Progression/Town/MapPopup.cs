@@ -53,7 +53,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         perkDescriptionText.Upright = 0;
         cooldownRT = Owner.Group(new(24, 250, 356, 42), "Cool-down");
         cooldownRT.Show("clock", 16, 19, 30);
-        cooldownSlider = cooldownRT.Place(new(40, 8, 212, 22), new ProgressBar { Tone = Tone.Purple });
+        cooldownSlider = cooldownRT.Place(new(40, 8, 212, 22), new ProgressBar { Tone = Tone.Purple, Text = GameText.GetString("#effectRests") });
         perkCooldownText = cooldownRT.Write(new(262, 4, 94, 30), "", Lettering.Title with { Size = 20 });
 
         Owner.Place(new(20, 302, 56, 56), new RoundButton("info", info) { Tone = Tone.Teal }, "Info");
