@@ -128,7 +128,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         GameContext.Current.Storage.Flush();
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Top.ForgetAccountScreen();
-        Top.ChangeScene("MainMenu", false);
+        ReloadMenu(doTransition: false);
     }
 
     public void SkipStartTutorialButtonPressed()
@@ -142,7 +142,14 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         GameState.Current!.highscoreList.highscoreList.Clear();
         Top.SaveGame();
         highscoresResetText.Owner.SetActive(true);
-        Top.ChangeScene("MainMenu", true);
+        ReloadMenu(doTransition: true);
+    }
+
+    /// <summary>It comes back as itself, not with the page from which the last date began.</summary>
+    static void ReloadMenu(bool doTransition)
+    {
+        Top.SetLastGameMode(GameMode.Unknown);
+        Top.ChangeScene("MainMenu", doTransition);
     }
 
     /// <summary>Everything the player has would be gone at one careless click.</summary>

@@ -196,6 +196,16 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Another_language_begins_at_the_menu_itself()
+    {
+        Top.SetLastGameMode(GameMode.ClientOfTheDay);
+        Go("MainMenu");
+        Menu.Screen<MainMenuSettings>().ChangeLanguageToSpanish();
+        stage.Run(3);
+        Assert.Equal(("Amistades", false), (Text("#modeFriends"), Menu.Screen<MainMenuClientOfTheDayScreen>().Owner.IsActive));
+    }
+
+    [Fact]
     public void A_new_day_waits_until_the_settings_are_closed()
     {
         Go("MainMenu");
