@@ -24,7 +24,8 @@ partial class YayOrNayGameResults
         votesItemRT = Owner.Group(new(16, 76, 400, 268), "Votes");
         loveRankBonusSlider = votesItemRT.Place(votesItemRT.Area, new ApplauseMeter());
         totalVotesText = votesItemRT.Write(new(90, 66, 220, 84), "", (Lettering.Score with { Size = 62 }).Centred().Label(.4f));
-        votesItemRT.Write(new(110, 140, 180, 22), GameText.GetString("#yonVotesCast"), (Lettering.Hint with { Size = 14 }).Centred().Label());
+        // Below the dial: the needle comes past everything on it.
+        votesItemRT.Write(new(60, 223, 280, 20), GameText.GetString("#yonVotesCast"), (Lettering.Hint with { Size = 14, Color = Palette.Paper }).Centred().Label());
 
         loveRankAddedRT = Owner.Group(new(34, 322, 364, 162), "Prizes");
         loveRankBonusLevelText = loveRankAddedRT.Place(new(62, 0, 240, 38), new Ribbon("") { Tone = Tone.Gold, TextSize = 22, Tail = 16 });
