@@ -7,7 +7,7 @@ partial class MainMenuOnlineLeaderboardInfo
     const float rail = 352;
 
     readonly MainMenuOnlineLeaderboardInfoItem[] itemArray = new MainMenuOnlineLeaderboardInfoItem[places];
-    GameObject speech = null!, rewardsRT = null!, loading = null!, previousResultsRT = null!;
+    GameObject okButton = null!, speech = null!, rewardsRT = null!, loading = null!, previousResultsRT = null!;
     Notice errorText = null!;
     HostFigure host = null!;
     Ribbon boardTitleText = null!;
@@ -29,12 +29,14 @@ partial class MainMenuOnlineLeaderboardInfo
         for (int i = 0; i < places; i++)
             itemArray[i] = rewardsRT.Place(new(i % 3 * 137, i < 3 ? 0 : 132, 130, i < 3 ? 122 : 88), new MainMenuOnlineLeaderboardInfoItem(i));
         previousResultsRT = Owner.Group(new(14, 624, 290, 126), "Previous");
-        Owner.Place(new(314, 650, 104, 74), new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 26 });
+        okButton = Owner.Place(default, new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 26 }).Owner;
         Owner.Place(new(0, 0, Owner.Size.X, 44), new Pelmet());
     }
 
-    void Prepare(string title)
+    void Prepare(string title, bool hasPrevious)
     {
+        // Beside the last winners, or alone in the middle.
+        okButton.Bounds = hasPrevious ? new(314, 650, 104, 74) : new(116, 650, 200, 74);
         boardTitleText.Text = title;
         boardTitleText.Unroll();
         errorText.Hide();

@@ -42,7 +42,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
         Top.menuHeader.Owner.SetActive(false);
         cycle?.Stop();
         var board = About(tableType);
-        Prepare(board.Title);
+        Prepare(board.Title, hasPrevious: board.PreviousTitle != "");
         Speak(board.HostLines);
         var isWanted = questions.Ask();
         Online.GetRewardInfo(tableType, board.Period, (success, rewards) =>
