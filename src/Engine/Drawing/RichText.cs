@@ -207,12 +207,13 @@ public sealed class RichText
     }
 
     /// <summary>
-    /// Centred lines share the words evenly: no long line over two short words. Returns the width at which they were broken.
+    /// Centred lines share the words evenly: no long line over two short words. So do others when the last one would be a
+    /// single word. Returns the width at which they were broken.
     /// </summary>
     float Balance(float room)
     {
         int count = lines.Count;
-        if (style.Align != SKTextAlign.Center || count < 2 || !float.IsFinite(room)) return room;
+        if (count < 2 || !float.IsFinite(room) || style.Align != SKTextAlign.Center && !EndsInOneWord()) return room;
         float enough = room, tooNarrow = lines.Sum(line => line.Width) / count - 1, tried = room;
         for (int i = 0; i < 4 && enough - tooNarrow > style.Size / 2; i++)
         {
@@ -223,6 +224,9 @@ public sealed class RichText
         if (tried != enough) Layout(enough, breakWords: enough == room);
         return enough;
     }
+
+    /// <summary>Of one paragraph. In a longer text the others would become narrower with it.</summary>
+    bool EndsInOneWord() => !Text.Contains('\n') && !Text[lines[^1].Start..].Trim().Contains(' ');
 
     /// <summary>A word that would stand alone at the end of a paragraph is joined by the one before it.</summary>
     void KeepWordsTogether(float room)
