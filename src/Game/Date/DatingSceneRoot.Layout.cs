@@ -30,7 +30,7 @@ partial class DatingSceneRoot
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         date.musicController = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
-        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive });
+        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing || Top.Instance.Zelva is { IsOpen: true, StandsAtTop: false } });
         date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
         date.answerVerdict = Place(DateLayout.Answer, new ClientVerdict(), "Answer");

@@ -15,6 +15,7 @@ public sealed class UIDatePopupMessages : Component
     RunningRoutine? playing;
 
     public required DateMessenger Messenger { get; init; }
+    public bool IsShowing => text.Owner.ActiveSelf;
 
     protected override void OnAwake()
     {
