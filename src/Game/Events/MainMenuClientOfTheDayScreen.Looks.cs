@@ -16,7 +16,13 @@ partial class MainMenuClientOfTheDayScreen
     {
         pen.Fall(SKRect.Create(0, 0, size.Width, size.Height * .62f), new(0xff2d1b5e), new(0xff6a3a94), new(0xffd0648f));
         var dice = new Random(5);
-        for (int i = 0; i < 110; i++) pen.Disc(dice.Next((int)size.Width), dice.Next(420), 1 + dice.NextSingle() * 1.4f, Palette.GoldLight, 0);
+        var words = SKRect.Create(10 - Wings.Scenery.X, 70 - Wings.Scenery.Y, 412, 32);
+        for (int i = 0; i < 110; i++)
+        {
+            var star = new SKPoint(dice.Next((int)size.Width), dice.Next(420));
+            float radius = 1 + dice.NextSingle() * 1.4f;
+            if (!words.Contains(star)) pen.Disc(star.X, star.Y, radius, Palette.GoldLight, 0);
+        }
     });
 
     readonly Label[] bestPlayerNamesTextArray = new Label[best], bestPlayerScoresTextArray = new Label[best];
@@ -82,9 +88,9 @@ partial class MainMenuClientOfTheDayScreen
             pen.Box(0, 0, size.Width, size.Height - 4, 14, Palette.Paper);
         }, "Card");
         float half = card.Size.Y / 2;
-        card.Show(RowLook.CupOf(place + 1)!, 28, half - 2, 38);
-        bestPlayerNamesTextArray[place] = card.Write(new(50, half - 26, 76, 22), "", Lettering.Caption.Label(.6f));
-        bestPlayerScoresTextArray[place] = card.Write(new(50, half - 5, 76, 26), "", Lettering.Display(19).Label(.6f));
+        card.Show(RowLook.CupOf(place + 1)!, 26, half - 2, 36);
+        bestPlayerNamesTextArray[place] = card.Write(new(47, half - 26, 75, 22), "", Lettering.Caption.Label(.6f));
+        bestPlayerScoresTextArray[place] = card.Write(new(47, half - 5, 75, 26), "", Lettering.Display(19).Label(.6f));
     }
 
     void HideAllUI()
