@@ -7,7 +7,7 @@ public sealed class AnnouncementLeaderboardChangeItem(string tableName, int oldP
     {
         float middle = Owner.Size.Y / 2;
         string name = tableName switch { "cotd" => "#boardNameCOTD", "festival" => "#boardNameFestival", _ => "#boardNameMain" };
-        Owner.Write(new(8, 0, 116, Owner.Size.Y), GameText.GetString(name), Lettering.Caption with { Size = 14.5f, Fit = .7f });
+        Owner.Write(new(8, 0, 108, Owner.Size.Y), GameText.GetString(name), Lettering.Caption with { Size = 14.5f, Fit = .7f });
         Owner.Write(new(186, 0, 66, Owner.Size.Y), ToolBox.GetNumberAsOrdinal(newPosition), Lettering.Display(25).Centred().Label(.5f));
 
         bool isFirst = oldPosition < 1, isWorse = newPosition > oldPosition;
