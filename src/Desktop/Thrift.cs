@@ -31,6 +31,6 @@ static class Thrift
     /// <summary>Throws away what nobody needs any more. For when a scene has gone and the curtain is closed: it takes a frame or two.</summary>
     public static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
-    [DllImport("libc", EntryPoint = "malloc_trim")] static extern int Trim(nint keep);
+    [DllImport("libc", EntryPoint = "malloc_trim")] public static extern int Trim(nint keep);
     [DllImport("libc", EntryPoint = "mallopt")] static extern int SetOption(int option, int value);
 }

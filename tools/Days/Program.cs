@@ -31,6 +31,10 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
 {
     life.PlayDay(day);
     if (day % 10 != 0 && day != days) continue;
+    // What nobody holds any more goes back to the system only now and then, and would look like growth.
+    Thrift.TidyUp();
+    GC.WaitForPendingFinalizers();
+    if (OperatingSystem.IsLinux()) Thrift.Trim(0);
     var memory = (Kept: GC.GetTotalMemory(forceFullCollection: true), Process: Environment.WorkingSet);
     if (day >= 20 && settled.Kept == 0) settled = memory;
     if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))
