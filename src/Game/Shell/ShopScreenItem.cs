@@ -20,7 +20,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 0, 0, 20), new Picture("Icons/" + PictureOf()));
         quantityText = Owner.Place(picture.SplitBottom(26).Bottom.Offset(0, -5), new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
         price = Owner.Place(button, new TicketButton("", Clicked) { PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
-        sale = Owner.Place(new(Owner.Size.X - 82, 30, 76, 22), new Ribbon("") { Tail = 9 });
+        sale = Owner.Place(new(Owner.Size.X - 74, 46, 70, 22), new Ribbon("") { Tail = 9 });
         sale.Owner.Rotation = 10;
         sale.Owner.SetActive(false);
     }
