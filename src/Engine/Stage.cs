@@ -277,12 +277,12 @@ public sealed class Stage : IDisposable
     {
         using var nowhere = IsHeld ? new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight) : null;
         // What is drawn a second time has its image made. Most are there before the frame is due.
-        for (long began = Stopwatch.GetTimestamp(); IsHeld; Thread.Sleep(1))
+        for (long began = Stopwatch.GetTimestamp(); IsHeld && Stopwatch.GetElapsedTime(began).TotalMilliseconds < Patience;)
         {
             Draft.IsDrawn = false;
             Draw(nowhere!, view);
-            if (!Draft.IsDrawn) held = 0;
-            else if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) break;
+            if (Draft.IsDrawn) Thread.Sleep(1);
+            else held = 0;
         }
         return brush.IsForWindow = !IsHeld;
     }
