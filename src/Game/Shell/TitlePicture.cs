@@ -6,11 +6,14 @@ namespace Zelva.Game;
 public sealed class TitlePicture : Component
 {
     static readonly Vector2[] stars = [new(40, 40), new(24, 118), new(392, 56), new(412, 132), new(52, 196), new(372, 208), new(-70, 70), new(-150, 190), new(500, 90), new(590, 170)];
+    static readonly Vector2 behindLedge = new(0, 300);
     const float hostWidth = 284, cloudSpeed = 4, cloudsFrom = -560, cloudsTo = 992;
 
     readonly List<GameObject> clouds = [];
     GameObject far = null!, near = null!, left = null!, right = null!, host = null!, logo = null!;
     Ribbon ribbon = null!;
+    Vector2 hostPlace;
+    bool isHostAway;
     float lean;
 
     /// <summary>Has everything drawn by other threads before the scene is there.</summary>
@@ -65,13 +68,19 @@ public sealed class TitlePicture : Component
         logo.ScaleTo(1, .45f, Ease.OutBack);
         ribbon.Unroll(after: .2f);
         foreach (var curtain in new[] { left, right }) curtain.ScaleTo(new Vector2(.25f, 1), .9f, Ease.InOutCubic).After(.3f);
-        var place = host.Position;
-        host.Position += new Vector2(0, 300);
-        host.MoveTo(place, .6f, static t => Ease.Overshoot(t, 1.1f)).After(.7f);
+        hostPlace = host.Position;
+        host.Position += behindLedge;
+        host.MoveTo(hostPlace, .6f, static t => Ease.Overshoot(t, 1.1f)).After(.7f);
     }
 
     protected override void Update()
     {
+        // She is never there twice: whenever she speaks, she does so from her box.
+        if (isHostAway != Top.Instance.IsZelvaMessageOpen())
+        {
+            isHostAway = !isHostAway;
+            host.MoveTo(isHostAway ? hostPlace + behindLedge : hostPlace, .3f, Ease.InOutCubic);
+        }
         float wanted = Stage.Pointer.Position == Pointer.Nowhere ? 0 : Math.Clamp(Stage.Pointer.Position.X / Engine.Stage.Width - .5f, -1, 1);
         lean += (wanted - lean) * (1 - MathF.Exp(-4 * Stage.Time.RealDelta));
         far.Position = new(Engine.Stage.Width / 2 - 5 * lean, far.Position.Y);
