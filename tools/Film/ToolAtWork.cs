@@ -5,27 +5,27 @@ namespace Zelva.Film;
 
 /// <summary>
 /// A development scene, or the game, in the hands of somebody who follows steps. What a tool writes goes into the real content.
-/// With a server somebody at home in the game stays the same from one day to the next.
+/// With a server somebody at home in the game stays the same from one day to the next, and a game from its title is always kept.
 /// </summary>
 sealed class ToolAtWork : IDisposable
 {
     readonly IBackendLine others;
-    readonly Storage storage;
-    readonly Stage stage;
     readonly HashSet<string> read = [];
-    readonly string folder;
+    readonly string folder, firstScene, language;
+    Storage storage;
+    Stage stage;
 
     /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
     public ToolAtWork(string folder, string scene, string language, string? server)
     {
-        this.folder = folder;
         bool isGame = scene.StartsWith("MainMenu");
+        (this.folder, this.language, firstScene) = (folder, language, isGame ? "Title" : scene);
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
         others = server is not null ? new HttpsBackendLine(server)
+            : scene == "Title" ? OwnBackendLine.In(SaveFolder, ContentFolder.Find())
             : new OwnBackendLine(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
-        storage = isGame && server is not null ? new FileStorage(Path.Combine(folder, "game")) : new MemoryStorage();
-        stage = ZelvaGame.Open(storage, isGame ? "Title" : scene, seed: 3, deviceLanguage: language, others: others);
-        stage.Run(1);
+        storage = scene == "Title" || isGame && server is not null ? new FileStorage(SaveFolder) : new MemoryStorage();
+        stage = Open();
         // "MainMenu15": the game itself, with somebody at home in it.
         if (!isGame) return;
         if (SaveHelper.DoesFileExist("GameA")) stage.Click(GameText.GetString("#play"));
@@ -35,6 +35,15 @@ sealed class ToolAtWork : IDisposable
             Top.Instance.ChangeScene("MainMenu", false);
         }
         stage.Run(4);
+    }
+
+    string SaveFolder => Path.Combine(folder, "game");
+
+    Stage Open()
+    {
+        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: others);
+        opened.Run(1);
+        return opened;
     }
 
     /// <summary>One step after the other as they are typed, for whoever wants to look first. What cannot be done is said, and nothing lost.</summary>
@@ -51,6 +60,8 @@ sealed class ToolAtWork : IDisposable
 
     public void Do(string step)
     {
+        bool twice = step[0] == ':';
+        if (twice) step = step[1..];
         string what = step[1..];
         switch (step[0])
         {
@@ -77,7 +88,21 @@ sealed class ToolAtWork : IDisposable
             case '-':
                 for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);
                 break;
+            case '&':
+                stage.Dispose();
+                if (storage is FileStorage files)
+                {
+                    files.Dispose();
+                    storage = new FileStorage(SaveFolder);
+                }
+                stage = Open();
+                break;
             default: stage.Click(step); break;
+        }
+        if (twice)
+        {
+            stage.Run(.1f);
+            stage.ClickAt(stage.Pointer.Position.X, stage.Pointer.Position.Y);
         }
         stage.Run(.3f);
     }
