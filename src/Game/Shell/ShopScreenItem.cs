@@ -8,6 +8,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
     Label headerText = null!, quantityText = null!;
     TicketButton price = null!;
     Ribbon sale = null!;
+    double clickedWhen = double.MinValue;
 
     public string shopKey { get; } = shopKey;
 
@@ -49,7 +50,14 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         if (isOnSale) sale.Unroll(after: .5f);
     }
 
-    public void Clicked() => shop.PurchaseItem(shopKey);
+    /// <summary>Pearls are rare, and a double click means one purchase.</summary>
+    public void Clicked()
+    {
+        double now = Stage.Time.RealNow;
+        if (now < clickedWhen + .5) return;
+        clickedWhen = now;
+        shop.PurchaseItem(shopKey);
+    }
 
     static void DrawCard(Pen pen, SKSize size)
     {

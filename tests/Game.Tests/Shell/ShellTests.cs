@@ -156,7 +156,7 @@ public sealed class ShellTests : IDisposable
     public void The_shop_sells_coins_for_pearls_and_who_has_too_few_pearls_is_told()
     {
         OpenMenu();
-        (Player.coins, Player.pearls) = (10, 5);
+        (Player.coins, Player.pearls) = (10, 12);
         Click("#shop");
         Click("#buy");                                     // the frontmost is the dearest
         stage.Run(1.5f);
@@ -165,8 +165,9 @@ public sealed class ShellTests : IDisposable
         stage.ClickAt(216, 700);
         stage.Run(1);
 
-        stage.Click(stage.Root.GetAllInChildren<ShopScreenItem>().First().Owner.GetInChildren<TicketButton>()!.Owner);
-        Assert.Equal((1010u, 0u), (Player.coins, Player.pearls));
+        var cheapest = stage.Root.GetAllInChildren<ShopScreenItem>().First().Owner.GetInChildren<TicketButton>()!.Owner;
+        for (int half = 0; half < 2; half++) stage.Click(cheapest);     // a double click means one purchase
+        Assert.Equal((1010u, 7u), (Player.coins, Player.pearls));
         Assert.True(stage.Shows("1,010"));
         stage.Click(Top.Instance.menuHeader.backButton.Owner);
         Assert.False(Top.Instance.IsShopOpen());
