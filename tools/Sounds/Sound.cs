@@ -9,10 +9,12 @@ sealed record Sound(string Bus, string Name, Func<Wave> Make, double Level)
     /// <summary>Music and loops keep their exact length.</summary>
     public bool IsExact { get; init; }
 
+    public string FileIn(string folder) => Path.Combine(folder, Bus, Name + ".ogg");
+
     public void Save(string folder)
     {
         var wave = Make().Level(Level);
         if (!IsExact) wave = wave.Trim();
-        wave.Save(Path.Combine(folder, Bus, Name + ".ogg"), IsExact ? 4 : 2);
+        wave.Save(FileIn(folder), IsExact ? 4 : 2);
     }
 }
