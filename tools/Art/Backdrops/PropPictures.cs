@@ -52,7 +52,7 @@ static class PropPictures
     public static IEnumerable<Picture> Voting()
     {
         const string opening = "M36 560V170A180 150 0 0 1 396 170V560Z";
-        yield return new("room", new(36, 20, 360, 540), Down(c => Patch(36, 20, 360, 540, c), (0, "#ffb08e"), (1, "#ffe0b8")) + Clip("M36 20H396V560H36Z", Rays(216, 250, 520, 16, "#ffcda6", .8)) + Patch(36, 520, 360, 40, "#c9683a") + Line("M36 520H396", 3) + Furniture.Sconce(84, 210) + Furniture.Sconce(348, 210));
+        yield return new("room", new(36, 20, 360, 540), Down(c => Patch(36, 20, 360, 540, c), (0, "#ffb08e"), (1, "#ffe0b8")) + Clip("M36 20H396V560H36Z", Rays(216, 250, 520, 16, "#ffcda6", .8)) + Patch(36, 520, 360, 40, "#c9683a") + Line("M36 520H396", 3) + At(0, 96, Furniture.Sconce(84, 210) + Furniture.Sconce(348, 210)));
         yield return new("curtain_left", new(30, 16, 190, 550), Curtains.Gathered(32, 217, 10, 540, 6));
         yield return new("curtain_right", new(212, 16, 190, 550), Curtains.Gathered(215, 400, 10, 540, 6));
         // The front of the house at night: only the window is cut out.
