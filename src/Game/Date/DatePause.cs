@@ -45,7 +45,8 @@ public sealed class DatePause : Component
 
     void OnNotice(InputKind notice)
     {
-        if (notice == InputKind.Minimised && HasBegun()) OpenMenu();
+        // Whoever turns to another window would find the minute gone.
+        if (notice is InputKind.Minimised or InputKind.FocusLost && HasBegun()) OpenMenu();
     }
 
     // ---- music ----

@@ -64,14 +64,14 @@ public class IntroTests : IDisposable
         Assert.True(stage.Shows("Begin the date"));
     }
 
-    [Fact]
-    public void Nobody_loses_time_behind_a_minimised_window()
+    [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost)]
+    public void Nobody_loses_time_while_they_look_at_another_window(InputKind turnsAway)
     {
         GameState.Current!.tutorial.SetMessageSeen("#tutFirstRealDate01");
         Top.Instance.SetCurrentClient(CreateCharacters.CreateClient(0));
         Listen(lines: 1);
         stage.Click("Begin the date");
-        stage.Feed(new(InputKind.Minimised), new Viewport(432, 768));
+        stage.Feed(new(turnsAway), new Viewport(432, 768));
         stage.Run(10);
         var rondivo = stage.Root.GetInChildren<DateController>()!.rondivo;
         Assert.Equal((60, 0), (rondivo.timeLeft, rondivo.totalCandidates));
