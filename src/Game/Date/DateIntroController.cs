@@ -236,12 +236,16 @@ public sealed partial class DateIntroController : Component
             ShowRevealedType();
             return;
         }
+        // She stands where the boosters lie.
         dateButton.Owner.SetActive(false);
+        boosters.Owner.SetActive(false);
         string text = new ZelvaTypeDescriber().GetText(clientCharacter, out string voice);
         Zelva.ShowMessage(voice, text, "positive", ZelvaMessageUI.MakeDefault(), () =>
         {
             ShowRevealedType();
             dateButton.Owner.SetActive(true);
+            boosters.Owner.SetActive(true);
+            boosters.Populate();
         });
         Zelva.SetCompleteCallbackToFireWhenHidden();
     }

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class UITypeInfoPopup : Component
 {
     const int types = 10;
-    const float rowHeight = 74, headerWidth = 92, itemWidth = 66;
+    const float rowHeight = 74, headerWidth = 92, itemWidth = 74;
 
     static readonly string[] icons = ["edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon", "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon"];
 
