@@ -15,10 +15,7 @@ static partial class BackdropPictures
         yield return new("lobby_rail", new(-484, 534, 1400, 330), LobbyRail());
         yield return new("results", Frame.Wide, Results());
         yield return new("beam", new(0, 0, 260, 640), Fill("M112 0H148L260 640H0Z", "#ffb3c0", .28));
-        yield return new("curtain_left", new(-484, -96, 712, 960), Curtains.Gathered(-484, 226, -110, 950, 12));
-        yield return new("curtain_right", new(204, -96, 712, 960), Curtains.Gathered(206, 916, -110, 950, 12));
         yield return new("loading", Frame.Wide, Loading());
-        yield return new("letter", Frame.Wide, Desk());
         // What a couple's letter and photograph lie on.
         yield return new("future_happy", Frame.Wide, Wall("#f0447a", "#f0447a", "#f9668f", 216, 220));
         yield return new("future_middling", Frame.Wide, Wall("#7c3fa6", "#7c3fa6", "#9054b8", 216, 220));
@@ -82,14 +79,4 @@ static partial class BackdropPictures
     static string Loading() =>
         Down(c => Patch(-484, -96, 1400, 960, c), (0, "#3a0f33"), (.55, VelvetDeep), (1, "#3a0f33")) + Glow(216, 384, 420, RoseDeep, .55)
         + Each(6, r => Each(13, i => { double x = -480 + i * 116 + r % 2 * 58, y = -40 + r * 168; return Math.Abs(x - 216) < 150 && Math.Abs(y - 384) < 200 ? "" : Heart(x, y, 30 + (i * 7 + r * 5) % 4 * 7, VelvetLight, 0).Replace("<path", "<path opacity=\".22\""); }));
-
-    // Her desk, seen from above.
-    static string Desk() =>
-        Patch(-484, -96, 1400, 960, "#c9683a") + Line(Each(10, i => $"M-484 {-20 + i * 96}H916"), 2.5, "#a94f2b") + Line(Each(40, i => $"M{-470 + i * 137 % 1390} {-10 + i * 96 % 960}q30 {8 + i % 3 * 3} 70 0"), 2, "#b95a31")
-        + Box(-90, -60, 612, 900, Teal, 26, 3) + Line("M-74 -44H506V824H-74Z", 2.5, Gold)
-        + Turn(-14, -240, 300, Ring(-240, 300)) + Inkwell(640, 170) + Turn(24, 690, 470, Glasses(690, 470)) + Turn(-8, -250, 620, Envelope(-250, 620)) + Turn(11, 700, 690, Envelope(700, 690));
-    static string Ring(double x, double y) => Dot(x, y, 64, "#b05a30", .5) + Disc(x, y, 58, Paper, 3) + Disc(x, y, 42, "#8f4a22", 3) + $"""<ellipse cx="{x - 12}" cy="{y - 14}" rx="14" ry="7" fill="#c98a5a"/>""" + Line($"M{x + 56} {y - 10}q34 10 2 26", 13) + Line($"M{x + 56} {y - 10}q34 10 2 26", 7, Paper) + Heart(x, y + 4, 30, "#e8c09a", 0);
-    static string Inkwell(double x, double y) => Box(x - 44, y - 44, 88, 88, Purple, 18, 3) + Disc(x, y, 26, Ink, 3) + Shape($"M{x + 4} {y}C{x + 40} {y - 40} {x + 90} {y - 90} {x + 130} {y - 100}C{x + 130} {y - 60} {x + 80} {y - 20} {x + 10} {y + 6}Z", Paper, 3) + Line($"M{x + 6} {y + 2}L{x + 112} {y - 84}", 2.5, "#e6c6bd");
-    static string Glasses(double x, double y) => Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 9) + Line($"M{x - 12} {y}q12 -10 24 0M{x - 74} {y - 16}l-14 -52M{x + 74} {y - 16}l14 -52", 4, "#e08a2c") + Each(new[] { -1, 1 }, s => Shape($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", "#d7eef0", 11) + Line($"M{x + s * 12} {y}C{x + s * 12} {y - 26} {x + s * 48} {y - 22} {x + s * 80} {y - 34}C{x + s * 82} {y + 34} {x + s * 14} {y + 36} {x + s * 12} {y}Z", 5.5, "#e08a2c"));
-    static string Envelope(double x, double y) => Fill($"M{x - 84} {y - 50}h180v116h-180Z", Ink, .2) + Box(x - 90, y - 58, 180, 116, Paper, 4, 3) + Line($"M{x - 89} {y - 57}L{x} {y + 14}L{x + 89} {y - 57}", 3) + Heart(x, y + 8, 42, Rose, 3);
 }

@@ -23,9 +23,9 @@ static partial class HostPictures
 
     static string Eyes() => Both(_ => Oval(0, 1, 23, 27, White, 4));
 
-    static string Pupils(string size)
+    static string Pupils(bool small)
     {
-        double r = size == "" ? 12.5 : 10, y = size == "" ? 0 : -3;
+        double r = small ? 10 : 12.5, y = small ? -3 : 0;
         return Both(inward => At(inward * 2, y, Oval(0, 5, r, r * 1.2, Ink) + Oval(0, 10, r * .62, r * .6, "#8a3a76") + Dot(-4.5, -1, 4.8, "#fff") + Dot(4.5, 10, 2.2, "#fff")));
     }
 

@@ -52,13 +52,11 @@ static partial class IconPictures
         ["thumb"] = ThumbIcon,
         ["eye"] = Form("M3 32C14 14 50 14 61 32C50 50 14 50 3 32Z", Paper) + Ball(32, 32, 11, Teal, 3.5) + Dot(32, 32, 5, Ink) + Dot(28.5, 28, 3, "#fff"),
         ["pause"] = Form("M14 10H27V54H14ZM37 10H50V54H37Z", Paper),
-        ["play"] = Form("M15 8L54 32L15 56Z", Paper),
         ["fast_forward"] = Form("M6 11L32 32L6 53ZM32 11L58 32L32 53Z", Paper),
         ["info"] = Wire("M32 28V48", 17) + Wire("M32 14V15", 18) + Wire("M32 28V48", 9, Paper) + Wire("M32 14V15", 10, Paper),
         ["help"] = Wire("M20 20C21 6 45 7 44 22C43 31 33 31 32 40M32 54V54.5", 18) + Wire("M20 20C21 6 45 7 44 22C43 31 33 31 32 40M32 54V54.5", 9.5, Paper),
         ["video"] = Form("M6 14H58V50H6Z", Teal) + Fill("M56 16V48H36C48 40 50 26 50 16Z", TealDeep) + Shape("M25 21L43 32L25 43Z", Paper, 3.5),
         ["edit"] = Form("M8 56L12 42L42 10L54 22L23 52Z", Gold) + Form("M42 10L47 5C51 2 62 12 58 17L54 22Z", Rose) + Form("M8 56L12 42L23 52Z", Paper),
-        ["ticket"] = Form("M6 17H58V27A6 6 0 0 0 58 38V48H6V38A6 6 0 0 0 6 27Z", Gold) + Love(25, 33, 20, RoseDeep) + Dashes("M43 20V46", 3, Ink, "4 5"),
         ["xp"] = Form("M32 4L58 32L32 60L6 32Z", Purple) + Fill("M56 32L32 57.5L26 52C40 44 44 30 36 8.5Z", PurpleDeep) + Star(32, 32, 29, GoldLight, 0),
         ["tap_hand"] = Limbs(Paper, 8, ("M38 50V40", 20), ("M22 36V8", 8.5), ("M22 38L38 44", 12), ("M32 38V28", 8.5), ("M41 39V30", 8.5), ("M49 42V34", 7.5), ("M24 46L12 34", 8))
             + Wire("M30 33V27M39 34V29", 2.5, "#e6c6bd") + Form("M24 49H52V61H24Z", Rose),
@@ -70,17 +68,10 @@ static partial class IconPictures
         ["search"] = Wire("M40 41L55 56", 14) + Wire("M40 41L55 56", 5.5, Gold) + Ball(26, 26, 20, "#bfe6ea") + Wire("M15 24A12 12 0 0 1 24 14", 4.5, "#fff"),
         ["bin"] = Form("M13 18H51L47 58H17Z", PaperDeep) + Wire("M25 29L26 48M39 29L38 48", 4) + Form("M8 11H56V19H8Z", Paper) + Wire("M25 10V5H39V10", 5),
         ["random"] = Form("M32 4L58 17V46L32 60L6 46V17Z", Rose) + Fill("M57 18V45.5L32 58.5V31Z", RoseDeep) + Wire("M7 18L32 31L57 18M32 31V58") + Oval(32, 17, 6, 3.5, Paper) + Oval(19, 38, 3.5, 5, Paper) + Oval(41, 35, 3.2, 4.6, Paper) + Oval(49, 45, 3.2, 4.6, Paper),
-        ["again"] = Sign("M50 25A20 20 0 1 0 51 38", 8) + Form("M36 27H57V7Z", Paper),
         ["person"] = Person(Teal, "#f0b58a", "#5b2a1a"),
-        ["sale"] = Form("M6 32L30 7H57V34L32 59Z", Rose) + Fill("M56 33L32 57.5L24 50C40 44 50 30 53 9L55.5 9Z", RoseDeep) + Ball(46, 18, 4.5, Paper, 3.5) + Wire("M23 40L38 28", 4, Paper) + Dot(25, 30, 3.5, Paper) + Dot(36, 40, 3.5, Paper),
         ["infinity"] = Sign("M32 32C24 20 10 20 10 32C10 44 24 44 32 32C40 20 54 20 54 32C54 44 40 44 32 32Z", 7),
-        ["point_pink"] = Point(Great, Love(32, 34, 34, Paper)),
         ["point_green"] = Point(Good, Wire("M32 20V44M20 32H44", 8, Paper)),
-        ["point_yellow"] = Point(Neutral, Wire("M21 26H43M21 38H43", 6.5, Ink)),
-        ["point_orange"] = Point(Poor, Wire("M20 32H44", 8, Paper)),
         ["point_red"] = Point(Bad, Wire("M23 23L41 41M41 23L23 41", 8, Paper)),
-        ["lamp_on"] = Glow(32, 32, 32, "#ffd76a", 1) + Ball(32, 32, 15, "#fff0a8", 5) + Dot(28, 27, 5, "#fff"),
-        ["lamp_off"] = Ball(32, 32, 15, GoldDeep, 5) + Wire("M24 30A9 9 0 0 1 30 23", 3.5, Gold),
     };
 
     static string Friends => Ball(22, 22, 11, "#f0b58a") + Form("M4 56C4 40 12 34 22 34C32 34 40 40 40 56Z", Gold) + Ball(44, 26, 10, "#a4643c") + Form("M28 57C28 43 36 38 44 38C52 38 60 43 60 57Z", Rose);
