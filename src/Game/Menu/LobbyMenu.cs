@@ -126,13 +126,20 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     public void NewClientButtonClicked()
     {
         if (!HasSpace) return;
-        if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage))
+        if (!Top.TryToMakePearlsPurchase("New Lobby Client", newClientPearlCost, true, ShowZelvaChooseClientsMessage, () => Top.menuHeader.onShopClosed = OnShopClosed))
         {
             hostSign.Hide();
             return;
         }
         Top.menuHeader.UpdateTotals();
         BringInNewClient(true);
+    }
+
+    /// <summary>Whoever went to look for pearls is asked again when they are back.</summary>
+    void OnShopClosed()
+    {
+        Top.menuHeader.onShopClosed = null;
+        ShowZelvaChooseClientsMessage();
     }
 
     public void NewClientWatchAdButtonClicked()

@@ -57,9 +57,13 @@ public sealed class LobbyTests : OpenGame
         Click("#newClient");
         stage.Run(1);
         Assert.Equal(2, Queue.Count);
-        stage.ClickAt(216, 100);
+        Click("#goToShop");
+        stage.Run(1);
+        Assert.False(stage.Says("#zelvaChooseClient"));
+        Top.menuHeader.BackButtonClicked();
+        stage.Run(1);
+        Assert.True(stage.Says("#zelvaChooseClient"));
         State.player.pearls = 1;
-        Top.Zelva.Hide();
         Click("#newClient");
         stage.Run(2);
         Assert.Equal((0u, 3), (State.player.pearls, Queue.Count));
