@@ -71,6 +71,7 @@ partial class DatingSceneRoot
         date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages { Messenger = messenger });
         date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });
 
+        date.pauseButton = Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
         date.introController = Place(DateLayout.Page, new DateIntroController { dateController = date });
         date.pause = dateSceneGO.Add(new DatePause { Music = date.musicController, Menu = BuildPauseMenu(date) });
         date.news = dateSceneGO.Add(new DateNews
@@ -89,7 +90,6 @@ partial class DatingSceneRoot
 
     GameObject BuildPauseMenu(DateController date)
     {
-        date.pauseButton = dateSceneGO.Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
         var menu = new GameObject("Pause menu", dateSceneGO) { Bounds = DateLayout.Page, Clock = ClockKind.Real };
         menu.Place(DateLayout.Page, new Dimmer());
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
