@@ -67,6 +67,19 @@ public sealed class MissionsScreenTests : OpenGame
         Assert.False(stage.Shows(Text("#newMission")));
     }
 
+    [Fact]
+    public void The_host_is_done_only_while_all_missions_are()
+    {
+        OpenWith(("#mission001", true));
+        var host = Menu.Owner.GetInChildren<MainMenuMissionsScreen>()!.Owner.GetInChildren<HostFigure>()!;
+        Assert.Equal(HostExpression.Delighted, host.Expression);
+        Click("#ok");
+        State.missions.missionList[0].complete = false;     // as after an exchange
+        Click("#missions");
+        stage.Run(1);
+        Assert.Equal(HostExpression.Knowing, host.Expression);
+    }
+
     sealed class Videos : IVideoNetwork, IVideoAdverts
     {
         public IVideoAdverts Rewarded => this;

@@ -5,11 +5,13 @@ namespace Zelva.Game;
 /// <summary>The wall behind the stage, where the day's three missions are pinned up, and the host with a word about them.</summary>
 public sealed class MainMenuMissionsScreen : MainMenuScreenBase
 {
+    const string allDone = "#zelvaMissionsComplete";
+
     HostFigure host = null!;
     ZelvaMessage zelvaMessage = null!;
     UIMissionsList missionsList = null!;
 
-    /// <summary>What she says; the same for as long as the menu is there.</summary>
+    /// <summary>What she says; the same for as long as the menu is there and it is true.</summary>
     string zelvaKey = "";
 
     protected override void OnAwake()
@@ -29,8 +31,8 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         Loaded = true;
         missionsList.Populate();
         var missions = GameState.Current!.missions.missionList;
-        if (missions.Count > 0 && missions.All(mission => mission.complete)) zelvaKey = "#zelvaMissionsComplete";
-        else if (zelvaKey == "") zelvaKey = "#zelvaMissions0" + GameContext.Current.Flair.Range(1, 4);
+        if (missions.Count > 0 && missions.All(mission => mission.complete)) zelvaKey = allDone;
+        else if (zelvaKey is "" or allDone) zelvaKey = "#zelvaMissions0" + GameContext.Current.Flair.Range(1, 4);
     }
 
     public override void Show()
@@ -38,7 +40,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         Top.Instance.menuHeader.Populate(Back);
         Menu.profile.Owner.ToFront();           // experience flies there
         string text = GameText.FillIn(GameText.GetVariantString(zelvaKey), null, ("playerFirstName", GameState.Current!.player.customFirstName));
-        host.Expression = zelvaKey == "#zelvaMissionsComplete" ? HostExpression.Delighted : HostExpression.Knowing;
+        host.Expression = zelvaKey == allDone ? HostExpression.Delighted : HostExpression.Knowing;
         host.Hop();
         host.Talk(text.Length);
         zelvaMessage.ResetText();
