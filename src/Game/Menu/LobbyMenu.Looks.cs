@@ -154,10 +154,11 @@ partial class LobbyMenu
 
     void ShowSpeechBubble(string words)
     {
-        const float width = 300, bottom = 226;
+        const float widest = 300, bottom = 226, padding = BubbleLook.Padding;
         speechBubbleText.Text = words;
-        speechBubbleText.Owner.Bounds = new(BubbleLook.Padding, BubbleLook.Padding - 2, width - 2 * BubbleLook.Padding, 0);
-        float height = speechBubbleText.FitHeight() + 2 * BubbleLook.Padding;
+        float line = ZelvaMessage.EvenWidth(speechBubbleText, widest - 2 * padding), width = line + 2 * padding;
+        speechBubbleText.Owner.Bounds = new(padding, padding - 2, line, 0);
+        float height = speechBubbleText.FitHeight() + 2 * padding;
         float x = scene.Camera.ToStage(new(XOf(currentClientIndex), 0)).X;
         speechBubbleRT.Pivot = new(.5f, 1);
         speechBubbleRT.Bounds = new(Math.Clamp(x - width / 2, 14, Engine.Stage.Width - 14 - width), bottom - height, width, height);
