@@ -89,6 +89,7 @@ sealed class ToolAtWork : IDisposable
                 for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);
                 break;
             case '&':
+                stage.Feed(new(InputKind.Quit), new(1080, 1920));
                 stage.Dispose();
                 if (storage is FileStorage files)
                 {
