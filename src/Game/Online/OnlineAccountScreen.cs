@@ -98,6 +98,7 @@ public sealed partial class OnlineAccountScreen : Component
         Backend.UploadAvatar(true, true);
         Analytics.SendToBoth("Account Created");
         Top.SaveGame();
+        SaveHelper.UploadCloudSave(forceUpload: true);      // another machine may ask for the game at once
     }
 
     public void SignInButtonClicked()
@@ -110,6 +111,7 @@ public sealed partial class OnlineAccountScreen : Component
         {
             if (!wanted()) return;
             if (signedIn) result = OnlineAccountUIResult.SignIn;
+            else signInPasswordInput.Text = "";      // the empty field is where one goes on
             ShowAnswer(signedIn, signedIn ? GameText.Fill("#signedInAs", ("username", name)) : GameText.GetString("#accountLoginFailed"));
         }
     }
