@@ -53,8 +53,8 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         perkDescriptionText.Upright = 0;
         cooldownRT = Owner.Group(new(24, 250, 356, 42), "Cool-down");
         cooldownRT.Show("clock", 16, 19, 30);
-        cooldownSlider = cooldownRT.Place(new(40, 8, 212, 22), new ProgressBar { Tone = Tone.Purple, Text = GameText.GetString("#effectRests") });
-        perkCooldownText = cooldownRT.Write(new(262, 4, 94, 30), "", Lettering.Title with { Size = 20 });
+        cooldownSlider = cooldownRT.Place(new(40, 8, 200, 22), new ProgressBar { Tone = Tone.Purple, Text = GameText.GetString("#effectRests") });
+        perkCooldownText = cooldownRT.Write(new(250, 4, 106, 30), "", (Lettering.Title with { Size = 20 }).Label());
 
         Owner.Place(new(20, 302, 56, 56), new RoundButton("info", info) { Tone = Tone.Teal }, "Info");
         popupPlayButton = Owner.Place(new(92, 300, 292, 62), new TicketButton(GameText.GetString("#play"), play) { TextSize = 31 });

@@ -49,7 +49,7 @@ public sealed class UILocationLevelUp : Component
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
         oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (Lettering.Display(22) with { Color = Palette.InkSoft }).Centred());
         crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4)).PivotAt(0, .5f);
-        newCooldownText = cooldownRT.Place(new(164, 186, 200, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
+        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
         effectText = effectRT.Write(new(44, 78, 296, 148), "", (Lettering.Speech with { Size = 24, Fit = .6f }).Centred());
@@ -166,7 +166,10 @@ public sealed class UILocationLevelUp : Component
         (crossedOut.Scale, newCooldownText.Owner.Scale) = (new(0, 1), Vector2.Zero);
         yield return Wait.GameSeconds(after);
         yield return newClock.Owner.Count("hours", (float)oldCooldown.TotalHours, (float)newCooldown.TotalHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);
-        crossedOut.ScaleTo(Vector2.One, .15f);
+        // It is as long as the time takes in this language.
+        float wide = oldCooldownText.TextSize.X + 12;
+        crossedOut.Position = crossedOut.Position with { X = oldCooldownText.Owner.Position.X - wide / 2 };
+        crossedOut.ScaleTo(new Vector2(wide / crossedOut.Size.X, 1), .15f);
         newCooldownText.Owner.Scale = new(1.6f);
         yield return newCooldownText.Owner.ScaleTo(1, .25f, Ease.OutBack);
     }
