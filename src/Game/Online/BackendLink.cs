@@ -54,6 +54,15 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         }
     }
 
+    public void LookAgain(Action looked) => Run(Look(looked));
+
+    IEnumerator<Wait?> Look(Action looked)
+    {
+        if (reach == Reach.Gone) Connect();
+        for (double end = Stage.Time.RealNow + LongestFirstAnswer; reach == Reach.Gone && Stage.Time.RealNow < end;) yield return null;
+        looked();
+    }
+
     /// <summary>A late answer to this one is as good as any.</summary>
     void Connect()
     {

@@ -48,6 +48,9 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>Whether the service can be reached now.</summary>
     public bool IsOnline => requests.Link.IsAvailable;
 
+    /// <summary>Looks for a service that has gone, without waiting for the next time that this is done anyway.</summary>
+    public void LookAgain(Action looked) => requests.Link.LookAgain(looked);
+
     public bool IsLoggedIn => requests.Session.IsSignedIn;
 
     /// <summary>Minus one while nobody knows it.</summary>

@@ -13,6 +13,9 @@ public interface IBackendLink
     /// <param name="id">For a request that may be sent again: it counts once under this id.</param>
     void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null);
 
+    /// <summary>For somebody who wants to try again: looks for a service that has gone, and tells when it is there or given up.</summary>
+    void LookAgain(Action looked);
+
     /// <summary>Fails every open request now. Their answers belong to an account that has gone, and are dropped when they come.</summary>
     void FailOpenRequests();
 }
@@ -22,5 +25,6 @@ public sealed class NoBackendLink : IBackendLink
 {
     public bool IsAvailable => false;
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds, string? id) => answered(BackendAnswer.Failed("unavailable"));
+    public void LookAgain(Action looked) => looked();
     public void FailOpenRequests() { }
 }

@@ -113,7 +113,16 @@ public sealed partial class PostDateResultsScreen : Component
         {
             ui.tapToContinue = false;
             zelva.ShowMessage("#zelvaScoreUploadFail02", GameText.GetString("#zelvaScoreUploadFail02"), "positive", ui);
-            zelva.ShowButtons(GameText.GetString("#tryAgain"), UpdateOnlineData, GameText.GetString("#dismiss"), StartCurrentStage);
+            zelva.ShowButtons(GameText.GetString("#tryAgain"), SendAgain, GameText.GetString("#dismiss"), StartCurrentStage);
+        });
+    }
+
+    void SendAgain()
+    {
+        uploading.SetActive(true);
+        Top.Instance.onlineManager.LookAgain(() =>
+        {
+            if (IsAlive) UpdateOnlineData();
         });
     }
 

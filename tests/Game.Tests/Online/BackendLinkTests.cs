@@ -49,6 +49,17 @@ public sealed class BackendLinkTests : OnlineGame
     }
 
     [Fact]
+    public void Who_tries_again_finds_a_service_as_soon_as_it_is_back()
+    {
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        Assert.Equal("False ", Score());
+        line["GLOBAL_SCORE"] = "{}";
+        line["connect"] = """{"userId":"me"}""";
+        Assert.Equal("True", Hear(said => Online.LookAgain(() => Online.SendGlobalHighscore(1, (success, _) => said($"{success}")))));
+    }
+
+    [Fact]
     public void What_was_asked_for_another_game_is_answered_at_once_and_changes_nothing_later()
     {
         SignIn();
