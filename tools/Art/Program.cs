@@ -6,7 +6,7 @@ using Zelva.Art.Stage;
 
 // dotnet run --project tools/Art                    draws all art of the game
 // dotnet run --project tools/Art -- hair            only pictures whose folder or name holds "hair"
-// dotnet run --project tools/Art -- sheet people    composes a check sheet (see the list below) and says where it is
+// dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
 
 // A line a family: the folder under content/Art, and what draws it.
 Family[] families =
@@ -25,12 +25,10 @@ Family[] families =
 var sheets = new Dictionary<string, Action<Sheet, string[]>>
 {
     ["parts"] = Sheet.Parts,            // every picture whose path holds the given texts
-    ["hair"] = PeopleSheets.Hair,
-    ["faces"] = PeopleSheets.Faces,
-    ["clothes"] = ClothesSheet.Compose,
-    ["people"] = PeopleSheets.People,
-    ["hats"] = PeopleSheets.Hats,
-    ["worn"] = PeopleSheets.Worn,
+    ["hair"] = HeadSheets.Hair,
+    ["faces"] = HeadSheets.Faces,
+    ["hats"] = HeadSheets.Hats,
+    ["worn"] = HeadSheets.Worn,
     ["places"] = PlaceSheet.Couples,
 };
 

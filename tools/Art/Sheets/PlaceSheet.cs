@@ -2,23 +2,21 @@ using SkiaSharp;
 
 namespace Zelva.Art;
 
-/// Every place with a couple in it. A festival's name hangs up its decorations: `sheet places 7 winter`.
+/// Every place with a couple in it. A festival's name hangs up its decorations: `sheet places winter`.
 static class PlaceSheet
 {
     static readonly string[] Places = ["British", "USA", "Chinese", "Spanish", "French", "Cafe", "Bar", "Village_Hall", "Nightclub", "Gallery"];
 
     public static void Couples(Sheet sheet, string[] args)
     {
-        int seed = args.Select(a => int.TryParse(a, out int n) ? n : 0).Sum();
-        var looks = new Looks(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data"), seed);
-        string? festival = args.FirstOrDefault(a => !int.TryParse(a, out _));
+        string? festival = args.FirstOrDefault();
         sheet.Crop = SKRect.Create(980, 700);
         sheet.Columns = 2;
         sheet.Height = 560;
         for (int i = 0; i < Places.Length; i++)
         {
             string place = "Background_" + Places[i];
-            Figure client = looks.Someone(i % 2 == 0, Looks.Types[i]), candidate = looks.Someone(i % 3 == 0, Looks.Types[(i + 3) % 10]);
+            Figure client = Someone(i, 0), candidate = Someone(i, 1);
             sheet.Add(canvas =>
             {
                 Put(canvas, place, -410, 0);
@@ -28,6 +26,13 @@ static class PlaceSheet
                 Put(canvas, place + "_front", -410, 400);
                 if (festival != null) Put(canvas, $"Background_Fest_{festival}_front", -410, 400);
             }, place);
+        }
+
+        static Figure Someone(int place, int seat)
+        {
+            bool woman = (place + seat) % 2 == 0;
+            int hair = place % 4 + 1;          // front and back of these fit together
+            return HeadSheets.Someone(woman, place * 2 + seat) with { HairFront = $"hair_{(woman ? 'f' : 'm')}{hair:00}_front", HairBack = $"hair_{(woman ? 'f' : 'm')}{hair:00}_back" };
         }
 
         void Put(SKCanvas canvas, string name, float x, float y)

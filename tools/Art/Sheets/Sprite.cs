@@ -35,11 +35,9 @@ public sealed class Sprite
         return made;
     }
 
-    public void Draw(SKCanvas canvas, (byte R, byte G, byte B) tint, float alpha = 1)
+    public void Draw(SKCanvas canvas, (byte R, byte G, byte B) tint)
     {
-        using var paint = new SKPaint();
-        paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        paint.ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(tint.R, tint.G, tint.B), SKBlendMode.Modulate);
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(tint.R, tint.G, tint.B), SKBlendMode.Modulate) };
         if (rest.Picture != null) canvas.DrawPicture(rest.Picture, paint);
         if (plain.Picture != null) canvas.DrawPicture(plain.Picture);
     }

@@ -3,7 +3,8 @@ using Tint = (byte R, byte G, byte B);
 
 namespace Zelva.Art;
 
-static class PeopleSheets
+/// Heads on plain people, with everything that is worn on them.
+static class HeadSheets
 {
     static readonly Tint[] Skins = [(255, 222, 203), (250, 205, 176), (232, 176, 136), (214, 158, 112), (166, 108, 76), (122, 76, 58)];
     static readonly Tint[] Hairs = [(84, 68, 96), (112, 76, 68), (158, 96, 66), (226, 118, 62), (248, 204, 112), (196, 192, 206), (244, 122, 160), (196, 158, 120)];
@@ -74,23 +75,6 @@ static class PeopleSheets
         sheet.Crop = what == "earring" ? SKRect.Create(110, 190, 100, 150) : SKRect.Create(40, 0, 400, 460);
     }
 
-    /// 60 random people as the tables make them, `people 7` with another seed; `people vintage` twelve of one outer type; `people types` twelve of each.
-    public static void People(Sheet sheet, string[] args)
-    {
-        int seed = args.Select(a => int.TryParse(a, out int n) ? n : 0).Sum();
-        var looks = new Looks(Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data"), seed);
-        string[] types = args.Contains("types") ? Looks.Types : [.. Looks.Types.Intersect(args)];
-        if (types.Length > 0)
-            foreach (string type in types)
-                for (int i = 0; i < 12; i++) Show(looks.Someone(i % 2 == 0, type), type);
-        else
-            for (int i = 0; i < 60; i++) { string type = Looks.Types[i * 7 % 10]; Show(looks.Someone(i % 2 == 0, type), type); }
-        sheet.Columns = types.Length > 1 ? 12 : types.Length == 1 ? 6 : 10;
-        sheet.Height = types.Length == 1 ? 560 : 340;
-
-        void Show(Figure who, string type) => sheet.Add(c => who.Draw(sheet, c), $"{type}  {who.HairFront.Replace("hair_", "").Replace("_front", "")} {(who.Hat == "null" ? "" : who.Hat)} {(who.Beard == "null" ? "" : who.Beard)}");
-    }
-
     /// The 24 pairs of hair and hat, out of all that the tables allow, where most of the hair at the back shows beside or over the hat.
     /// The game itself cuts off the front hair there.
     public static void Hats(Sheet sheet, string[] args)
@@ -125,12 +109,11 @@ static class PeopleSheets
         string UnderHat(string hair) => sheet.Get($"People/Hair/{hair}_hat") is null ? hair : hair + "_hat";
     }
 
-    static Figure Someone(bool woman, int n) => new()
+    public static Figure Someone(bool woman, int n) => new()
     {
         Woman = woman, Skin = Skins[n * 5 % 6], Hair = Hairs[n * 3 % 8],
         Face = woman ? "face_01" : "face_02", Nose = woman ? "nose_01" : "nose_02", Mouth = woman ? "mouth_f1" : "mouth_m1",
         Brows = woman ? "brows_01" : "brows_02", Eye = woman ? "eyes02_01" : "eyes01_01",
-        Inner = woman ? "clothing_inner_female28" : "clothing_inner_male01", InnerTint = Cloths[n % 9],
-        HatTint = Cloths[(n + 3) % 9], GlassesTint = Cloths[(n + 5) % 9], EarringTint = (255, 210, 90),
+        ClothesTint = Cloths[n % 9], HatTint = Cloths[(n + 3) % 9], GlassesTint = Cloths[(n + 5) % 9], EarringTint = (255, 210, 90),
     };
 }
