@@ -26,7 +26,7 @@ static class MoonClock
     {
         bool isQuarter = hour % 3 == 0;
         var (sin, cos) = Math.SinCos(hour * Math.PI / 6);
-        string At(double r) => FormattableString.Invariant($"{180 + r * sin:0.#} {178 - r * cos:0.#}");
+        string At(double r) => $"{180 + r * sin:0.#} {178 - r * cos:0.#}";
         return Line($"M{At(isQuarter ? 118 : 128)}L{At(140)}", isQuarter ? 9 : 5);
     }
 }

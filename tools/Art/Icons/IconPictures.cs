@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Zelva.Art.Stage;
 using static Zelva.Art.Stage.Palette;
@@ -32,10 +31,10 @@ static partial class IconPictures
         double width = Number(line.Groups["width"].Value);
         var limb = line.Groups["wire"].Success ? LimbOver(line.Groups["wire"].Value).Match(drawing) : Match.Empty;
         double thin = limb.Success ? width - .58 * (width - Number(limb.Groups[1].Value)) : width * (line.Groups["wire"].Success ? .7 : .42);
-        return line.Value[..^(line.Groups["width"].Length + 1)] + thin.ToString("0.###", CultureInfo.InvariantCulture) + '"';
+        return line.Value[..^(line.Groups["width"].Length + 1)] + thin.ToString("0.###") + '"';
     });
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static double Number(string text) => double.Parse(text);
     static Regex LimbOver(string path) => new($"d=\"{Regex.Escape(path)}\" fill=\"none\" stroke=\"(?!{Ink})[^\"]*\" stroke-width=\"([0-9.]+)\"");
 
     [GeneratedRegex("(?:d=\"(?<wire>[^\"]*)\" fill=\"none\" )?stroke=\"#3b1233\" stroke-width=\"(?<width>[0-9.]+)\"")] private static partial Regex InkLine();

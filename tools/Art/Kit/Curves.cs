@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -135,7 +134,7 @@ public static class Curves
         return text.ToString();
     }
 
-    public static string Number(double v) => Math.Round(v, 2).ToString("0.##", CultureInfo.InvariantCulture);
+    public static string Number(double v) => Math.Round(v, 2).ToString("0.##");
 
     /// Writes rounded steps from rounded places, so that the rounding never adds up.
     sealed class PathText
@@ -175,7 +174,7 @@ public static class Curves
 
         void Put(long tenths)
         {
-            string s = (tenths / 10m).ToString("#.#", CultureInfo.InvariantCulture);
+            string s = (tenths / 10m).ToString("#.#");
             if (tenths == 0) s = "0";
             if (text.Length > 0 && char.IsAsciiDigit(text[^1]) && s[0] != '-') text.Append(' ');
             text.Append(s);

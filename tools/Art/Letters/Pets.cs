@@ -33,7 +33,7 @@ static class Pets
     static void Paws(Part p, string colour, double apart = 22, double size = 1)
     {
         foreach (double x in (double[])[-apart, apart])
-            p.Put(Loop((x - 11 * size, -6 * size), (x, -12 * size), (x + 11 * size, -6 * size), (x + 10 * size, 9 * size), (x, 12 * size), (x - 10 * size, 9 * size)), colour, 3).Wires(FormattableString.Invariant($"M{x - 4 * size} {3 * size}v{5 * size}M{x + 4 * size} {3 * size}v{5 * size}"), 1.8);
+            p.Put(Loop((x - 11 * size, -6 * size), (x, -12 * size), (x + 11 * size, -6 * size), (x + 10 * size, 9 * size), (x, 12 * size), (x - 10 * size, 9 * size)), colour, 3).Wires($"M{x - 4 * size} {3 * size}v{5 * size}M{x + 4 * size} {3 * size}v{5 * size}", 1.8);
     }
 
     /// One dog. Both ends of the photograph are his.

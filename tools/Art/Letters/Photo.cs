@@ -74,9 +74,9 @@ static class Photo
 
     public static string Box(double x, double y, double width, double height, double r = 0) => r == 0
         ? Poly((x, y), (x + width, y), (x + width, y + height), (x, y + height))
-        : FormattableString.Invariant($"M{x + r} {y}H{x + width - r}Q{x + width} {y} {x + width} {y + r}V{y + height - r}Q{x + width} {y + height} {x + width - r} {y + height}H{x + r}Q{x} {y + height} {x} {y + height - r}V{y + r}Q{x} {y} {x + r} {y}Z");
+        : $"M{x + r} {y}H{x + width - r}Q{x + width} {y} {x + width} {y + r}V{y + height - r}Q{x + width} {y + height} {x + width - r} {y + height}H{x + r}Q{x} {y + height} {x} {y + height - r}V{y + r}Q{x} {y} {x + r} {y}Z";
 
-    public static string Each(int count, Func<int, FormattableString> draw) => string.Concat(Enumerable.Range(0, count).Select(i => FormattableString.Invariant(draw(i))));
+    public static string Each(int count, Func<int, string> draw) => string.Concat(Enumerable.Range(0, count).Select(draw));
 
     /// A colour with its shadow, which leans to plum.
     public static Tone Dye(string colour) => new(colour, Mix(colour, "#5a2063", .27), "#ffffff");

@@ -29,7 +29,7 @@ static class Places
         return p;
     }
 
-    static string Cloud(double x, double y, double s) => FormattableString.Invariant($"M{x} {y}q{-8 * s} {-16 * s} {12 * s} {-18 * s}q{8 * s} {-18 * s} {30 * s} {-8 * s}q{18 * s} {-6 * s} {22 * s} {10 * s}q{18 * s} {2 * s} {10 * s} {16 * s}Z");
+    static string Cloud(double x, double y, double s) => $"M{x} {y}q{-8 * s} {-16 * s} {12 * s} {-18 * s}q{8 * s} {-18 * s} {30 * s} {-8 * s}q{18 * s} {-6 * s} {22 * s} {10 * s}q{18 * s} {2 * s} {10 * s} {16 * s}Z";
 
     static Part Air(string name, string colour, double alpha) => Piece(name).Fill(Box(0, 0, 400, 392), colour, alpha);
 
@@ -73,7 +73,7 @@ static class Places
         p.Fill("M-10 392V190H30V160H70V196H110V150H150V186H196V140H240V192H282V164H330V200H410V392Z", "#a9b0d4", .8);
         p.Far("M-20 420V150L40 96L104 150V420Z", "#f2b48a", 8).Far("M-34 156L40 88L120 156L112 164L40 104L-28 164Z", "#7c5a8a").Far(Box(66, 84, 17, 40), "#c4574c");
         p.Far("M300 420V176L356 122L420 176V420Z", "#8fc4b8", 8).Far("M284 182L356 112L430 182L422 190L356 128L292 190Z", "#c4574c").Far(Box(318, 116, 15, 36), "#7c5a8a");
-        foreach (var (x, y) in new[] { (12, 170), (50, 170), (12, 222), (50, 222), (318, 196), (360, 196), (318, 246), (360, 246) }) p.Fill(Box(x, y, 24, 32, 3), "#ffe28a").Wires(FormattableString.Invariant($"M{x + 12} {y}v32M{x} {y + 14}h24"), 2.4, Snow);
+        foreach (var (x, y) in new[] { (12, 170), (50, 170), (12, 222), (50, 222), (318, 196), (360, 196), (318, 246), (360, 246) }) p.Fill(Box(x, y, 24, 32, 3), "#ffe28a").Wires($"M{x + 12} {y}v32M{x} {y + 14}h24", 2.4, Snow);
         // Theirs and theirs, on one line.
         p.Wires("M92 122Q200 84 316 128", 2.4, "#6b5a72").At(118, 112).Far("M0 0H13V20Q24 22 22 30H3Q-2 30 0 22Z", "#f0447a").Fill(Box(0, 5, 13, 4), Snow).End().At(282, 114).Far("M0 0H13V20Q24 22 22 30H3Q-2 30 0 22Z", "#3f9fd0").Fill(Box(0, 5, 13, 4), Snow).End();
         return p.Far("M8 92Q6 74 14 72L12 62L19 67H25L32 62L30 72Q36 80 32 96ZM32 92Q48 92 46 74L50 72Q54 96 34 98Z", "#4a3a5a");
@@ -88,7 +88,7 @@ static class Places
         p.Fill("M6 420V170Q46 118 86 170V420Z", "#5a1a44").Far("M6 420V170Q24 140 46 140Q40 200 12 250V420ZM86 420V170Q68 140 46 140Q52 200 80 250V420Z", "#e2476e", 3);
         foreach (int i in Enumerable.Range(0, 8)) p.Dot(-2 + i * 14, 108, 4, i % 2 == 0 ? "#fff3b8" : "#ffc53a");
         p.Wires("M354 392V118", 7, "#4a3a5a").Wires("M354 130Q336 128 334 112M354 130Q372 128 374 112", 4, "#4a3a5a").Glow(334, 100, 34, 34, "#ffe9a0", .9).Glow(374, 100, 34, 34, "#ffe9a0", .9);
-        foreach (int x in (int[])[334, 374]) p.Far(Oval(x, 100, 11, 13), "#fff3c0").Far(FormattableString.Invariant($"M{x - 10} 90L{x} 80L{x + 10} 90Z"), "#4a3a5a");
+        foreach (int x in (int[])[334, 374]) p.Far(Oval(x, 100, 11, 13), "#fff3c0").Far($"M{x - 10} 90L{x} 80L{x + 10} 90Z", "#4a3a5a");
         return p.Far("M330 164H378V196H330Z", "#ffc53a", 2).Heart(354, 180, 17);
     }
 
@@ -167,7 +167,7 @@ static class Places
         p.Far(Box(-10, 228, 420, 180), "#4a8fb0").Wires("M110 242h40M236 250h52M150 262h30", 2.4, "#bfe6f0");
         p.Far("M-20 420V84L40 66L92 150L104 236L130 262L60 420Z", "#5f7f8c", 12).Far("M-20 120Q30 130 60 160L84 236L-20 250Z", "#6fa878").Far("M420 420V60L362 84L322 168L306 236L280 262L340 420Z", "#56757f", -8);
         p.Fill("M372 80Q366 150 374 236H386Q380 150 384 76Z", "#e6f6fa");
-        foreach (var (x, y, colour) in new[] { (18, 210, "#e2473c"), (52, 226, "#ffc53a") }) p.Far(FormattableString.Invariant($"M{x - 16} {y}V{y - 22}H{x + 16}V{y}Z"), colour).Far(FormattableString.Invariant($"M{x - 21} {y - 20}L{x} {y - 38}L{x + 21} {y - 20}Z"), "#4a4564").Fill(Box(x - 5, y - 16, 10, 10), Snow);
+        foreach (var (x, y, colour) in new[] { (18, 210, "#e2473c"), (52, 226, "#ffc53a") }) p.Far($"M{x - 16} {y}V{y - 22}H{x + 16}V{y}Z", colour).Far($"M{x - 21} {y - 20}L{x} {y - 38}L{x + 21} {y - 20}Z", "#4a4564").Fill(Box(x - 5, y - 16, 10, 10), Snow);
         // A long way from home, and well satisfied.
         return p.At(330, 244).Far("M-24 0Q0 15 24 0L30 -16Q36 -18 34 -10L28 8Q0 20 -28 8L-34 -10Q-36 -18 -30 -16Z", "#a56a3e").Far("M-14 -34H14V-6H-14Z", Snow).Fill("M-14 -34h7v28h-7ZM0 -34h7v28h-7Z", "#e2473c").End();
     }

@@ -28,7 +28,7 @@ static class Things
             for (int i = 0; i < 5; i++)
             {
                 double y = -13 - i * 14, x = i % 2 * 5 - 3;
-                p.Put(Box(x - 29, y + 7, 58, 7, 3), "#f6d9a0", 2).Put(FormattableString.Invariant($"M{x - 32} {y + 5}q8 6 16 1t16 1t16 -1t16 0V{y + 1}H{x - 32}Z"), i % 2 == 0 ? "#7fc06a" : "#e2655a", 1).Put(Box(x - 29, y - 4, 58, 7, 3), "#f6d9a0", 2);
+                p.Put(Box(x - 29, y + 7, 58, 7, 3), "#f6d9a0", 2).Put($"M{x - 32} {y + 5}q8 6 16 1t16 1t16 -1t16 0V{y + 1}H{x - 32}Z", i % 2 == 0 ? "#7fc06a" : "#e2655a", 1).Put(Box(x - 29, y - 4, 58, 7, 3), "#f6d9a0", 2);
             }
             p.Rod("M0 -72V-92", 1.6, "#e0a862").Put("M1 -92L20 -86L1 -79Z", "#f0447a", 1.5);
         },
@@ -55,7 +55,7 @@ static class Things
         ["books"] = p =>
         {
             foreach (var (y, x, w, colour) in new[] { (-12, 0, 74, "#3f7fc0"), (-25, 5, 62, "#f0447a"), (-38, -4, 66, "#ffc53a"), (-50, 3, 54, "#2fa39a"), (-63, -3, 60, "#7c5fd0") })
-                p.Put(Box(x - w / 2.0, y, w, 13, 3), colour, 3).Fill(Box(x + w / 2.0 - 9, y + 2, 9, 9), "#fffaf2").Wires(FormattableString.Invariant($"M{x - w / 2.0 + 9} {y + 2}v9"), 2.4, "#ffffff", .8);
+                p.Put(Box(x - w / 2.0, y, w, 13, 3), colour, 3).Fill(Box(x + w / 2.0 - 9, y + 2, 9, 9), "#fffaf2").Wires($"M{x - w / 2.0 + 9} {y + 2}v9", 2.4, "#ffffff", .8);
             p.Put(Loop((-22, -62), (-18, -78), (-2, -76), (2, -62)), "#ffffff", 2).Wires("M-15 -70q5 -3 9 1", 1.8);
         },
         ["letters"] = p =>
@@ -73,7 +73,7 @@ static class Things
         ["spices"] = p =>
         {
             foreach (var (x, colour) in new[] { (-28, "#e2473c"), (-9, "#ffc53a"), (10, "#7fc06a"), (29, "#b8703f") })
-                p.Put(Box(x - 8, -32, 16, 28, 3), "#eaf6fa", 2).Fill(Box(x - 6.5, -22, 13, 17, 2), colour).Put(Box(x - 8, -39, 16, 8, 2), "#5f6b8c", 1.5).Fill(Box(x - 5.5, -19, 11, 7), "#ffffff").Wires(FormattableString.Invariant($"M{x - 3.5} -15.5h7"), 1.6);
+                p.Put(Box(x - 8, -32, 16, 28, 3), "#eaf6fa", 2).Fill(Box(x - 6.5, -22, 13, 17, 2), colour).Put(Box(x - 8, -39, 16, 8, 2), "#5f6b8c", 1.5).Fill(Box(x - 5.5, -19, 11, 7), "#ffffff").Wires($"M{x - 3.5} -15.5h7", 1.6);
             p.Put(Box(-42, -6, 84, 9, 2), "#e0a862", 3).Wires("M-42 -20H42", 4.4).Wires("M-42 -20H42", 1.8, "#e0a862");
         },
         ["checklist"] = p => p.At(0, -38, -5).Put(Box(-28, -40, 56, 82, 4), "#c97b45", 4).Put(Box(-22, -32, 44, 68), "#fffaf2", 0).Put(Box(-11, -46, 22, 12, 4), "#b4b9cc", 2).Wires("M-3 -20H16M-3 -4H16M-3 12H12M-3 27H16", 2.6, "#a07a98").Wires("M-17 -21l4 5l7 -10M-17 -5l4 5l7 -10M-17 11l4 5l7 -10M-17 26l4 5l7 -10", 3, "#2f9a5a").Fill(Loop((15, 6, "c"), (19, 14), (15, 18), (11, 14)), "#6cc6e0").End(),

@@ -16,7 +16,7 @@ static class Vehicles
     /// The rail that everybody leans on.
     static void Rail(Part p, string colour, double x = -8, double width = 416, double height = 13)
     {
-        p.Put(Box(x, Edge, width, height, 5), colour, 3).Wires(FormattableString.Invariant($"M{x + 12} {Edge + 4}H{x + width - 16}"), 2.4, "#ffffff", .6);
+        p.Put(Box(x, Edge, width, height, 5), colour, 3).Wires($"M{x + 12} {Edge + 4}H{x + width - 16}", 2.4, "#ffffff", .6);
     }
 
     static void Lamp(Part p, double x, double y, double r, string rim = "#e6a531")
@@ -26,8 +26,8 @@ static class Vehicles
 
     static void Water(Part p, double y = 364, string colour = "#4fa9c8")
     {
-        string wave = FormattableString.Invariant($"M-10 {y}") + Each(11, i => $"q10 {(i % 2 == 0 ? -7 : 7)} 20 0t20 0") + "V400H-10Z";
-        p.Put(wave, colour, 2).Wires(FormattableString.Invariant($"M30 {y + 12}h44M120 {y + 17}h30M206 {y + 11}h52M306 {y + 17}h40"), 2.4, "#d4f0f6");
+        string wave = $"M-10 {y}" + Each(11, i => $"q10 {(i % 2 == 0 ? -7 : 7)} 20 0t20 0") + "V400H-10Z";
+        p.Put(wave, colour, 2).Wires($"M30 {y + 12}h44M120 {y + 17}h30M206 {y + 11}h52M306 {y + 17}h40", 2.4, "#d4f0f6");
     }
 
     static Part FireEngineBack()
@@ -66,7 +66,7 @@ static class Vehicles
         foreach (double s in (double[])[-1, 1])
         {
             double X(double x) => 200 + s * x;
-            p.Rod(FormattableString.Invariant($"M{X(66)} 303L{X(166)} 372"), 6, "#f6d7a0").Put(Tube([(X(140), 352), (X(166), 370), (X(196), 392)], [6, 12, 13]), "#f0447a", 3).Put(Box(X(84) - 8, 302, 16, 20, 4), "#8d93a8", 2);
+            p.Rod($"M{X(66)} 303L{X(166)} 372", 6, "#f6d7a0").Put(Tube([(X(140), 352), (X(166), 370), (X(196), 392)], [6, 12, 13]), "#f0447a", 3).Put(Box(X(84) - 8, 302, 16, 20, 4), "#8d93a8", 2);
         }
         // A repair, and what made it necessary.
         p.At(206, 344, -14).Put(Box(-27, -10, 54, 20, 9), "#ffc9a0", 3).Put(Box(-10, -10, 20, 20), "#f7b184", 0).Dot(-4, -4, 1.6, "#b9825e").Dot(4, -4, 1.6, "#b9825e").Dot(-4, 4, 1.6, "#b9825e").Dot(4, 4, 1.6, "#b9825e").End();
@@ -123,7 +123,7 @@ static class Vehicles
         p.Eye(191, 342, 4).Eye(209, 342, 4).Ink([(193, 350), (200, 354), (207, 350)], 2.4, .3, .3).Fill(Oval(182, 349, 4.5, 3), "#ff8fae").Fill(Oval(218, 349, 4.5, 3), "#ff8fae");
         foreach (var (x, top, low) in new[] { (66, "#ffe28a", "#b98ad0"), (104, "#ff9db8", "#8a5a48"), (296, "#8fe0d0", "#ffe28a"), (334, "#ffffff", "#ff9db8") })
         {
-            p.Put(FormattableString.Invariant($"M{x - 11} 344H{x + 11}L{x} 378Z"), "#eeb566", 2).Put(Oval(x, 338, 13, 11), low, 3).Put(Oval(x, 325, 10.5, 10), top, 3);
+            p.Put($"M{x - 11} 344H{x + 11}L{x} 378Z", "#eeb566", 2).Put(Oval(x, 338, 13, 11), low, 3).Put(Oval(x, 325, 10.5, 10), top, 3);
             p.Dot(x, 314.5, 3.4, "#e2473c");
         }
         return p;
@@ -145,10 +145,10 @@ static class Vehicles
         p.Put(basket, "#d98b4a", 7).Inside(basket);
         for (int row = 0; row < 5; row++)
             for (int i = 0; i < 18; i++)
-                p.Fill(FormattableString.Invariant($"M{2 + i * 24 - row % 2 * 12} {314 + row * 20}q11 -7 21 0v12q-10 -7 -21 0Z"), (i + row) % 2 == 0 ? "#eda560" : "#b9662e");
+                p.Fill($"M{2 + i * 24 - row % 2 * 12} {314 + row * 20}q11 -7 21 0v12q-10 -7 -21 0Z", (i + row) % 2 == 0 ? "#eda560" : "#b9662e");
         p.End();
         Rail(p, "#8a4a2c", 4, 392, 16);
-        foreach (int x in (int[])[80, 320]) p.Wires(FormattableString.Invariant($"M{x} 308V334"), 3.4).Put(FormattableString.Invariant($"M{x - 9} 336Q{x} 330 {x + 9} 336L{x + 17} 376Q{x} 384 {x - 17} 376Z"), "#f0d5bf", 4).Wires(FormattableString.Invariant($"M{x - 10} 341H{x + 10}"), 2.4, "#a07a98");
+        foreach (int x in (int[])[80, 320]) p.Wires($"M{x} 308V334", 3.4).Put($"M{x - 9} 336Q{x} 330 {x + 9} 336L{x + 17} 376Q{x} 384 {x - 17} 376Z", "#f0d5bf", 4).Wires($"M{x - 10} 341H{x + 10}", 2.4, "#a07a98");
         return p.Heart(200, 350, 58);
     }
 
@@ -156,7 +156,7 @@ static class Vehicles
     {
         var p = Piece("vehicle_06_back");
         p.Put((string[])[Box(-10, -10, 32, 320), Box(378, -10, 32, 320)], "#2f8f6a", 5).Put(Box(-10, -10, 420, 34), "#f6e3c0", 4).Wires("M-10 34H410", 7).Wires("M-10 34H410", 3.4, "#ffc53a");
-        foreach (int x in (int[])[52, 110, 290, 348]) p.Wires(FormattableString.Invariant($"M{x} 34V56M{x} 56L{x - 11} 76H{x + 11}Z"), 7).Wires(FormattableString.Invariant($"M{x} 34V56M{x} 56L{x - 11} 76H{x + 11}Z"), 3.2, "#e0a862");
+        foreach (int x in (int[])[52, 110, 290, 348]) p.Wires($"M{x} 34V56M{x} 56L{x - 11} 76H{x + 11}Z", 7).Wires($"M{x} 34V56M{x} 56L{x - 11} 76H{x + 11}Z", 3.2, "#e0a862");
         return p;
     }
 
@@ -323,7 +323,7 @@ static class Vehicles
         void Crate(double x, double y, double width, string colour, string tape)
         {
             p.Put(Box(x, y, width, 124, 4), colour, 6).Fill(Box(x + width / 2 - 9, y + 1, 18, 122), tape, .85);
-            p.Wires(FormattableString.Invariant($"M{x + 6} {y + 13}H{x + width - 6}"), 2.2).Put(Box(x + width * .16, y + 30, 30, 10, 5), "#7a4a2c", 0);
+            p.Wires($"M{x + 6} {y + 13}H{x + width - 6}", 2.2).Put(Box(x + width * .16, y + 30, 30, 10, 5), "#7a4a2c", 0);
         }
         Crate(-16, Edge, 214, "#dcaa74", "#f4dcb4");
         Crate(202, Edge, 214, "#cf9a66", "#f4dcb4");
@@ -353,8 +353,8 @@ static class Vehicles
         void Case(double x, double y, double width, string colour, string strap)
         {
             double middle = x + width / 2;
-            p.Rod(FormattableString.Invariant($"M{middle - 17} {y}V{y - 10}H{middle + 17}V{y}"), 4.5, strap).Put(Box(x, y, width, 120, 9), colour, 6).Put((string[])[Box(x + width * .16, y, 13, 120), Box(x + width * .77, y, 13, 120)], strap, 2);
-            p.Wires(FormattableString.Invariant($"M{x + 10} {y + 6}H{x + width - 12}"), 2.6, "#ffffff", .5);
+            p.Rod($"M{middle - 17} {y}V{y - 10}H{middle + 17}V{y}", 4.5, strap).Put(Box(x, y, width, 120, 9), colour, 6).Put((string[])[Box(x + width * .16, y, 13, 120), Box(x + width * .77, y, 13, 120)], strap, 2);
+            p.Wires($"M{x + 10} {y + 6}H{x + width - 12}", 2.6, "#ffffff", .5);
         }
         Case(-14, Edge, 208, "#f0447a", "#a82050");
         Case(206, Edge, 208, "#2f9a98", "#0b5157");

@@ -131,7 +131,7 @@ sealed class Body
         double w = Arms[side][1].Half + ease, dx = c.X - a.X, dy = c.Y - a.Y, d = Math.Sqrt(dx * dx + dy * dy), turn = side == 0 ? 1 : -1;
         static double Degrees(double x, double y) => Math.Atan2(y, x) * 180 / Math.PI;
         return Line((p.X, p.Y, Degrees(q.X - p.X, q.Y - p.Y)), (b.X - dy / d * w * turn, b.Y + dx / d * w * turn, Degrees(dx, dy)))
-            + FormattableString.Invariant($"L{b.X:0.#} {b.Y:0.#}L{p.X:0.#} {p.Y + 22:0.#}Z");
+            + $"L{b.X:0.#} {b.Y:0.#}L{p.X:0.#} {p.Y + 22:0.#}Z";
     }
 
     /// Trunk of a garment. `neckline`: points from the near to the far shoulder, which it leaves at `start` of the shoulder line.

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Zelva.Art.Stage;
@@ -12,10 +11,9 @@ sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPictu
     public string ToSvg()
     {
         string body = Blanks().Replace(Drawing, "");
-        body = LongNumber().Replace(body, m => double.Parse(m.Value, CultureInfo.InvariantCulture).ToString("0.##", CultureInfo.InvariantCulture));
-        string pivot = Pivot is { } at ? FormattableString.Invariant($" data-pivot=\"{at.X} {at.Y}\"") : "";
-        return FormattableString.Invariant(
-            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\"{pivot}>{body}</svg>\n");
+        body = LongNumber().Replace(body, m => double.Parse(m.Value).ToString("0.##"));
+        string pivot = Pivot is { } at ? $" data-pivot=\"{at.X} {at.Y}\"" : "";
+        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{Frame.X} {Frame.Y} {Frame.Width} {Frame.Height}\" width=\"{Frame.Width}\" height=\"{Frame.Height}\"{pivot}>{body}</svg>\n";
     }
 
     [GeneratedRegex(@"\s*\n\s*")] private static partial Regex Blanks();
