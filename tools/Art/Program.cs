@@ -1,24 +1,52 @@
 using System.Diagnostics;
 using Zelva.Art;
+using Zelva.Art.Host;
+using Zelva.Art.Icons;
 using Zelva.Art.Letters;
+using Zelva.Art.Map;
 using Zelva.Art.People;
-using Zelva.Art.Stage;
+using Zelva.Art.Scenery;
+using Zelva.Art.Venues;
 
 // dotnet run --project tools/Art                    draws all art of the game
 // dotnet run --project tools/Art -- hair            only pictures whose folder or name holds "hair"
 // dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
 
 // A line a family: the folder under content/Art, and what draws it.
-Family[] families =
+(string Folder, Func<IEnumerable<IPicture>> Draw)[] families =
 [
-    new("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw(), .. Beards.Draw(), .. Earrings.Draw()]),
-    new("People/Eyes", Eyes.Draw),
-    new("People/Hair", () => [.. WomensHair.Draw(), .. MensHair.Draw()]),
-    new("People/Hats", () => [.. Hats.Draw(), .. FestivalHats.Draw()]),
-    new("People/Glasses", Glasses.Draw),
-    new("Letters", Album.Draw),
-    .. Scenery.Families,
-    .. Wardrobe.Families,
+    ("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw(), .. Beards.Draw(), .. Earrings.Draw()]),
+    ("People/Eyes", Eyes.Draw),
+    ("People/Hair", () => [.. WomensHair.Draw(), .. MensHair.Draw()]),
+    ("People/Hats", () => [.. Hats.Draw(), .. FestivalHats.Draw()]),
+    ("People/Glasses", Glasses.Draw),
+    ("People/Body", Bodies.Draw),
+    ("People/Hands", Hands.Draw),
+    ("People/ClothesFemale", () => [.. InnerClothes.Women(), .. BodyAccessories.Women(), .. ClothesAccessories.Women()]),
+    ("People/ClothesMale", () => [.. InnerClothes.Men(), .. BodyAccessories.Men(), .. ClothesAccessories.Men()]),
+    ("People/OuterFemale", OuterClothes.Women),
+    ("People/OuterMale", OuterClothes.Men),
+    ("Letters", () => [.. Places.Draw(), .. Vehicles.Draw(), .. Guests.Draw(), .. Pets.Draw(), .. Things.Draw(), .. Photo.WithEyesShut(() => [.. Guests.Draw(), .. Pets.Draw()])]),
+    ("Host", HostPictures.All),
+    ("Title", TitlePictures.All),
+    ("Backdrops", () => [.. BackdropPictures.All(), .. WheelSets.All()]),
+    ("Heartscope", HeartscopePictures.All),
+    ("Post", PostPictures.All),
+    ("Events", () => [.. MoonClock.All(), .. FestivalPictures.All()]),
+    ("Dressing", DressingPictures.All),
+    ("Social", SocialPictures.All),
+    ("Venues", VenuePictures.All),
+    ("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),
+    ("Particles", DatePictures.Particles),
+    ("Map", MapPictures.All),
+    ("Wheel", PropPictures.Wheel),
+    ("Voting", PropPictures.Voting),
+    ("Parts", PropPictures.Parts),
+    ("Adverts", PropPictures.Adverts),
+    ("Icons", IconPictures.All),
+    ("Large", IconPictures.Large),
+    ("Stars", CounterPictures.StarBank),
+    ("Boosters", CounterPictures.PropStore),
 ];
 
 // A line a check sheet.

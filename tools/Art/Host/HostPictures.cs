@@ -1,5 +1,4 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Host;
 

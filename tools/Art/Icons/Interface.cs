@@ -1,5 +1,5 @@
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Icons;
 

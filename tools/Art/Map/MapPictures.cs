@@ -1,8 +1,7 @@
 using Zelva.Art.Icons;
-using Zelva.Art.Stage;
 using static Zelva.Art.Map.Iso;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Map;
 

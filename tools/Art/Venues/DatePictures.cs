@@ -1,7 +1,6 @@
 using Zelva.Art.Icons;
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 

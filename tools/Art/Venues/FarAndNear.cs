@@ -1,6 +1,6 @@
-using Zelva.Art.Backdrops;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using Zelva.Art.Scenery;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 

@@ -1,6 +1,5 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 

@@ -1,8 +1,7 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// The moon that tells how long the day's client is there, and its two hands, which turn about their lower ends.
 static class MoonClock

@@ -1,8 +1,7 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// What stands on shelves and desks: the star bank, and the prop store's own furniture.
 static class CounterPictures

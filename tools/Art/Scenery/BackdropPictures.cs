@@ -1,12 +1,11 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Backdrops.Furniture;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Scenery.Furniture;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// Rooms of the agency. The page stands in the middle, so the furniture keeps to the sides, for windows that show them.
-static partial class BackdropPictures
+static class BackdropPictures
 {
     public static IEnumerable<Picture> All()
     {
@@ -22,13 +21,7 @@ static partial class BackdropPictures
         yield return new("future_sad", Frame.Wide, Wall("#12787a", "#12787a", "#2a8b8a", 216, 220));
     }
 
-    public static IEnumerable<Picture> Comparison()
-    {
-        yield return new("background_positive", Frame.Wide, Heartscope(true));
-        yield return new("background_negative", Frame.Wide, Heartscope(false));
-    }
-
-    static string Wall(string top, string low, string ray, double cx, double cy) =>
+    public static string Wall(string top, string low, string ray, double cx, double cy) =>
         Down(c => Patch(-484, -96, 1400, 960, c), (0, top), (1, low)) + Clip("M-484 -96H916V864H-484Z", Rays(cx, cy, 1200, 18, ray, .5));
 
     static string Salon() =>

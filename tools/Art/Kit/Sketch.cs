@@ -1,6 +1,6 @@
-using static Zelva.Art.Stage.Palette;
+using static Zelva.Art.Palette;
 
-namespace Zelva.Art.Stage;
+namespace Zelva.Art;
 
 /// The strokes that everything in the theatre is drawn with. Each returns a piece of SVG.
 static class Sketch
@@ -21,6 +21,9 @@ static class Sketch
     /// A patch with the ink outline.
     public static string Shape(string path, string colour, double width = 2.5) =>
         $"""<path d="{path}" fill="{colour}" stroke="{Ink}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"/>""";
+
+    /// A patch whose inner outlines are holes.
+    public static string Hollow(string shape) => shape.Replace("<path ", "<path fill-rule=\"evenodd\" ");
 
     public static string Dot(double x, double y, double r, string colour, double opacity = 1) =>
         $"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}"{Opacity(opacity)}/>""";

@@ -1,7 +1,7 @@
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// Things that stand and hang about the house. x is their middle; y is the floor they stand on or the top they hang from.
 static class Furniture

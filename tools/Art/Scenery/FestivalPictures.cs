@@ -1,8 +1,7 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// What stands about at festivals: the light that counts for the town, and those who came to watch.
 static class FestivalPictures

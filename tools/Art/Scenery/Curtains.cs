@@ -1,7 +1,7 @@
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 static class Curtains
 {

@@ -1,8 +1,7 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// The agency at dusk: a narrow theatre whose dome is a tortoise shell. In layers, back to front.
 static class TitlePictures

@@ -1,4 +1,4 @@
-namespace Zelva.Art.Stage;
+namespace Zelva.Art;
 
 /// Every colour of the house, by role.
 static class Palette

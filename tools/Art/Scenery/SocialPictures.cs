@@ -1,7 +1,7 @@
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Stage;
+namespace Zelva.Art.Scenery;
 
 /// What the other players are met with.
 static class SocialPictures

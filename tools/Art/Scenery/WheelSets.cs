@@ -1,8 +1,7 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
 /// The stage that the prize wheel stands on: a painted sunrise, for the grand wheel a night of rose and violet, and the
 /// open curtain that the host leans out from.

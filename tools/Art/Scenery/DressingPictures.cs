@@ -1,13 +1,12 @@
-using Zelva.Art.Stage;
-using static Zelva.Art.Stage.Palette;
-using static Zelva.Art.Stage.Sketch;
+using static Zelva.Art.Palette;
+using static Zelva.Art.Sketch;
 
-namespace Zelva.Art.Backdrops;
+namespace Zelva.Art.Scenery;
 
-/// The dressing room, and what people are asked with: a cake, a frame, a balloon. And the machine that compares them.
+/// The dressing room, and what people are asked with: a cake, a frame, a balloon.
 static class DressingPictures
 {
-    const string hollow = "<path fill-rule=\"evenodd\" ", smallHeart = "M0 5C-7 0 -6 -6 -2.8 -6C-1 -6 0 -4.6 0 -3.6C0 -4.6 1 -6 2.8 -6C6 -6 7 0 0 5Z";
+    const string smallHeart = "M0 5C-7 0 -6 -6 -2.8 -6C-1 -6 0 -4.6 0 -3.6C0 -4.6 1 -6 2.8 -6C6 -6 7 0 0 5Z";
 
     /// On each corner of the gilded frame.
     static readonly string shell = Shape("M-14 16C-24 -4 -4 -24 16 -14C22 -8 22 4 14 14C4 22 -8 22 -14 16Z", Gold) + Line("M12 12L-10 8M12 12L-6 -6M12 12L8 -10", 2.5, GoldDeep);
@@ -43,7 +42,7 @@ static class DressingPictures
     static IEnumerable<Picture> Things()
     {
         yield return new("frame", new(-8, -8, 336, 416),
-            Shape("M10 10H310V390H10ZM38 38V362H282V38Z", Gold, 3).Replace("<path ", hollow)
+            Hollow(Shape("M10 10H310V390H10ZM38 38V362H282V38Z", Gold, 3))
             + Fill("M26 26H294V374H26ZM38 38V362H282V38Z", GoldDeep)
             + Line("M16 372V16H300", 3.5, GoldLight)
             + Line("M38 38V362H282V38Z", 3)
@@ -137,57 +136,5 @@ static class DressingPictures
             + Shape("M26 26V16H38V26Z", Paper, 4)
             + Shape("M28 16L32 4L36 16Z", Gold, 4)
             + At(31, 45, 1.35, Fill(smallHeart, Paper)));
-    }
-
-    /// The heartscope. Its two lenses are pictures of their own, in front of whoever stands behind them.
-    public static IEnumerable<Picture> Heartscope()
-    {
-        yield return new("machine", new(0, 0, 404, 368),
-            Line("M96 70Q90 44 74 28", 9)
-            + Line("M96 70Q90 44 74 28", 4, GoldDeep)
-            + Disc(72, 20, 15, Gold)
-            + Line("M64 14A10 10 0 0 1 73 10", 3, GoldLight)
-            + Line("M308 70Q314 44 330 28", 9)
-            + Line("M308 70Q314 44 330 28", 4, GoldDeep)
-            + Disc(332, 20, 15, Gold)
-            + Line("M324 14A10 10 0 0 1 333 10", 3, GoldLight)
-            + Shape("M30 62H374Q398 62 398 86V348Q398 366 380 366H24Q6 366 6 348V86Q6 62 30 62Z", TealDeep)
-            + Shape("M30 56H374Q398 56 398 80V336Q398 354 380 354H24Q6 354 6 336V80Q6 56 30 56Z", Teal)
-            + Fill("M372 58Q396 58 396 82V336Q396 352 380 352H330C380 300 380 140 350 58Z", TealDeep)
-            + Line("M34 64H300", 4, TealLight)
-            + Shape("M202 96C168 70 176 40 190 40C198 40 202 47 202 52C202 47 206 40 214 40C228 40 236 70 202 96Z", Rose)
-            + Line("M188 50Q190 46 193 46", 3, "#ff8fae")
-            + Disc(22, 78, 4.5, Gold, 2)
-            + Disc(22, 336, 4.5, Gold, 2)
-            + Disc(382, 78, 4.5, Gold, 2)
-            + Disc(382, 336, 4.5, Gold, 2)
-            + Box(112, 272, 180, 62, GoldDeep, 14)
-            + Box(112, 268, 180, 62, Gold, 14)
-            + Box(120, 276, 164, 46, Night, 9)
-            + Line("M128 299H276", 1.5, Velvet)
-            + Line("M164 280V318M202 280V318M240 280V318", 1.5, "#5f1d50")
-            + Disc(44, 302, 12, TealDeep)
-            + Disc(44, 299, 12, Paper)
-            + Line("M44 299L49 291", 3.5)
-            + Disc(72, 302, 12, TealDeep)
-            + Disc(72, 299, 12, Paper)
-            + Line("M72 299L68 291", 3.5)
-            + Disc(320, 300, 7, "#fff0a8", 1.5)
-            + Dot(318.25, 297.9, 2.52, "#fff")
-            + Disc(342, 300, 7, GoldDeep, 1.5)
-            + Disc(364, 300, 7, "#fff0a8", 1.5)
-            + Dot(362.25, 297.9, 2.52, "#fff"));
-        yield return new("lens", new(0, 0, 184, 184),
-            Shape("M92 4A88 88 0 1 0 92 180A88 88 0 1 0 92 4ZM92 20A72 72 0 1 1 92 164A72 72 0 1 1 92 20Z", Gold).Replace("<path ", hollow)
-            + Fill("M154 30A88 88 0 0 1 92 180A88 88 0 0 1 40 163A84 84 0 0 0 154 30Z", GoldDeep)
-            + Line("M92 20A72 72 0 1 1 92 164A72 72 0 1 1 92 20Z")
-            + Line("M92 4A88 88 0 1 0 92 180A88 88 0 1 0 92 4Z")
-            + Line("M22 62A76 76 0 0 1 70 14", 5, GoldLight)
-            + Line("M36 72A62 62 0 0 1 62 40", 6, "#fff", opacity: 0.75)
-            + Line("M70 35A62 62 0 0 1 74 33", 6, "#fff", opacity: 0.75)
-            + Disc(148.57, 148.57, 3.4, GoldDeep, 1.5)
-            + Disc(35.43, 148.57, 3.4, GoldDeep, 1.5)
-            + Disc(35.43, 35.43, 3.4, GoldDeep, 1.5)
-            + Disc(148.57, 35.43, 3.4, GoldDeep, 1.5));
     }
 }

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Zelva.Art.Stage;
+namespace Zelva.Art;
 
 /// Display letters as outlines, so that a picture needs no font.
 static class Lettering

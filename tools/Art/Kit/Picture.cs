@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Zelva.Art.Stage;
+namespace Zelva.Art;
 
 /// One SVG file: its name, the frame that it shows, and what is drawn.
 sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPicture
