@@ -90,12 +90,6 @@ public static class Curves
     /// Straight-edged shape.
     public static string Poly(params IEnumerable<Pt> points) => Loop(points.Select(p => p with { Corner = true }));
 
-    /// Mirror image of points in reverse order, so that a half outline can be continued.
-    public static IEnumerable<Pt> Flip(IEnumerable<Pt> points, double axis) =>
-        points.Reverse().Select(p => p with { X = 2 * axis - p.X, Direction = 360 - p.Direction });
-
-    public static IEnumerable<Pt> Move(IEnumerable<Pt> points, double dx, double dy) => points.Select(p => p.Move(dx, dy));
-
     /// Path arithmetic, for shapes that must really be one or really have a hole.
     public static string Join(params string[] shapes) => shapes.Aggregate((a, b) => Op(a, b, SKPathOp.Union));
     public static string Cut(string shape, params string[] holes) => holes.Aggregate(shape, (a, b) => Op(a, b, SKPathOp.Difference));

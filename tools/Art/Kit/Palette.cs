@@ -13,5 +13,5 @@ static class Palette
         Purple = "#7c3fa6", PurpleDeep = "#54267d", PurpleLight = "#c08ad6",
         Leaf = "#4f9f55", LeafDeep = "#2d7a4b", Wood = "#b8642f", WoodDeep = "#873f1d",
         Great = "#f26a9b", Good = "#7fc97a", Neutral = "#ffd35a", Poor = "#f79a4b", Bad = "#d9483b",
-        Off = "#cdb9c4", OffDeep = "#a992a0", White = "#fffdf7";
+        Off = "#cdb9c4", White = "#fffdf7";
 }

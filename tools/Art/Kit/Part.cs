@@ -67,10 +67,10 @@ public sealed class Part(string name, double x = 0, double y = 0, double width =
     }
 
     /// The dark rim behind shapes; several melt into one. `heavy` (0, 0): the same width all round.
-    public Part Outline(Shapes shapes, double w = Thick, (double X, double Y)? heavy = null, string colour = Ink0)
+    public Part Outline(Shapes shapes, double w = Thick, (double X, double Y)? heavy = null)
     {
         var (hx, hy) = heavy ?? Heavy;
-        Add($"<g fill=\"{colour}\" stroke=\"{colour}\" stroke-width=\"{Number(2 * w)}\" stroke-linejoin=\"round\">");
+        Add($"<g fill=\"{Ink0}\" stroke=\"{Ink0}\" stroke-width=\"{Number(2 * w)}\" stroke-linejoin=\"round\">");
         foreach (string s in shapes.All) Use(s, "");
         if (hx != 0 || hy != 0)
             foreach (string s in shapes.All) Use(s, $" transform=\"translate({Number(hx)} {Number(hy)})\"");

@@ -23,10 +23,10 @@ static class Pets
     ];
 
     /// A head that looks at the viewer: eyes at -62, the nose at -46.
-    static void Face(Part p, double apart, double eye, double noseY, string nose = Ink)
+    static void Face(Part p, double apart, double eye, double noseY)
     {
         p.Eye(-apart, noseY - 16, eye).Eye(apart, noseY - 16, eye);
-        p.Fill(Loop((-8, noseY - 4), (0, noseY - 7), (8, noseY - 4), (0, noseY + 5)), nose).Fill(Oval(-3, noseY - 3.5, 2.4, 1.5), "#ffffff", .8);
+        p.Fill(Loop((-8, noseY - 4), (0, noseY - 7), (8, noseY - 4), (0, noseY + 5)), Ink).Fill(Oval(-3, noseY - 3.5, 2.4, 1.5), "#ffffff", .8);
         p.Ink([(-12, noseY + 10), (-5, noseY + 12), (0, noseY + 4), (5, noseY + 12), (12, noseY + 10)], 2.6, .3, .3);
     }
 

@@ -7,7 +7,7 @@ namespace Zelva.Art.Letters;
 /// The couple covers the middle, so whatever tells a country stands at the sides or hangs from above.
 static class Places
 {
-    const string Sea = "#5fb4cc", Green = "#8cc97c", Snow = "#ffffff";
+    const string Sea = "#5fb4cc", Snow = "#ffffff";
 
     public static IEnumerable<Part> Draw() =>
     [
@@ -52,8 +52,6 @@ static class Places
             p.At(x, y, turn).Far(Loop((-12, 0, "c"), (0, -7), (12, 0, "c"), (0, 7)), colour).Wires("M-16 0H9", 1.8, "#7a4a2c").End();
         return p.At(128, 66, -24).Put(Box(-26, 0, 52, 7, 3), "#54306a", 2).Put(Loop((-17, 1, "c"), (-16, -20), (0, -25), (16, -20), (17, 1, "c")), "#54306a", 4).Fill(Box(-17, -6, 34, 5), "#f0447a").End();
     }
-
-    static Part Ground(string name, string colour, double top = 246) => Piece(name).Far(Loop((-40, 420, "c"), (-40, top + 8, "c"), (90, top - 6), (220, top + 4), (330, top - 8), (440, top + 6, "c"), (440, 420, "c")), colour);
 
     static Part Garden()
     {

@@ -24,10 +24,10 @@ static class Vehicles
         p.Put(Oval(x, y, r, r), rim, 3).Put(Oval(x, y, r * .74, r * .74), "#fff3b8", 4).Ink([(x - r * .45, y + r * .1), (x - r * .35, y - r * .35), (x + r * .1, y - r * .45)], 3.4, .2, .2, "#ffffff");
     }
 
-    static void Water(Part p, double y = 364, string colour = "#4fa9c8")
+    static void Water(Part p, double y)
     {
         string wave = $"M-10 {y}" + Each(11, i => $"q10 {(i % 2 == 0 ? -7 : 7)} 20 0t20 0") + "V400H-10Z";
-        p.Put(wave, colour, 2).Wires($"M30 {y + 12}h44M120 {y + 17}h30M206 {y + 11}h52M306 {y + 17}h40", 2.4, "#d4f0f6");
+        p.Put(wave, "#4fa9c8", 2).Wires($"M30 {y + 12}h44M120 {y + 17}h30M206 {y + 11}h52M306 {y + 17}h40", 2.4, "#d4f0f6");
     }
 
     static Part FireEngineBack()

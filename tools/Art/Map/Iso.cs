@@ -19,8 +19,9 @@ sealed record Iso(double Width, double Depth, double Height)
         Shape($"M{P(0, 0, Height)}L{P(Width, 0, Height)}L{P(Width, Depth, Height)}L{P(0, Depth, Height)}Z", rim) + Shape($"M{P(7, 7, Height)}L{P(Width - 7, 7, Height)}L{P(Width - 7, Depth - 7, Height)}L{P(7, Depth - 7, Height)}Z", colour, 2);
 
     /// A ridge along x: tiles to the left, a gable to the right.
-    public string Gable(double rise, string tiles, string line, string gable, double over = 8)
+    public string Gable(double rise, string tiles, string line, string gable)
     {
+        const double over = 8;
         double h = Height, r = h + rise;
         return Shape($"M{P(Width, Depth, h)}L{P(Width, 0, h)}L{P(Width, Depth / 2, r)}Z", gable)
             + Shape($"M{P(-over, Depth + over, h - 5)}L{P(Width + over, Depth + over, h - 5)}L{P(Width + over, Depth / 2, r)}L{P(-over, Depth / 2, r)}Z", tiles)

@@ -98,7 +98,6 @@ sealed class Body
     public const double ElbowAt = .6;
 
     public (double X, double Y, double Half) Elbow(int side) => Arms[side][3];
-    public (double X, double Y, double Half) Wrist(int side) => Arms[side][^1];
 
     /// Place on an arm: t from 0 at the shoulder to 1, across from -1 at the trunk to 1 outside.
     public Pt OnArm(int side, double t, double across = 0, double ease = 4)
@@ -136,32 +135,31 @@ sealed class Body
 
     /// Trunk of a garment. `neckline`: points from the near to the far shoulder, which it leaves at `start` of the shoulder line.
     /// `bare`: depth of the armholes of a garment without sleeves.
-    public string Trunk(Pt[] neckline, double start = .3, double ease = 4, double hem = 650, double flare = 0, double lift = 3, double bare = 0, double? farStart = null)
+    public string Trunk(Pt[] neckline, double start = .3, double ease = 4, double flare = 0, double lift = 3, double bare = 0)
     {
-        double far = farStart ?? start;
-        Pt[] left = [OnShoulder(0, start + .25, lift), Tip(0)], right = [Tip(1), OnShoulder(1, far + .25, lift)];
-        var (near, away) = (Flank(0, ease, hem, flare), Flank(1, ease, hem, flare));
+        Pt[] left = [OnShoulder(0, start + .25, lift), Tip(0)], right = [Tip(1), OnShoulder(1, start + .25, lift)];
+        var (near, away) = (Flank(0, ease, flare: flare), Flank(1, ease, flare: flare));
         if (bare > 0)
         {
             left = [Corner(OnShoulder(0, start + .34, lift)), (Edge(404, 0) + bare, 398), (Edge(432, 0) - ease + 1, 430, "c")];
-            right = [(Edge(432, 1) + ease - 1, 430, "c"), (Edge(404, 1) - bare, 398), Corner(OnShoulder(1, far + .34, lift))];
+            right = [(Edge(432, 1) + ease - 1, 430, "c"), (Edge(404, 1) - bare, 398), Corner(OnShoulder(1, start + .34, lift))];
             near.RemoveRange(0, 2);
             away.RemoveRange(0, 2);
         }
         away.Reverse();
-        return Loop([Corner(OnShoulder(0, start, lift)), .. left, .. near, .. away, .. right, Corner(OnShoulder(1, far, lift)), .. neckline.Reverse()]);
+        return Loop([Corner(OnShoulder(0, start, lift)), .. left, .. near, .. away, .. right, Corner(OnShoulder(1, start, lift)), .. neckline.Reverse()]);
     }
 
     /// Half of an open jacket. `front`: its front edge from the neck down to the hem.
-    public string Panel(int side, Pt[] front, double start = .1, double ease = 8, double hem = 650, double flare = 0, double lift = 6) =>
-        Loop([Corner(OnShoulder(side, start, lift)), OnShoulder(side, start + .3, lift), Tip(side), .. Flank(side, ease, hem, flare), .. front.Reverse()]);
+    public string Panel(int side, Pt[] front, double start = .1, double ease = 8, double hem = 650, double flare = 0) =>
+        Loop([Corner(OnShoulder(side, start, 6)), OnShoulder(side, start + .3, 6), Tip(side), .. Flank(side, ease, hem, flare), .. front.Reverse()]);
 
     /// Half of an open waistcoat, with an armhole.
-    public string Vest(int side, Pt[] front, double start = .1, double ease = 8, double hem = 650, double flare = 0, double wide = .62)
+    public string Vest(int side, Pt[] front, double ease, double hem, double wide)
     {
         double s = side == 0 ? -1 : 1, armpit = Woman ? 436 : 450;
-        return Loop([Corner(OnShoulder(side, start, 5)), Corner(OnShoulder(side, wide, 5)), At(s * .86, 412), (Edge(armpit, side) + s * ease, armpit, "c"),
-            .. Flank(side, ease, hem, flare).Where(p => p.Y > armpit + 12), .. front.Reverse()]);
+        return Loop([Corner(OnShoulder(side, .1, 5)), Corner(OnShoulder(side, wide, 5)), At(s * .86, 412), (Edge(armpit, side) + s * ease, armpit, "c"),
+            .. Flank(side, ease, hem).Where(p => p.Y > armpit + 12), .. front.Reverse()]);
     }
 
     static Pt Corner(Pt p) => p with { Corner = true };

@@ -51,8 +51,9 @@ sealed class BodyAccessories(string name, Body body) : Garment(name, body)
         .. new[] { 0, .3, .6, 1 }.Select(t => Body.OnShoulder(1, t, lift) with { Corner = true }), (480, 400, "c"), (480, 660, "c"), (0, 660, "c"), (0, 400, "c")]);
 
     /// Two straight bands that meet in front.
-    void Cord(double bottom, double width, Tone tone, double wide = .96)
+    void Cord(double bottom, double width, Tone tone)
     {
+        const double wide = .96;
         Part.Inside(Shoulders(6));
         foreach (int s in new[] { 1, -1 })
             Small(Tube([N(s * wide * 1.1, 326), N(s * wide * .72 + .04, 338 + (bottom - 338) * .42), A(.02, bottom)], [width, width, width], false, false), tone, 2, 1.7);

@@ -49,14 +49,14 @@ class Garment(string name, Body body)
     // ---- sewing
 
     /// The order of every garment and of the body: sleeves down to the elbow, then trunk. Forearms are drawn apart.
-    public void Wear(string trunk, string[] arms, Tone? cloth = null, double loose = 4, Tone? sleeveCloth = null)
+    public void Wear(string trunk, string[] arms, Tone? cloth = null, double loose = 4)
     {
         var tone = cloth ?? Tone.Cloth;
         (Trunk, ease) = (trunk, loose);
-        arms = sleeves = Bend(arms, sleeveCloth ?? tone);
+        arms = sleeves = Bend(arms, tone);
         yokes = [.. arms.Select((_, side) => body.Yoke(side, .1, loose, loose * .75))];
         Part.Outline((string[])[.. arms, .. yokes, trunk]);
-        Arms(sleeveCloth ?? tone);
+        Arms(tone);
         Part.Form(trunk, tone, (0, 0), 0).Inside(trunk);
         FarShade(tone);
         Part.End();
@@ -65,11 +65,11 @@ class Garment(string name, Body body)
 
     /// Top or dress with sleeves down to `sleeve` (0: none, with armholes).
     protected void Top(Pt[] neckline, double sleeve, double start = .1, double loose = 4, double cuff = 0, double flare = 0, Tone? cloth = null,
-        Tone? sleeveCloth = null, double armLoose = 0, double hem = 650)
+        double armLoose = 0)
     {
         loose = Math.Min(loose, Room - 2.5);
-        string trunk = body.Trunk(neckline, start, loose, hem, flare, bare: sleeve > 0 ? 0 : 13);
-        Wear(trunk, sleeve > 0 ? [Sleeve(0, sleeve, loose + 1 + armLoose, cuff), Sleeve(1, sleeve, loose + 1 + armLoose, cuff)] : [], cloth, loose, sleeveCloth);
+        string trunk = body.Trunk(neckline, start, loose, flare, bare: sleeve > 0 ? 0 : 13);
+        Wear(trunk, sleeve > 0 ? [Sleeve(0, sleeve, loose + 1 + armLoose, cuff), Sleeve(1, sleeve, loose + 1 + armLoose, cuff)] : [], cloth, loose);
     }
 
     /// What a jacket leaves for the sleeves below it.
@@ -122,8 +122,9 @@ class Garment(string name, Body body)
     }
 
     /// Front edges of an open jacket: half of the gap at neck, chest, waist and hem, and where its middle lies.
-    protected (Pt[] Near, Pt[] Far) Gap(double neck, double chest, double waist, double low, double hem = 650, double middle = .03)
+    protected (Pt[] Near, Pt[] Far) Gap(double neck, double chest, double waist, double low, double hem = 650)
     {
+        const double middle = .03;
         Pt[] Edge(int s) => [A(s * neck + middle, 376), A(s * chest + middle, 430), A(s * waist + middle, Woman ? 512 : 530), C(s * low + middle, hem)];
         return (Edge(-1), Edge(1));
     }
@@ -133,9 +134,9 @@ class Garment(string name, Body body)
         ([A(-.26, top - 22), C(.1, top), C(.1, hem)], [A(.3, top - 23), C(.02, top), C(.02, hem)]);
 
     /// Waistcoat: two fronts with armholes.
-    protected void Vest(Pt[] near, Pt[] far, double loose = 7, double hem = 650, double flare = 0, Tone? cloth = null, double start = .1, double wide = .62)
+    protected void Vest(Pt[] near, Pt[] far, double loose = 7, double hem = 650, Tone? cloth = null, double wide = .62)
     {
-        Fronts = [body.Vest(0, near, start, loose, hem, flare, wide), body.Vest(1, far, start, loose, hem, flare, wide)];
+        Fronts = [body.Vest(0, near, loose, hem, wide), body.Vest(1, far, loose, hem, wide)];
         ease = loose;
         Part.Outline(Fronts);
         ShadeFronts(cloth ?? Tone.Cloth);
@@ -291,7 +292,7 @@ class Garment(string name, Body body)
     }
 
     /// The same in colours of its own.
-    protected void PlainPrint(Action draw, bool trunkOnly = false) => Part.Plain(() => Print(draw, trunkOnly));
+    protected void PlainPrint(Action draw) => Part.Plain(() => Print(draw));
 
     /// What is drawn lies on one sleeve at a time, down from its seam.
     protected void OnSleeves(Action<int> draw)
@@ -327,16 +328,16 @@ class Garment(string name, Body body)
     }
 
     /// Stripe, belt or hem that follows the roundness of the trunk.
-    protected string Band(double y, double height, double sag = 7, double from = -1.3, double to = 1.3) =>
-        Loop(C(from, y), A((from + to) / 2, y + sag), C(to, y), C(to, y + height), A((from + to) / 2, y + height + sag), C(from, y + height));
+    protected string Band(double y, double height, double sag = 7) =>
+        Loop(C(-1.3, y), A(0, y + sag), C(1.3, y), C(1.3, y + height), A(0, y + height + sag), C(-1.3, y + height));
 
     /// A staggered grid of places over trunk and sleeves.
-    protected IEnumerable<(Pt At, int Row, int Column)> Grid(double across, double down, double top = 352, double stagger = .5)
+    protected IEnumerable<(Pt At, int Row, int Column)> Grid(double across, double down, double top = 352)
     {
         for (int row = 0; top + row * down < 655; row++)
             for (int i = -9; i <= 9; i++)
             {
-                double x = body.Collar.Middle + 8 + (i + (row % 2) * stagger) * across;
+                double x = body.Collar.Middle + 8 + (i + row % 2 * .5) * across;
                 if (x is > 70 and < 410) yield return ((x, top + row * down + Math.Abs(x - 245) * .05), row, i + 9);
             }
     }
@@ -367,17 +368,17 @@ class Garment(string name, Body body)
     protected void Small(Shapes shapes, Tone tone, double lit = 3, double line = 1.8) =>
         Part.Form(shapes, tone, (-lit, -lit * .8), line, (line * .45, line * .6));
 
-    protected void Sew(Pt[] points, double width = 2.6, double start = .6, double end = .6, string colour = Seam) => Part.Ink(points, width, start, end, colour);
+    protected void Sew(Pt[] points, double width = 2.6, double start = .6, double end = .6) => Part.Ink(points, width, start, end, Seam);
 
     /// A row of stitches.
-    protected void Stitches(Pt from, Pt to, double gap = 7, string colour = Seam, double width = 1.8)
+    protected void Stitches(Pt from, Pt to, double gap = 7, string colour = Seam)
     {
         double length = Math.Sqrt(Math.Pow(to.X - from.X, 2) + Math.Pow(to.Y - from.Y, 2));
         int n = Math.Max(1, (int)(length / gap));
         for (int i = 0; i < n; i++)
         {
             double a = (i + .2) / n, b = (i + .75) / n;
-            Part.Ink([(from.X + (to.X - from.X) * a, from.Y + (to.Y - from.Y) * a), (from.X + (to.X - from.X) * b, from.Y + (to.Y - from.Y) * b)], width, .7, .7, colour);
+            Part.Ink([(from.X + (to.X - from.X) * a, from.Y + (to.Y - from.Y) * a), (from.X + (to.X - from.X) * b, from.Y + (to.Y - from.Y) * b)], 1.8, .7, .7, colour);
         }
     }
 
@@ -423,15 +424,13 @@ class Garment(string name, Body body)
     }
 
     /// The shirt collar that ties go under. Its point is the same on all shirts: A(.02, 384).
-    protected void ShirtCollar(Tone? cloth = null, double long_ = 0, bool buttonedDown = false)
+    protected void ShirtCollar(Tone? cloth = null, double long_ = 0)
     {
         var tone = cloth ?? Tone.Cloth;
         for (int s = 1; s >= -1; s -= 2)
         {
-            Pt W(double u, double y) => A(s * u + .02, y);
             Pt K(double u, double y) => C(s * u + .02, y);
             Part.Form(Loop(NC(s * .96, 330), N(s * .62, 358), K(0, 383), K(.27 + long_ * .004, 413 + long_), NC(s * 1.3 + .04, 377 + long_ * .3), N(s * 1.24, 345)), tone, (-4, -4), 2, (.8, 1));
-            if (buttonedDown) Part.Fill(Oval(W(.25, 406).X, 406, 2, 2), Seam);
         }
     }
 
@@ -457,10 +456,10 @@ class Garment(string name, Body body)
     }
 
     /// Seam that follows a neckline.
-    protected void NeckSeam(Pt[] neckline, double start = .08, double below = 8)
+    protected void NeckSeam(Pt[] neckline, double start = .08)
     {
         Pt[] line = [body.OnShoulder(0, start, 2), .. neckline, body.OnShoulder(1, start, 2)];
-        Part.Ink([.. line.Select(p => p.Move((245 - p.X) * -.1, below))], 2.4, .5, .5, Seam);
+        Part.Ink([.. line.Select(p => p.Move((245 - p.X) * -.1, 8))], 2.4, .5, .5, Seam);
     }
 
     /// Band sewn round a neckline.
@@ -486,8 +485,8 @@ class Garment(string name, Body body)
     }
 
     /// Hood that hangs on the back; its rim lies round the neck.
-    protected void Hood(Tone? cloth = null) =>
-        Part.Form(Loop(NC(-.95, 326), N(-.72, 360), N(.05, 380), N(.78, 360), NC(.97, 326), N(1.44, 343), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 344)), cloth ?? Tone.Cloth, (-6, -7), 2.4);
+    protected void Hood() =>
+        Part.Form(Loop(NC(-.95, 326), N(-.72, 360), N(.05, 380), N(.78, 360), NC(.97, 326), N(1.44, 343), N(1.6, 374), N(1.28, 394), N(.1, 406), N(-1.1, 396), N(-1.55, 376), N(-1.42, 344)), Tone.Cloth, (-6, -7), 2.4);
 
     /// Collar and lapels down to `y`; `notch` is the height of their corners.
     protected void Lapels(double y, double middle, double notch = 424, Tone? cloth = null, double wide = 1)
@@ -552,10 +551,10 @@ class Garment(string name, Body body)
         Part.Fill(Oval(at.X, at.Y, r * .3, r * .3), heart.Base);
     }
 
-    protected static string Star(Pt at, double r, int points = 5, double inner = .46, double turn = -90) =>
+    protected static string Star(Pt at, double r, int points = 5, double inner = .46) =>
         Poly(Enumerable.Range(0, points * 2).Select(i =>
         {
-            double a = (turn + i * 180.0 / points) * Math.PI / 180, far = i % 2 == 0 ? r : r * inner;
+            double a = (-90 + i * 180.0 / points) * Math.PI / 180, far = i % 2 == 0 ? r : r * inner;
             return (Pt)(at.X + Math.Cos(a) * far, at.Y + Math.Sin(a) * far);
         }));
 

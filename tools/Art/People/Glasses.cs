@@ -13,27 +13,26 @@ static class Glasses
     static readonly Pt[] Heart = [(0, -.5, "c"), (-.5, -1), (-1.05, -.5), (-.7, .35), (0, 1.1, "c"), (.7, .35), (1.05, -.5), (.5, -1)];
 
     /// Lens outlines are given from -1 (outer side) to 1 (towards the nose).
-    static string[] Lenses(Pt[] near, Pt[]? far = null, double w = 35, double h = 31, double y = 224) =>
-        [Lens(near, 216, 1, w, h, y), Lens(far ?? near, 292, -1, w * .83, h * .97, y)];
+    static string[] Lenses(Pt[] shape, double w = 35, double h = 31, double y = 224) =>
+        [Lens(shape, 216, 1, w, h, y), Lens(shape, 292, -1, w * .83, h * .97, y)];
 
     static string Lens(Pt[] shape, double x, int side, double w, double h, double y) =>
         Loop(shape.Select(p => p with { X = x + side * p.X * w, Y = y + p.Y * h }));
 
     /// `tone` and `veil`: what the lens does to the eyes behind it.
-    static Part Frame(string name, string[] lenses, double wire, string tone = "#ffffff", double veil = .06, string metal = Metal, bool glint = true, double inner = 252, double bridge = 214, double outer = 181)
+    static Part Frame(string name, string[] lenses, double wire, string tone = "#ffffff", double veil = .06, string metal = Metal, double inner = 252, double bridge = 214)
     {
         var p = new Part(name);
         foreach (string lens in lenses) p.Fill(lens, tone, veil);
-        if (glint)
-            p.Plain(() =>
+        p.Plain(() =>
+        {
+            for (int i = 0; i < 2; i++)
             {
-                for (int i = 0; i < 2; i++)
-                {
-                    double x = i == 0 ? 181 : 263;
-                    p.Inside(lenses[i]).Fill(Poly((x, 214), (x + 26, 186), (x + 36, 186), (x, 226)), "#ffffff", .35).End();
-                }
-            });
-        string[] lines = [.. lenses, Line((inner, bridge + 2), (258, bridge - 1), (262, bridge + 2)), Line((outer, 212), (176, 210), (171, 210))];
+                double x = i == 0 ? 181 : 263;
+                p.Inside(lenses[i]).Fill(Poly((x, 214), (x + 26, 186), (x + 36, 186), (x, 226)), "#ffffff", .35).End();
+            }
+        });
+        string[] lines = [.. lenses, Line((inner, bridge + 2), (258, bridge - 1), (262, bridge + 2)), Line((181, 212), (176, 210), (171, 210))];
         return p.Wire(lines, Part.Ink0, wire + 3.2).Wire(lines, metal, wire);
     }
 

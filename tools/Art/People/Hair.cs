@@ -23,8 +23,8 @@ static class Hair
     public static string Crop(Pt[] top, Pt[] line) => Loop([.. Ear, .. top, .. Temple, .. line]);
 
     /// Clumps from back to front, melted into one outline; strands follow the flow, lights cross it.
-    public static Part Front(string name, string[] clumps, Flow[]? shine = null, Flow[]? strands = null, (double, double)? lit = null, bool shadow = true) =>
-        Locks(new Part(name), clumps, shine, strands, lit, shadow);
+    public static Part Front(string name, string[] clumps, Flow[]? shine = null, Flow[]? strands = null, (double, double)? lit = null) =>
+        Locks(new Part(name), clumps, shine, strands, lit);
 
     public static Part Locks(Part p, string[] clumps, Flow[]? shine = null, Flow[]? strands = null, (double, double)? lit = null, bool shadow = true)
     {
@@ -118,7 +118,7 @@ static class Hair
         })];
 
     /// A plait: leaf after leaf, left and right in turn. Draw it last; it brings its own outline.
-    public static Part Plait(Part p, Pt[] way, double half, Tone? tone = null, double taper = .75)
+    public static Part Plait(Part p, Pt[] way, double half)
     {
         var path = Walk(way, half * 1.15);
         var leaves = new List<string>();
@@ -127,12 +127,12 @@ static class Hair
             var (a, b) = (path[i], path[i + 1]);
             double dx = b.X - a.X, dy = b.Y - a.Y, l = Math.Max(.1, Math.Sqrt(dx * dx + dy * dy));
             (dx, dy) = (dx / l, dy / l);
-            double h = half * (1 - (1 - taper) * i / path.Count), s = i % 2 == 0 ? 1 : -1;
+            double h = half * (1 - .25 * i / path.Count), s = i % 2 == 0 ? 1 : -1;
             Pt Q(double along, double across) => (a.X + dx * along * h - dy * across * s * h, a.Y + dy * along * h + dx * across * s * h);
             leaves.Add(Loop(Q(-.7, .5), Q(.2, 1.05), Q(1.3, .6), Q(1.9, -.35), Q(.9, -.5)));
         }
         p.Outline(leaves, 2.4, (1, 1.4));
-        foreach (string leaf in leaves) p.Form(leaf, tone ?? Tone.Hair, (-2.5, -2), 1, (.5, .6));
+        foreach (string leaf in leaves) p.Form(leaf, Tone.Hair, (-2.5, -2), 1, (.5, .6));
         return p;
     }
 

@@ -67,11 +67,11 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
     double Short => Woman ? 566 : 612;
 
     /// Open jacket with the given gap.
-    void Open((Pt[] Near, Pt[] Far) edges, double hem = 650, double loose = 8, double flare = 0, Tone? cloth = null, Tone? sleeveCloth = null, double armLoose = 0, double sleeve = 1, double cuff = 0, bool fluffy = false) =>
-        Coat(edges.Near, edges.Far, loose, hem, flare, cloth, .1, sleeveCloth, sleeve, cuff, armLoose, fluffy);
+    void Open((Pt[] Near, Pt[] Far) edges, double hem = 650, double loose = 8, double flare = 0, Tone? cloth = null, double armLoose = 0, double sleeve = 1, bool fluffy = false) =>
+        Coat(edges.Near, edges.Far, loose, hem, flare, cloth, sleeve: sleeve, armLoose: armLoose, fluffy: fluffy);
 
     /// Where the far front of a closed jacket lies on the near one.
-    void Overlap(double top, double hem = 650) => Part.Ink([A(.02, top), A(.02, (top + hem) / 2), A(.02, hem)], 3, .9, .9);
+    void Overlap(double top) => Part.Ink([A(.02, top), A(.02, (top + 650) / 2), A(.02, 650)], 3, .9, .9);
 
     void Slit(double u1, double y1, double u2, double y2) => Part.Ink([A(u1, y1), A(u2, y2)], 5, .9, .9, Seam);
 
@@ -92,11 +92,11 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
     }
 
     /// A man's tailored jacket with lapels.
-    void Jacket(Tone? cloth = null, Tone? lapels = null, Action? print = null, double notch = 430)
+    void Jacket(Tone? cloth = null, Tone? lapels = null, Action? print = null)
     {
         Coat([A(-.3, 376), A(-.3, 430), A(0, 530), A(0, 590), C(-.12, 650)], [A(.32, 376), A(.34, 430), A(.08, 530), A(.1, 590), C(.22, 650)], 8, cloth: cloth);
         print?.Invoke();
-        Lapels(522, .04, notch, lapels ?? cloth);
+        Lapels(522, .04, 430, lapels ?? cloth);
     }
 
     /// Sleeveless denim with studs and patches.

@@ -6,10 +6,10 @@ namespace Zelva.Art.Scenery;
 /// Things that stand and hang about the house. x is their middle; y is the floor they stand on or the top they hang from.
 static class Furniture
 {
-    public static string Picture(double x, double y, double w, double h, string inside, string paper = "#ffe6cf", string wood = GoldDeep) =>
+    public static string Picture(double x, double y, double w, double h, string inside, string paper = "#ffe6cf") =>
         Line($"M{x - w * .3} {y + 2}L{x} {y - 14}L{x + w * .3} {y + 2}", 2) + Dot(x, y - 14, 2.6, Ink)
         + Fill($"M{x - w / 2 + 4} {y + 5}h{w}v{h}h{-w}Z", Ink, .18)
-        + Box(x - w / 2, y, w, h, wood, 4) + Patch(x - w / 2 + 2.5, y + 2.5, w - 5, 2.6, GoldLight, 1, .8) + Box(x - w / 2 + 7, y + 8, w - 14, h - 15, paper, 2, 2)
+        + Box(x - w / 2, y, w, h, GoldDeep, 4) + Patch(x - w / 2 + 2.5, y + 2.5, w - 5, 2.6, GoldLight, 1, .8) + Box(x - w / 2 + 7, y + 8, w - 14, h - 15, paper, 2, 2)
         + Clip($"M{x - w / 2 + 8} {y + 9}h{w - 16}v{h - 17}h{-w + 16}Z", At(x, y + h - 8, inside));
 
     /// Two who met here. Each stands on 0, 0 as the lower middle of a picture.
@@ -53,7 +53,7 @@ static class Furniture
         + Line($"M{x} {y + 4}V{y + h - 4}M{x - w / 2 + 4} {y + h * .55}H{x + w / 2 - 4}", 7) + Line($"M{x} {y + 2}V{y + h - 2}M{x - w / 2 + 2} {y + h * .55}H{x + w / 2 - 2}", 3, Paper)
         + Box(x - w / 2 - 12, y + h - 4, w + 24, 12, Paper, 3);
 
-    public static string Boards(double top, string wood, string seam, double bottom = 864) =>
-        Patch(-484, top, 1400, bottom - top, wood) + Line(Each(9, i => top + i * i * 5 + i * 10 < bottom ? $"M-484 {top + i * i * 5 + i * 10}H916" : ""), 2.5, seam)
-        + Line(Each(8, i => Each(4, j => $"M{-440 + j * 420 + i * 173 % 410} {top + i * i * 5 + i * 10}V{Math.Min(bottom, top + (i + 1) * (i + 1) * 5 + (i + 1) * 10)}")), 2, seam);
+    public static string Boards(double top, string wood, string seam) =>
+        Patch(-484, top, 1400, 864 - top, wood) + Line(Each(9, i => top + i * i * 5 + i * 10 < 864 ? $"M-484 {top + i * i * 5 + i * 10}H916" : ""), 2.5, seam)
+        + Line(Each(8, i => Each(4, j => $"M{-440 + j * 420 + i * 173 % 410} {top + i * i * 5 + i * 10}V{Math.Min(864, top + (i + 1) * (i + 1) * 5 + (i + 1) * 10)}")), 2, seam);
 }
