@@ -49,6 +49,13 @@ public sealed class DatePause : Component
         if (notice is InputKind.Minimised or InputKind.FocusLost && HasBegun()) OpenMenu();
     }
 
+    void OnUnusedKey(KeyPress press)
+    {
+        if (press is not { Key: Key.Escape, Repeat: false }) return;
+        if (Menu.IsActive) CloseMenu();
+        else if (HasBegun()) OpenMenu();
+    }
+
     // ---- music ----
 
     /// <summary>Without a clock; null for silence.</summary>
@@ -67,12 +74,17 @@ public sealed class DatePause : Component
         else Music.Stop();
     }
 
-    protected override void OnEnabled() => Stage.Noticed += OnNotice;
+    protected override void OnEnabled()
+    {
+        Stage.Noticed += OnNotice;
+        Stage.Keyboard.Unused += OnUnusedKey;
+    }
 
     /// <summary>Whoever leaves the date during a pause must not stop the next scene.</summary>
     protected override void OnDisabled()
     {
         Stage.Noticed -= OnNotice;
+        Stage.Keyboard.Unused -= OnUnusedKey;
         if (!IsPaused) return;
         Stage.Time.Scale = 1;
         Stage.Audio.Bus("SFXPausableBus").Paused = false;

@@ -64,14 +64,14 @@ public class IntroTests : IDisposable
         Assert.True(stage.Shows("Begin the date"));
     }
 
-    [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost)]
-    public void Nobody_loses_time_while_they_look_at_another_window(InputKind turnsAway)
+    [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost), InlineData(InputKind.KeyDown)]
+    public void Nobody_loses_time_in_a_pause_or_while_they_look_at_another_window(InputKind turnsAway)
     {
         GameState.Current!.tutorial.SetMessageSeen("#tutFirstRealDate01");
         Top.Instance.SetCurrentClient(CreateCharacters.CreateClient(0));
         Listen(lines: 1);
         stage.Click("Begin the date");
-        stage.Feed(new(turnsAway), new Viewport(432, 768));
+        stage.Feed(new(turnsAway, Key: Key.Escape), new Viewport(432, 768));
         stage.Run(10);
         var rondivo = stage.Root.GetInChildren<DateController>()!.rondivo;
         Assert.Equal((60, 0), (rondivo.timeLeft, rondivo.totalCandidates));
