@@ -10,8 +10,7 @@ static partial class IconPictures
     static string Speaker => Form("M6 23H17L32 9V55L17 41H6Z", Paper) + Fill("M30 14V50L20 41Z", PaperDeep);
     static string HeartIcon(string face, string deep, string glint) =>
         Form(HeartPath, face) + Fill("M55 19C58 30 52 41 32 54.5C44 42 50 32 50 15C53 16 54.5 17 55 19Z", deep) + Wire("M14 25C13 19 17 15 21 15", 4.5, glint);
-    static string CoinIcon => Ball(32, 32, 26, Gold) + Fill("M53 20A24 24 0 0 1 19 52A28 28 0 0 0 53 20Z", GoldDeep) + Disc2(32, 32, 18.5, GoldDeep) + Love(32, 33, 23, GoldDeep) + Wire("M13 25A20 20 0 0 1 22 15", 4.5, "#fff3c4");
-    static string Disc2(double x, double y, double r, string colour) => $"""<circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="{colour}" stroke-width="3"/>""";
+    static string CoinIcon => Ball(32, 32, 26, Gold) + Fill("M53 20A24 24 0 0 1 19 52A28 28 0 0 0 53 20Z", GoldDeep) + Ring(32, 32, 18.5, 3, GoldDeep) + Love(32, 33, 23, GoldDeep) + Wire("M13 25A20 20 0 0 1 22 15", 4.5, "#fff3c4");
     static string PearlIcon => Form("M5 33C2 30 5 26 9 27C10 22 16 21 19 25H45C48 21 54 22 55 27C59 26 62 30 59 33C56 50 45 60 32 60C19 60 8 50 5 33Z", "#ff86a6")
         + Fill("M57 35C54 49 44 58 32 58C42 52 48 44 49 34Z", Rose) + Wire("M18 44L24 56M32 46V58M46 44L40 56", 3.5, RoseDeep)
         + Ball(32, 25, 20, "#fbeaf1") + Fill("M50 24A18 18 0 0 1 20 38.5A22 22 0 0 0 46 13Q50 18 50 24Z", "#d9b3d2") + Oval(25, 18, 6.5, 4.5, "#fff", turn: -35);

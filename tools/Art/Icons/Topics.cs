@@ -42,10 +42,10 @@ static partial class IconPictures
         ["good_habits"] = Small(HeartIcon(Rose, RoseDeep, "#ffc0cd"), 32, 39, .78) + $"""<ellipse cx="32" cy="11" rx="20" ry="6.5" fill="none" stroke="{Ink}" stroke-width="9"/><ellipse cx="32" cy="11" rx="20" ry="6.5" fill="none" stroke="{Gold}" stroke-width="3.6"/>""",
         ["vegetarian"] = Wire("M46 18C44 10 48 5 52 4M46 18C52 12 58 12 61 14M46 18C50 16 56 20 58 25", 6, LeafDeep) + Form("M38 17C47 17 50 24 47 29C40 44 24 56 6 60C9 42 22 22 38 17Z", Poor) + Wire("M30 26L35 31M20 37L25 42M36 40L32 37", 3.5, "#c8641e"),
         ["Question"] = Ball(32, 32, 26, Off) + Wire("M24 25C25 14 42 16 40 27C39 33 32 33 32 39M32 48V48.5", 7, Paper),
-        ["male"] = Wire("M37 27L52 12M38 11H53V26", 14) + Wire("M37 27L52 12M38 11H53V26", 6, Teal) + $"""<circle cx="25" cy="39" r="15" fill="none" stroke="{Ink}" stroke-width="14"/><circle cx="25" cy="39" r="15" fill="none" stroke="{Teal}" stroke-width="6"/>""",
-        ["female"] = Wire("M32 37V57M22 48H42", 14) + Wire("M32 37V57M22 48H42", 6, Rose) + $"""<circle cx="32" cy="22" r="14.5" fill="none" stroke="{Ink}" stroke-width="14"/><circle cx="32" cy="22" r="14.5" fill="none" stroke="{Rose}" stroke-width="6"/>""",
+        ["male"] = Wire("M37 27L52 12M38 11H53V26", 14) + Wire("M37 27L52 12M38 11H53V26", 6, Teal) + Ring(25, 39, 15, 14) + Ring(25, 39, 15, 6, Teal),
+        ["female"] = Wire("M32 37V57M22 48H42", 14) + Wire("M32 37V57M22 48H42", 6, Rose) + Ring(32, 22, 14.5, 14) + Ring(32, 22, 14.5, 6, Rose),
         ["both_gender"] = Wire("M42 19L53 8M43 7.5H54V18.5M25 42V59M17 51H33", 12) + Wire("M42 19L53 8M43 7.5H54V18.5", 5, Teal) + Wire("M25 42V59M17 51H33", 5, Rose)
-            + $"""<circle cx="36" cy="26" r="11.5" fill="none" stroke="{Ink}" stroke-width="12"/><circle cx="25" cy="31" r="11.5" fill="none" stroke="{Ink}" stroke-width="12"/><circle cx="36" cy="26" r="11.5" fill="none" stroke="{Teal}" stroke-width="5"/><circle cx="25" cy="31" r="11.5" fill="none" stroke="{Rose}" stroke-width="5"/>""",
+            + Ring(36, 26, 11.5, 12) + Ring(25, 31, 11.5, 12) + Ring(36, 26, 11.5, 5, Teal) + Ring(25, 31, 11.5, 5, Rose),
 
         // From 2 to -2: colour, brow and mouth differ, so they work without colour.
         ["happy_2"] = Face(Great, "#cf3f78", Love(22, 28, 23, Ink) + Love(42, 28, 23, Ink), Fill("M17 38H47C45 52 19 52 17 38Z", Ink)),

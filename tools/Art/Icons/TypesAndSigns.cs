@@ -23,7 +23,7 @@ static partial class IconPictures
         ["hipster_icon"] = Plate(Gold, GoldDeep, Shape("M17 27V33C17 46 24 53 32 53C40 53 47 46 47 33V27C41 33 38 31 32 31C26 31 23 33 17 27Z", WoodDeep, 3) + Shape("M17 27C17 9 47 9 47 27Z", Teal, 3) + Shape("M15 22H49V29H15Z", TealDeep, 3) + Line("M27 40Q32 44 37 40", 3.5, "#ffd9b0")),
     };
 
-    static string StarSign(string path) => Ball(32, 32, 27, PurpleDeep) + Disc2(32, 32, 22.5, Gold) + Wire(path, 4.6, GoldLight);
+    static string StarSign(string path) => Ball(32, 32, 27, PurpleDeep) + Ring(32, 32, 22.5, 3, Gold) + Wire(path, 4.6, GoldLight);
 
     static readonly Dictionary<string, string> Signs = new()
     {

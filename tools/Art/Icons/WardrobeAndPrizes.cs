@@ -8,7 +8,7 @@ static partial class IconPictures
 {
     const string Peach = "#f3bd94", PeachDeep = "#d99468";
     static string Hanger => Wire("M32 20V16C38 14 37 6 31 7", 4.5) + Wire("M32 21L57 41C60 45 57 48 53 48H11C7 48 4 45 7 41Z", 10) + Wire("M32 21L57 41C60 45 57 48 53 48H11C7 48 4 45 7 41Z", 4, Gold);
-    static string Cup2(string face, string deep, string glint) => Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 10) + Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 3.6, face) + Form("M14 6H50C50 26 46 38 36 41V49H46V58H18V49H28V41C18 38 14 26 14 6Z", face) + Fill("M48 8C48 25 44 36 34 39V51H44V56H30V39C40 30 42 18 41 8Z", deep) + Wire("M20 13C20 20 21 25 23 28", 4, glint);
+    static string Trophy(string face, string deep, string glint) => Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 10) + Wire("M16 12H5C4 26 12 32 20 32M48 12H59C60 26 52 32 44 32", 3.6, face) + Form("M14 6H50C50 26 46 38 36 41V49H46V58H18V49H28V41C18 38 14 26 14 6Z", face) + Fill("M48 8C48 25 44 36 34 39V51H44V56H30V39C40 30 42 18 41 8Z", deep) + Wire("M20 13C20 20 21 25 23 28", 4, glint);
 
     static readonly Dictionary<string, string> Wardrobe = new()
     {
@@ -16,8 +16,8 @@ static partial class IconPictures
         ["facial"] = Form("M32 22C26 10 14 14 10 22C8 26 5 26 2 23C4 38 22 42 32 32C42 42 60 38 62 23C59 26 56 26 54 22C50 14 38 10 32 22Z", "#a4532a") + Form("M20 43C26 40 38 40 44 43C44 54 38 60 32 61C26 60 20 54 20 43Z", "#a4532a") + Wire("M14 26C18 31 23 32 27 29", 3.5, "#d98350"),
         ["inner"] = Form("M20 8C24 16 40 16 44 8L61 20L53 33L47 30V57H17V30L11 33L3 20Z", Rose) + Fill("M45.5 12L58.5 20.5L52.5 30.5L45 26.5V55H35C44 44 45 28 42 13Z", RoseDeep) + Love(30, 34, 17, Paper),
         ["outer"] = Form("M22 6L4 18L8 56H18V34V59H46V34V56H56L60 18L42 6Z", Teal) + Fill("M44 8L58 19L54.5 54H48V30L44 57H34V30Z", TealDeep) + Shape("M22 6L32 32L42 6L36 4H28Z", Paper, 3.5) + Wire("M32 32V58M18 34V26M46 34V26", 3.5) + Dot(27.5, 42, 2.4, Gold) + Dot(27.5, 50, 2.4, Gold),
-        ["earrings"] = Each(new[] { 18, 46 }, x => $"""<circle cx="{x}" cy="14" r="6" fill="none" stroke="{Ink}" stroke-width="4.5"/>""" + Form($"M{x} 21L{x + 11} 42C{x + 11} 56 {x - 11} 56 {x - 11} 42Z", Purple) + Wire($"M{x - 5} 42C{x - 5} 46 {x - 3} 48 {x - 1} 48", 3.5, PurpleLight)),
-        ["glasses"] = Wire("M5 26C4 18 10 14 14 16M59 26C60 18 54 14 50 16", 5) + Ball(18, 36, 14, "#bfe6ea", 7) + Ball(46, 36, 14, "#bfe6ea", 7) + $"""<circle cx="18" cy="36" r="14" fill="none" stroke="{Rose}" stroke-width="3"/><circle cx="46" cy="36" r="14" fill="none" stroke="{Rose}" stroke-width="3"/>""" + Wire("M29 32C31 29 33 29 35 32", 5.5) + Wire("M11 36C11 32 14 29 17 29M39 36C39 32 42 29 45 29", 3.4, "#fff"),
+        ["earrings"] = Each(new[] { 18, 46 }, x => Ring(x, 14, 6, 4.5) + Form($"M{x} 21L{x + 11} 42C{x + 11} 56 {x - 11} 56 {x - 11} 42Z", Purple) + Wire($"M{x - 5} 42C{x - 5} 46 {x - 3} 48 {x - 1} 48", 3.5, PurpleLight)),
+        ["glasses"] = Wire("M5 26C4 18 10 14 14 16M59 26C60 18 54 14 50 16", 5) + Ball(18, 36, 14, "#bfe6ea", 7) + Ball(46, 36, 14, "#bfe6ea", 7) + Ring(18, 36, 14, 3, Rose) + Ring(46, 36, 14, 3, Rose) + Wire("M29 32C31 29 33 29 35 32", 5.5) + Wire("M11 36C11 32 14 29 17 29M39 36C39 32 42 29 45 29", 3.4, "#fff"),
         ["accessories"] = Each(new (double, double)[] { (6, 12), (9, 23), (15, 32), (23, 38), (41, 38), (49, 32), (55, 23), (58, 12) }, p => Ball(p.Item1, p.Item2, 5.2, Paper, 3)) + Heart(32, 46, 30, Rose, 4),
         ["hat"] = Form("M14 44C12 18 18 10 26 12C30 14 34 14 38 12C46 10 52 18 50 44Z", Gold) + Fill("M42 13C47 15 50 24 48.5 42H38C44 32 45 22 42 13Z", GoldDeep) + Form("M14 35C24 40 40 40 50 35V46H14Z", Velvet) + Form("M2 44C14 40 50 40 62 44C58 58 6 58 2 44Z", Gold),
         ["skin"] = Form("M10 16C22 8 42 8 54 16V40C54 52 42 59 32 60C22 59 10 52 10 40Z", "#ffd9b5") + Fill("M24.5 11.2L39.5 11.2V58.3Q32 61 24.5 58.3Z", "#c98a5a") + Fill("M39.5 11.2L52 17V40C52 50 46 55 39.5 57.2Z", "#7a4a30") + Wire("M10 16C22 8 42 8 54 16V40C54 52 42 59 32 60C22 59 10 52 10 40Z"),
@@ -33,11 +33,11 @@ static partial class IconPictures
     static string Parcel(string face, string deep, string ribbon) => Form("M8 26H56V58H8Z", face) + Fill("M54 28V56H38C48 48 50 38 50 28Z", deep) + Form("M4 16H60V28H4Z", face) + Form("M26 16H38V58H26Z", ribbon) + Form("M32 16C22 18 12 14 14 7C17 0 30 5 32 16ZM32 16C42 18 52 14 50 7C47 0 34 5 32 16Z", ribbon);
 
     /// The left half of a laurel wreath, leaf by leaf from below.
-    static string Branch => Each(4, i => $"""<g transform="rotate({8 + i * 38} 32 32)">{Shape("M38 56C33 46 23 46 14 52C20 63 32 65 38 56Z", i % 2 == 0 ? Good : Leaf, 3)}</g>""");
+    static string Branch => Each(4, i => Turn(8 + i * 38, 32, 32, Shape("M38 56C33 46 23 46 14 52C20 63 32 65 38 56Z", i % 2 == 0 ? Good : Leaf, 3)));
 
     static readonly Dictionary<string, string> Prizes = new()
     {
-        ["spin_token"] = Ball(32, 32, 26, Paper) + Each(8, i => Wedge(i, 8, 20.5, new[] { Rose, Gold, Teal, Paper }[i % 4])) + Disc2(32, 32, 20.5, Ink) + Ball(32, 32, 6.5, Paper, 3.5),
+        ["spin_token"] = Ball(32, 32, 26, Paper) + Each(8, i => Wedge(i, 8, 20.5, new[] { Rose, Gold, Teal, Paper }[i % 4])) + Ring(32, 32, 20.5, 3) + Ball(32, 32, 6.5, Paper, 3.5),
         ["premium_token"] = Form("M32 3L40 9L50 8L53 18L61 24L57 33L60 43L51 48L47 57L37 55L32 61L27 55L17 57L13 48L4 43L7 33L3 24L11 18L14 8L24 9Z", Gold) + Ball(32, 32, 18, Purple, 3.5) + Fill("M47 24A16.5 16.5 0 0 1 23 46A20 20 0 0 0 47 24Z", PurpleDeep) + Star(32, 31.5, 29, GoldLight, 0),
         ["gift"] = Parcel(Rose, RoseDeep, Gold),
         ["booster_pack"] = Parcel(Teal, TealDeep, Paper) + Small(Ball(32, 32, 28, Gold, 7) + Wire("M32 17V47M17 32H47", 10, Paper), 50, 50, .42),
@@ -45,16 +45,16 @@ static partial class IconPictures
         ["map_plot"] = Form("M4 44L32 32L60 44L32 58Z", Good) + Fill("M32 57L59 44L56 42L32 53Z", Leaf) + Wire("M32 46V26", 9) + Wire("M32 46V26", 4, Wood) + Form("M14 6H50V27H14Z", Gold) + Love(32, 17, 16, RoseDeep),
         ["prestige"] = Branch + $"""<g transform="matrix(-1 0 0 1 64 0)">{Branch}</g>""" + Star(32, 30, 38, Gold, 3),
         ["star_bank"] = Form("M18 48L15 58H24L26 50ZM40 50L42 58H51L48 48Z", SkinGreen) + Form("M46 44V34C46 24 62 24 62 34C62 42 56 44 54 48Z", SkinGreen) + Dot(56.5, 33, 2.4, Ink) + Form("M4 46C2 26 14 14 27 14C40 14 52 26 50 46C38 52 16 52 4 46Z", Rose) + Fill("M38 18C50 26 50 36 48.5 44.5C45 46.5 40 47.5 35 48C43 38 44 26 38 18Z", RoseDeep) + Wire("M19 21H35", 5.5) + Star(26, 36, 20, Gold, 2.8) + Small(StarIcon, 27, 8, .28),
-        ["trophy_gold"] = Cup2(Gold, GoldDeep, "#fff3c4"),
-        ["trophy_silver"] = Cup2("#dfe6ea", "#a9b6c2", "#fff"),
-        ["trophy_bronze"] = Cup2("#e0935a", "#b8642f", "#ffd2ac"),
+        ["trophy_gold"] = Trophy(Gold, GoldDeep, "#fff3c4"),
+        ["trophy_silver"] = Trophy("#dfe6ea", "#a9b6c2", "#fff"),
+        ["trophy_bronze"] = Trophy("#e0935a", "#b8642f", "#ffd2ac"),
         ["coins_few"] = Small(CoinIcon, 22, 38, .66) + Small(CoinIcon, 43, 27, .66),
         ["coins_many"] = Each(3, i => Each(3, j => Oval(14 + i * 18, 54 - j * 8, 11, 6.5, Gold, 3.4))) + Oval(23, 30, 11, 6.5, Gold, 3.4) + Oval(41, 30, 11, 6.5, Gold, 3.4) + Oval(41, 22, 11, 6.5, GoldLight, 3.4) + Small(CoinIcon, 25, 16, .44),
         ["coins_chest"] = Form("M8 26C8 10 56 10 56 26V32H8Z", Wood) + Small(CoinIcon, 22, 30, .42) + Small(CoinIcon, 42, 30, .42) + Small(CoinIcon, 32, 25, .46) + Form("M6 34H58V58H6Z", Wood) + Fill("M56 36V56H38C50 50 51 42 51 36Z", WoodDeep) + Form("M26 31H38V44H26Z", Gold) + Wire("M14 36V57M50 36V57", 3.5),
         ["pearls_few"] = Small(PearlIcon, 21, 36, .66) + Small(PearlIcon, 44, 30, .66),
         ["rondivo_icon"] = Small(HeartIcon(Gold, GoldDeep, "#fff3c4"), 22, 24, .68) + Small(HeartIcon(Rose, RoseDeep, "#ffc0cd"), 40, 39, .76),
         ["client_of_the_day"] = Form("M6 9H58V59H6Z", Paper) + Form("M6 9H58V21H6Z", Rose) + Wire("M18 4V13M46 4V13", 5) + Small(Person(Gold, Peach, "#5b2a1a"), 32, 40, .54),
-        ["yay_or_nay"] = Small(ThumbIcon, 20, 21, .6) + $"""<g transform="rotate(180 43 43)">{Small(ThumbIcon, 43, 43, .6)}</g>""",
+        ["yay_or_nay"] = Small(ThumbIcon, 20, 21, .6) + Turn(180, 43, 43, Small(ThumbIcon, 43, 43, .6)),
         ["zelvabox_icon"] = Wire("M32 44V62", 10) + Wire("M32 44V62", 4, Wood) + Form("M4 46V26C4 16 10 11 18 11H46C54 11 60 16 60 26V46Z", Teal) + Form("M4 46V26C4 8 32 8 32 26V46Z", TealLight) + Wire("M11 30H25", 5) + Form("M44 28V6H56V15H48V28Z", Rose),
         ["letter"] = Form("M12 4H44L54 14V60H12Z", Paper) + Fill("M44 5V14H53Z", PaperDeep) + Wire("M20 18H34M20 27H45M20 36H45", 3.6, InkSoft) + Heart(40, 49, 22, Rose, 3),
         ["photo"] = Form("M20 14L24 7H40L44 14H58V54H6V14Z", Purple) + Fill("M56 16V52H42C52 42 53 28 52 16Z", PurpleDeep) + Ball(32, 34, 12.5, Paper) + Ball(32, 34, 6.5, Teal, 3.2) + Dot(13, 21, 2.6, GoldLight),

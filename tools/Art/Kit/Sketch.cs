@@ -31,6 +31,9 @@ static class Sketch
     public static string Disc(double x, double y, double r, string colour, double width = 2.5) =>
         $"""<circle cx="{x}" cy="{y}" r="{r}" fill="{colour}" stroke="{Ink}" stroke-width="{width}"/>""";
 
+    public static string Ring(double x, double y, double r, double width, string colour = Ink) =>
+        $"""<circle cx="{x}" cy="{y}" r="{r}" fill="none" stroke="{colour}" stroke-width="{width}"/>""";
+
     public static string Oval(double x, double y, double rx, double ry, string colour, double width = 0, double turn = 0, double opacity = 1) =>
         $"""<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry}" fill="{colour}"{(width > 0 ? $" stroke=\"{Ink}\" stroke-width=\"{width}\"" : "")}{(turn != 0 ? $" transform=\"rotate({turn} {x} {y})\"" : "")}{Opacity(opacity)}/>""";
 

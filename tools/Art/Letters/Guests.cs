@@ -221,7 +221,7 @@ static class Guests
                 p.At(236, 330, -84 + (i + first) * 168 / 12);
                 p.Put(Loop((-3, 0, "c"), (-width * .8, -length * .72), (0, -length), (width * .8, -length * .72), (3, 0, "c")), first == .5 ? "#3fa98c" : "#2f9078", 3);
                 p.Fill(Oval(0, -length + width * 1.1, width * .62, width * .74), "#ffd566").Fill(Oval(0, -length + width * 1.15, width * .46, width * .56), "#3fb6c4");
-                p.At(0, -length + width * 1.2, 0, width / 46).Fill("M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z", "#3a2a78").End();
+                p.At(0, -length + width * 1.2, 0, width / 46).Fill(HeartShape, "#3a2a78").End();
                 p.End();
             }
         return p;

@@ -50,10 +50,12 @@ static class Photo
     /// Eyes shut in content, or in contempt.
     public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) => p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);
 
+    public const string HeartShape = "M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z";
+
     public static Part Heart(this Part p, double x, double y, double size, string colour = "#f0447a")
     {
         p.At(x, y, 0, size / 30);
-        return p.Put("M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z", colour, 2.5).End();
+        return p.Put(HeartShape, colour, 2.5).End();
     }
 
     /// What is drawn stands behind the edge; its origin is the middle of its place on the edge.

@@ -29,15 +29,8 @@ sealed class BodyAccessories(string name, Body body) : Garment(name, body)
         ["statement"] = g => g.Statement(),
     };
 
-    public static IEnumerable<Part> Women() => Draw(Body.Female);
-    public static IEnumerable<Part> Men() => Draw(Body.Male);
-
-    static IEnumerable<Part> Draw(Body body) => all.Select(item =>
-    {
-        var made = new BodyAccessories("body_" + item.Key, body);
-        item.Value(made);
-        return made.Part;
-    });
+    public static IEnumerable<Part> Women() => Make(all, item => new BodyAccessories("body_" + item, Body.Female));
+    public static IEnumerable<Part> Men() => Make(all, item => new BodyAccessories("body_" + item, Body.Male));
 
     /// Line of a necklace that hangs down to `bottom`.
     Pt[] Hanging(double bottom, double wide = .9)

@@ -24,15 +24,8 @@ sealed class ClothesAccessories(string name, Body body) : Garment(name, body)
         ["star_16"] = g => g.StarBrooch(),
     };
 
-    public static IEnumerable<Part> Women() => Draw(Body.Female);
-    public static IEnumerable<Part> Men() => Draw(Body.Male);
-
-    static IEnumerable<Part> Draw(Body body) => all.Select(item =>
-    {
-        var made = new ClothesAccessories(item.Key, body);
-        item.Value(made);
-        return made.Part;
-    });
+    public static IEnumerable<Part> Women() => Make(all, item => new ClothesAccessories(item, Body.Female));
+    public static IEnumerable<Part> Men() => Make(all, item => new ClothesAccessories(item, Body.Male));
 
     /// Where the collar closes, and where a thing is pinned on.
     Pt Knot => A(.02, 374);

@@ -5,7 +5,7 @@ namespace Zelva.Art.People;
 /// They hang from the near ear's lobe, at (157, 250).
 static class Earrings
 {
-    static readonly Tone Metal = new("#f2eaf2", "#b7a4bd", "#ffffff"), Gold = new("#ffd76a", "#d9962f", "#ffffff");
+    static readonly Tone Metal = new("#f2eaf2", "#b7a4bd", "#ffffff");
 
     public static IEnumerable<Part> Draw()
     {
@@ -20,8 +20,8 @@ static class Earrings
 
         // feather
         string feather = Loop((157, 262, "c"), (168, 282), (166, 308), (153, 328, "c"), (146, 306), (148, 280));
-        yield return Ball(new Part("earring_04").Form(feather, Metal, (-3, -2), 2.2, (.8, 1.2)).Ink([(157, 262), (157, 290), (154, 322)], 2, colour: "#8a6f93")
-            .Ink([(158, 286), (163, 280), (166, 276)], 1.7, colour: "#8a6f93").Ink([(157, 298), (162, 294), (166, 289)], 1.7, colour: "#8a6f93").Ink([(156, 300), (152, 294), (148, 290)], 1.7, colour: "#8a6f93").Wire(Line((157, 251), (157, 263)), Part.Ink0, 2), 157, 251, 3.4);
+        yield return Ball(new Part("earring_04").Form(feather, Metal, (-3, -2), 2.2, (.8, 1.2)).Ink([(157, 262), (157, 290), (154, 322)], 2, colour: Dyes.Seam)
+            .Ink([(158, 286), (163, 280), (166, 276)], 1.7, colour: Dyes.Seam).Ink([(157, 298), (162, 294), (166, 289)], 1.7, colour: Dyes.Seam).Ink([(156, 300), (152, 294), (148, 290)], 1.7, colour: Dyes.Seam).Wire(Line((157, 251), (157, 263)), Part.Ink0, 2), 157, 251, 3.4);
 
         var diamond = new Part("earring_05").Form(Poly((150, 249), (154, 244), (160, 244), (164, 249), (157, 258)), Metal, (-2, -1), 1.8, (.6, .9));
         yield return Glasses.Sparks(diamond, (154, 247));
@@ -60,16 +60,16 @@ static class Earrings
 
         // golden pineapple
         var fruit = Hook("earring_15").Form(Loop((157, 268), (166, 277), (164, 292), (157, 298), (150, 292), (148, 277)), Metal, (-3, -2), 2.2, (.8, 1.2));
-        foreach (double y in (double[])[276, 283, 290]) fruit.Ink([(150, y), (157, y + 4), (164, y)], 1.5, colour: "#8a6f93").Ink([(150, y + 3), (157, y - 1), (164, y + 3)], 1.5, colour: "#8a6f93");
+        foreach (double y in (double[])[276, 283, 290]) fruit.Ink([(150, y), (157, y + 4), (164, y)], 1.5, colour: Dyes.Seam).Ink([(150, y + 3), (157, y - 1), (164, y + 3)], 1.5, colour: Dyes.Seam);
         yield return fruit.Plain(() => fruit.Form(Loop((157, 270, "c"), (148, 266), (149, 259, "c"), (155, 261), (157, 254, "c"), (160, 261), (166, 259, "c"), (165, 266)), new("#7cc47a", "#3f8a5a", "#ffffff"), (-2, -1), 1.7, (.5, .8)));
 
         // golden shell with a tassel
-        var shell = new Part("earring_16").Form(Loop((157, 250, "c"), (172, 262), (169, 276), (157, 280), (145, 276), (142, 262)), Gold, (-3, -2), 2.2, (.8, 1.2));
+        var shell = new Part("earring_16").Form(Loop((157, 250, "c"), (172, 262), (169, 276), (157, 280), (145, 276), (142, 262)), Hats.Gold, (-3, -2), 2.2, (.8, 1.2));
         shell.Ink([(157, 254), (151, 264), (149, 274)], 1.8, colour: "#9a5f2c").Ink([(157, 254), (157, 266), (157, 277)], 1.8, colour: "#9a5f2c").Ink([(157, 254), (163, 264), (165, 274)], 1.8, colour: "#9a5f2c");
         yield return shell.Plain(() => shell.Form(Loop((154, 282, "c"), (148, 306, "c"), (157, 309), (166, 306, "c"), (160, 282, "c")), new("#ef6f7f", "#b74358", "#ffffff"), (-3, 0), 2, (.8, 1)).Ink([(156, 287), (154, 298), (153, 305)], 1.6).Ink([(159, 287), (160, 298), (161, 305)], 1.6));
 
         // button clip of the fifties
-        yield return new Part("earring_17").Form(Oval(156, 249, 9.5, 10), Metal, (-3, -3), 2.2, (.8, 1.2)).Wire(Oval(156, 249, 5.4, 5.8), "#8a6f93", 1.4, .8).Fill(Oval(153, 245, 2, 1.7), "#ffffff");
+        yield return new Part("earring_17").Form(Oval(156, 249, 9.5, 10), Metal, (-3, -3), 2.2, (.8, 1.2)).Wire(Oval(156, 249, 5.4, 5.8), Dyes.Seam, 1.4, .8).Fill(Oval(153, 245, 2, 1.7), "#ffffff");
     }
 
     static Part Hook(string name) => Ball(new Part(name).Wire(Line((157, 250), (157, 264)), Part.Ink0, 2.2), 157, 250, 3.2);

@@ -1,17 +1,12 @@
 using static Zelva.Art.Curves;
+using static Zelva.Art.People.Hats;
 
 namespace Zelva.Art.People;
 
 /// What people put on their heads because a festival allows it: four headbands that stand up, and a hat that does not quite.
 static class FestivalHats
 {
-    const string Seam = "#8a6f93";
-    static readonly Tone Cloth = Tone.Cloth, Deep = new("#a99bb0", "#7c6a88", "#ffffff"), Pink = new("#ffb3bd", "#e07a92", "#ffffff"), Gold = new("#ffd76a", "#d9962f", "#ffffff"),
-        Red = new("#ee5a4f", "#b93a3c", "#ffffff"), White = new("#fffaf5", "#dccbd6", "#ffffff");
-
-    static readonly Pt[] band = [(136, 194), (142, 142), (176, 98), (240, 79), (304, 92), (340, 138), (345, 176)];
-
-    static Part Band(this Part on, Tone tone) => on.Form(Tube(band, [4, 7, 8, 8, 8, 7, 4]), tone, (-3, -3), 2.4);
+    static readonly Tone Pink = new("#ffb3bd", "#e07a92", "#ffffff"), Paper = new("#ee5a4f", "#b93a3c", "#ffffff");
 
     public static IEnumerable<Part> Draw() => [CatEars(), RabbitEars(), Horn(), Lanterns(), Witch()];
 
@@ -40,7 +35,7 @@ static class FestivalHats
         foreach (double y in (double[])[74, 56, 39, 24]) p.Ink([(216, y + 10), (248, y + 4), (276, y - 10)], 3.2, .8, .8, Seam);
         p.End().Band(Cloth);
         foreach (var (x, y, r, isGold) in new[] { (196.0, 92.0, 13.0, false), (216, 86, 15, true), (278, 88, 15, false), (298, 94, 12, true), (246, 86, 17, false) })
-            p.Plain(() => Hats.Flower(p, x, y, r, isGold ? new("#ffe08a", "#e5a94c", "#ffffff") : Pink, isGold ? "#e5734d" : "#ffd76a"));
+            p.Plain(() => Flower(p, x, y, r, isGold ? new("#ffe08a", "#e5a94c", "#ffffff") : Pink, isGold ? "#e5734d" : "#ffd76a"));
         return Glasses.Sparks(p, (260, 12), (236, 60));
     }
 
@@ -53,7 +48,7 @@ static class FestivalHats
             Pt[] spring = [.. Enumerable.Range(0, 8).Select(i => new Pt(foot + (x - foot) * i / 7 + (i % 2 == 0 ? -6 : 6), 94 - (94 - y - 22) * i / 7) { Corner = true })];
             p.Wire(Line(spring), Part.Ink0, 6).Wire(Line(spring), "#ffd76a", 2.4);
             p.Plain(() => p.At(x, y, turn)
-                .Form(Loop((0, -22), (24, -14), (30, 2), (22, 18), (0, 24), (-22, 18), (-30, 2), (-24, -14)), Red, (-7, -5))
+                .Form(Loop((0, -22), (24, -14), (30, 2), (22, 18), (0, 24), (-22, 18), (-30, 2), (-24, -14)), Paper, (-7, -5))
                 .Ink([(-2, -20), (-13, 0), (-2, 22)], 2.4, .8, .8, "#ffb84a").Ink([(2, -20), (13, 0), (2, 22)], 2.4, .8, .8, "#ffb84a")
                 .Form(Poly((-12, -27), (12, -27), (12, -19), (-12, -19)), Gold, (-2, -2), 2.2, (.7, 1)).Form(Poly((-12, 20), (12, 20), (12, 28), (-12, 28)), Gold, (-2, -2), 2.2, (.7, 1))
                 .Ink([(-21, -6), (-20, -12), (-14, -16)], 4, colour: "#ffffff", alpha: .8).End());
@@ -63,7 +58,7 @@ static class FestivalHats
 
     static Part Witch()
     {
-        var hat = Hats.Brimmed("hat_30", Loop((127, 152, "c"), (136, 98), (166, 54), (220, 22), (282, 8), (334, 30, "c"), (304, 36), (304, 52), (342, 92), (355, 148, "c"), (246, 132)),
+        var hat = Brimmed("hat_30", Loop((127, 152, "c"), (136, 98), (166, 54), (220, 22), (282, 8), (334, 30, "c"), (304, 36), (304, 52), (342, 92), (355, 148, "c"), (246, 132)),
             Loop((62, 168, "c"), (134, 144), (246, 130), (350, 140), (432, 158, "c"), (396, 172), (330, 166), (246, 158), (150, 172), (92, 182)), Deep)
             .Ink([(290, 52), (272, 50), (254, 40)], 3, colour: Seam).Ink([(304, 72), (284, 76), (262, 70)], 2.6, colour: Seam);
         return hat.Plain(() => hat.Form(Poly((224, 104), (268, 103), (269, 139), (225, 140)), Gold, (-3, -3), 2.4).Form(Poly((235, 114), (258, 113), (259, 129), (236, 130)), new("#7c6a88", "#5c4a68", "#ffffff"), (-2, -2), 2, (.7, 1)));

@@ -21,6 +21,14 @@ class Garment(string name, Body body)
 
     public IEnumerable<Part> Parts => [Part, .. forearmParts];
 
+    /// All that is in a list. `begin` makes an empty garment with a name and a body.
+    protected static IEnumerable<Part> Make<TKey, T>(Dictionary<TKey, Action<T>> list, Func<TKey, T> begin) where TKey : notnull where T : Garment => list.SelectMany(item =>
+    {
+        var garment = begin(item.Key);
+        item.Value(garment);
+        return garment.Parts;
+    });
+
     protected string[] Fronts { get; private set; } = [];
     double ease;
 
@@ -44,6 +52,8 @@ class Garment(string name, Body body)
         double half = (b.X - a.X) / 2, middle = a.X + half + 2, top = (a.Y + b.Y) / 2, depth = bottom - top;
         return [(middle - half * .66, top + depth * full), (middle, bottom), (middle + half * .64, top + depth * full)];
     }
+    /// Under a polo neck.
+    protected Pt[] Throat => [A(-.2, 362), A(0, 368), A(.2, 362)];
     protected Pt[] ShirtNeck => [A(-.3, 366), C(.02, 384), A(.3, 366)];
 
     // ---- sewing
@@ -161,12 +171,7 @@ class Garment(string name, Body body)
     {
         if (sleeves.Length == 0) return;
         Part.Fill(yokes[1], tone.Base);
-        foreach (string sleeve in sleeves)
-        {
-            // The shade goes on top of the base here: below it, it would shine through as a hairline where the sleeve melts into the shoulder.
-            Part.Fill(sleeve, tone.Base).Inside(sleeve)
-                .Fill("M-900-900H1400V1600H-900Z" + sleeve, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
-        }
+        foreach (string sleeve in sleeves) FillSleeve(sleeve, sleeve, tone);
         Part.Fill(yokes[0], tone.Base);
     }
 
@@ -214,9 +219,13 @@ class Garment(string name, Body body)
     {
         var (x, y, _) = body.Elbow(side);
         string below = Box(x, y + 250, 400, 500);
-        Part.Inside(below).Outline(shape).End().Fill(shape, tone.Base);
-        Part.Inside(Common(shape, below)).Fill("M-900-900H1400V1600H-900Z" + shape, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
+        Part.Inside(below).Outline(shape).End();
+        FillSleeve(shape, Common(shape, below), tone);
     }
+
+    /// Cloth of a sleeve. Its shade goes on top of the base: below it, it would shine through as a hairline where the sleeve melts into the shoulder.
+    void FillSleeve(string sleeve, string shaded, Tone tone) =>
+        Part.Fill(sleeve, tone.Base).Inside(shaded).Fill("M-900-900H1400V1600H-900Z" + sleeve, tone.Shade, more: " fill-rule=\"evenodd\" transform=\"translate(-7 -2)\"").End();
 
     protected static string Box(double x, double y, double width, double height) =>
         Poly((x - width / 2, y - height / 2), (x + width / 2, y - height / 2), (x + width / 2, y + height / 2), (x - width / 2, y + height / 2));

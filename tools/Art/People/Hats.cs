@@ -5,9 +5,14 @@ namespace Zelva.Art.People;
 /// Hats sit on a line from (134, 156) over (245, 138) to (350, 152), seen a little from below, and hide all hair above it.
 static class Hats
 {
-    const string Seam = "#8a6f93";
-    static readonly Tone Cloth = Tone.Cloth, Deep = new("#a99bb0", "#7c6a88", "#ffffff"), Straw = new("#f7efe6", "#d3bdb4", "#ffffff"), Gold = new("#ffd76a", "#d9962f", "#ffffff"),
+    internal const string Seam = Dyes.Seam;
+    internal static readonly Tone Cloth = Tone.Cloth, Deep = new("#a99bb0", "#7c6a88", "#ffffff"), Straw = new("#f7efe6", "#d3bdb4", "#ffffff"), Gold = new("#ffd76a", "#d9962f", "#ffffff"),
         Red = new("#f0717c", "#b94459", "#ffffff"), Leaf = new("#86c77c", "#4a8f5e", "#ffffff"), Wood = new("#d9a06b", "#a86d48", "#ffffff"), White = new("#fffaf5", "#dccbd6", "#ffffff");
+
+    static readonly Pt[] arc = [(136, 194), (142, 142), (176, 98), (240, 79), (304, 92), (340, 138), (345, 176)];
+
+    /// A headband over the crown.
+    internal static Part Band(this Part on, Tone tone) => on.Form(Tube(arc, [4, 7, 8, 8, 8, 7, 4]), tone, (-3, -3), 2.4);
 
     public static IEnumerable<Part> Draw()
     {
@@ -51,7 +56,6 @@ static class Hats
 
         // 08 headband with little spikes
         var spikes = new Part("hat_08");
-        Pt[] arc = [(136, 194), (142, 142), (176, 98), (240, 79), (304, 92), (340, 138), (345, 176)];
         var places = Hair.Walk(arc, 31);
         for (int i = 1; i + 1 < places.Count; i++)
         {
@@ -60,7 +64,7 @@ static class Hats
             (dx, dy) = (dx / l, dy / l);
             spikes.Form(Poly((b.X - dx * 9, b.Y - dy * 9), (b.X + dy * 24, b.Y - dx * 24), (b.X + dx * 9, b.Y + dy * 9)), White, (-4, -1), 2.2, (.8, 1.2));
         }
-        yield return spikes.Form(Tube(arc, [4, 7, 8, 8, 8, 7, 4]), Deep, (-3, -3), 2.4);
+        yield return spikes.Band(Deep);
 
         // 09 crown of fresh flowers
         var crown = new Part("hat_09");

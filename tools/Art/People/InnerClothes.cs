@@ -75,15 +75,8 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
         [31] = g => g.BadgeTop(),
     };
 
-    public static IEnumerable<Part> Women() => Draw("clothing_inner_female", Body.Female, women);
-    public static IEnumerable<Part> Men() => Draw("clothing_inner_male", Body.Male, men);
-
-    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<InnerClothes>> list) => list.SelectMany(item =>
-    {
-        var garment = new InnerClothes($"{stem}{item.Key:00}", body);
-        item.Value(garment);
-        return garment.Parts;
-    });
+    public static IEnumerable<Part> Women() => Make(women, number => new InnerClothes($"clothing_inner_female{number:00}", Body.Female));
+    public static IEnumerable<Part> Men() => Make(men, number => new InnerClothes($"clothing_inner_male{number:00}", Body.Male));
 
     /// Fisherman's top with a wide neck.
     void StripedTop()
@@ -103,7 +96,7 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
 
     void PoloNeck()
     {
-        Top([A(-.2, 362), A(0, 368), A(.2, 362)], 1, 0);
+        Top(Throat, 1, 0);
         Folds();
         HighNeck(326, 360);
     }
@@ -166,7 +159,7 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
     /// Bold fields of one colour's greys.
     void GeometricJumper()
     {
-        Top([A(-.2, 362), A(0, 368), A(.2, 362)], 1, 0, 6);
+        Top(Throat, 1, 0, 6);
         var disc = A(-.16, 456);
         double r = Woman ? 30 : 38;
         Part.Inside(Trunk);
@@ -196,7 +189,7 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
     /// Running top with half zip and side stripes.
     void TrainingTop()
     {
-        Top([A(-.2, 362), A(0, 368), A(.2, 362)], 1, 0);
+        Top(Throat, 1, 0);
         Print(() =>
         {
             for (int s = -1; s <= 1; s += 2)
@@ -242,7 +235,7 @@ sealed partial class InnerClothes(string name, Body body) : Garment(name, body)
     void HeartJumper()
     {
         bool high = !Woman;
-        Top(high ? [A(-.2, 362), A(0, 368), A(.2, 362)] : Crew, 1, high ? 0 : .08, 6);
+        Top(high ? Throat : Crew, 1, high ? 0 : .08, 6);
         Folds(false);
         if (high) HighNeck(330, 358, 6); else NeckBand(Crew, 5, Dyes.Grey, .08);
         string[] rows = [".##..##.", "########", "########", "########", ".######.", "..####..", "...##..."];

@@ -309,7 +309,7 @@ sealed partial class InnerClothes
     /// Fisherman's jumper with cables.
     void CableJumper()
     {
-        Top([A(-.2, 362), A(0, 368), A(.2, 362)], 1, 0, 9, armLoose: 2);
+        Top(Throat, 1, 0, 9, armLoose: 2);
         foreach (double u in new[] { -.52, .02, .56 })
             for (double y = 404; y < 640; y += 30)
             {

@@ -365,7 +365,7 @@ sealed partial class InnerClothes
     /// Huge chunky jumper with a patterned yoke.
     void YokeJumper()
     {
-        Top([A(-.2, 362), A(0, 368), A(.2, 362)], 1, 0, 9, flare: 2, armLoose: 3);
+        Top(Throat, 1, 0, 9, flare: 2, armLoose: 3);
         Pt[] Ring(double y, double drop) => [.. Enumerable.Range(0, 17).Select(i => { double u = -2.08 + i * .26; return A(u, y + drop * (1 - u * u * .4)); })];
         Print(() =>
         {

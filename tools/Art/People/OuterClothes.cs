@@ -54,15 +54,8 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         [21] = g => g.FleeceDenim(),
     };
 
-    public static IEnumerable<Part> Women() => Draw("clothing_outer_female", Body.Female, women);
-    public static IEnumerable<Part> Men() => Draw("clothing_outer_male", Body.Male, men);
-
-    static IEnumerable<Part> Draw(string stem, Body body, Dictionary<int, Action<OuterClothes>> list) => list.SelectMany(item =>
-    {
-        var garment = new OuterClothes($"{stem}{item.Key:00}", body);
-        item.Value(garment);
-        return garment.Parts;
-    });
+    public static IEnumerable<Part> Women() => Make(women, number => new OuterClothes($"clothing_outer_female{number:00}", Body.Female));
+    public static IEnumerable<Part> Men() => Make(men, number => new OuterClothes($"clothing_outer_male{number:00}", Body.Male));
 
     double Short => Woman ? 566 : 612;
 

@@ -22,9 +22,9 @@ static class PropPictures
         yield return new("segment", all, Shape($"M200 200L{ax} {ay}A158 158 0 0 1 {bx} {by}Z", "#fff") + Fill($"M200 200L{bx} {by}A158 158 0 0 0 {Round(200, 200, 158, 10).X} {Round(200, 200, 158, 10).Y}Z", Ink, .13));
         yield return new("pegs", all, Each(12, i => { var (x, y) = Round(200, 200, 152, 15 + i * 30); return Disc(x, y, 5.5, Gold, 2) + Dot(x - 1.4, y - 1.6, 1.6, "#fff"); }));
         yield return new("jackpot", all, Glow(200, 90, 46, "#fffbe8", .95) + Line("M200 176L163 52A152 152 0 0 1 237 52Z", 4, GoldLight) + Twinkle(176, 84, 8, "#fff") + Twinkle(226, 92, 6, "#fff") + Twinkle(200, 134, 6, "#fff"));
-        yield return new("rim", all, $"""<circle cx="200" cy="205" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="205" r="177" fill="none" stroke="{Night}" stroke-width="34"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Ink}" stroke-width="39"/><circle cx="200" cy="200" r="177" fill="none" stroke="{Velvet}" stroke-width="34"/>""");
-        yield return new("neon_on", all, Ring(161, 9, Rose, .3) + Ring(161, 5, Rose) + Ring(161, 2, "#ffe0ea"));
-        yield return new("neon_off", all, Ring(161, 5, VelvetDeep) + Ring(161, 1.6, VelvetLight));
+        yield return new("rim", all, Ring(200, 205, 177, 39) + Ring(200, 205, 177, 34, Night) + Ring(200, 200, 177, 39) + Ring(200, 200, 177, 34, Velvet));
+        yield return new("neon_on", all, Neon(161, 9, Rose, .3) + Neon(161, 5, Rose) + Neon(161, 2, "#ffe0ea"));
+        yield return new("neon_off", all, Neon(161, 5, VelvetDeep) + Neon(161, 1.6, VelvetLight));
         // Lamps that light singly, upright, with room for their glow.
         var lamp = new Frame(-20, -20, 40, 40);
         foreach (var (name, shape, lit, dark) in new[]
@@ -45,7 +45,7 @@ static class PropPictures
             + Line("M23 42A34 34 0 0 1 42 23", 4.5, TealLight) + Heart(55, 54, 18, Rose, 2));
         yield return new("flapper", new(0, 0, 48, 64), Shape("M24 62L6 26C2 8 14 3 24 3C34 3 46 8 42 26Z", Rose, 3) + Fill("M30 5C38 8 42 14 40.4 26L24 58.5C32 40 36 20 30 5Z", RoseDeep) + Disc(24, 21, 7, Gold, 2.4));
 
-        static string Ring(double r, double width, string colour, double alpha = 1) => $"""<circle cx="200" cy="200" r="{r}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-opacity="{alpha}"/>""";
+        static string Neon(double r, double width, string colour, double alpha = 1) => $"""<circle cx="200" cy="200" r="{r}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-opacity="{alpha}"/>""";
     }
 
     public static IEnumerable<Picture> Voting()

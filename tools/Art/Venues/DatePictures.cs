@@ -29,7 +29,7 @@ static class DatePictures
         yield return Small("star", At(0, 0, .5, Fill(StarPath, White)));
         yield return Small("heart", At(0, 0, .5, Fill(HeartPath, White)));
         yield return Small("glow", Glow(16, 16, 16, White, 1));
-        yield return Small("ring", $"""<circle cx="16" cy="16" r="13" fill="none" stroke="{White}" stroke-width="3"/>""");
+        yield return Small("ring", Ring(16, 16, 13, 3, White));
         yield return Small("dot", Dot(16, 16, 10, White));
         yield return Small("confetti1", Patch(8, 11, 16, 10, White, 1.5));
         yield return Small("confetti2", Line("M6 20q5 -12 10 -4t10 -4", 5, White));
