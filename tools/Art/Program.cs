@@ -60,7 +60,7 @@ var sheets = new Dictionary<string, Action<Sheet, string[]>>
     ["places"] = PlaceSheet.Couples,
 };
 
-string art = Path.Combine(Root(), "content", "Art");
+string art = Path.Combine(Content.Folder, "Art");
 if (args is ["sheet", var which, .. var more])
 {
     var sheet = new Sheet(art);
@@ -86,10 +86,3 @@ Parallel.ForEach(families, family =>
     }
 });
 Console.WriteLine($"{written} pictures drawn, {kept} as before, {watch.Elapsed.TotalSeconds:0.0} s");
-
-static string Root()
-{
-    for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        if (File.Exists(Path.Combine(folder.FullName, "Zelva.slnx"))) return folder.FullName;
-    return Directory.GetCurrentDirectory();
-}

@@ -81,7 +81,7 @@ static class HeadSheets
     {
         // Bands, flowers and clips are meant to leave the hair free.
         string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25", "hat_30"];
-        string tables = Path.Combine(sheet.Art, "..", "TextFiles", "Character_Data");
+        string tables = Path.Combine(Content.Folder, "TextFiles", "Character_Data");
         var fitting = File.ReadLines(Path.Combine(tables, "accessories_hair_compatibility.csv")).Skip(1).Select(line => line.Split(',')).ToDictionary(cells => cells[0], cells => hats.Intersect(cells).ToArray());
         var styles = new[] { "female", "male" }.SelectMany(gender => File.ReadLines(Path.Combine(tables, $"hairstyles_{gender}.csv")).Skip(1)).Select(line => line.Split(',')).Select(cells => (Front: cells[1], Back: cells[2])).Distinct();
         var pairs = new List<(int Shown, string Front, string Back, string Hat)>();
