@@ -43,7 +43,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         const string key = "#zelvaCloudSaveMoreRecent01";
         Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
-        Top.Zelva.ShowButtons(GameText.GetString("#cancel"), () => Owner.SetActive(false), GameText.GetString("#loadCloud"), LoadCloudSave);
+        Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), () => Owner.SetActive(false));
         return true;
     }
 
