@@ -15,7 +15,7 @@ sealed partial class MoodyLine(IBackendLine town) : IBackendLine
     /// <summary>What the postman brings next, instead of the town's own letters.</summary>
     public string? Post { get; set; }
 
-    public bool IsLocal => true;
+    public bool IsLocal => town.IsLocal;
 
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {

@@ -10,10 +10,12 @@ namespace Zelva.Film;
 sealed class ToolAtWork : IDisposable
 {
     readonly IBackendLine others;
+    readonly MoodyLine way;
     readonly HashSet<string> read = [];
     readonly string folder, firstScene, language;
     Storage storage;
     Stage stage;
+    TimeSpan gone;
 
     /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
     public ToolAtWork(string folder, string scene, string language, string? server)
@@ -24,6 +26,7 @@ sealed class ToolAtWork : IDisposable
         others = server is not null ? new HttpsBackendLine(server)
             : scene == "Title" ? OwnBackendLine.In(SaveFolder, ContentFolder.Find())
             : new OwnBackendLine(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
+        way = new(others);
         storage = scene == "Title" || isGame && server is not null ? new FileStorage(SaveFolder) : new MemoryStorage();
         stage = Open();
         // "MainMenu15": the game itself, with somebody at home in it.
@@ -41,7 +44,9 @@ sealed class ToolAtWork : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: others);
+        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way);
+        GameContext.Current.Set(others);        // some pages tell where the others are
+        GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
         opened.Run(1);
         return opened;
     }
@@ -88,6 +93,8 @@ sealed class ToolAtWork : IDisposable
             case '-':
                 for (; Find(what) is { } found; stage.Run(.3f)) stage.Click(found);
                 break;
+            case '>': gone += TimeSpan.FromHours(double.Parse(what)); break;
+            case '<': way.Today = Enum.Parse<MoodyLine.Mood>(what); break;
             case '&':
                 stage.Feed(new(InputKind.Quit), new(1080, 1920));
                 stage.Dispose();
@@ -123,7 +130,7 @@ sealed class ToolAtWork : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        others.Dispose();
+        way.Dispose();
         (storage as IDisposable)?.Dispose();
     }
 }
