@@ -44,6 +44,16 @@ public sealed class BoardTests
         Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
     }
 
+    /// <summary>Somebody who opens an account at level 15 may take days to reach the next one.</summary>
+    [Fact]
+    public void Others_see_a_level_that_was_reached_before_the_account()
+    {
+        var house = House.InMemory();
+        var (anna, ben) = (house.Register("AnnaBell"), house.Register("BenByrne"));
+        anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 15));
+        Assert.Equal(15, (long)ben.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["level"]!);
+    }
+
     /// <summary>The vote is written down, and then the server is gone before the entry has its points.</summary>
     [Fact]
     public void A_vote_whose_points_were_left_behind_counts_when_the_theme_ends()

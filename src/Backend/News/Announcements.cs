@@ -38,8 +38,8 @@ sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string
         if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;
 
         var shown = parcels.Find(parcel => parcel.Kind == Parcels.OwnDate);
-        call.Db.Run("UPDATE players SET last_answer = last_answer + 1, language = @language, shown_day = @day WHERE id = @Id",
-            new { call.Player.Id, language, day = shown?.At ?? call.Player.ShownDay });
+        call.Db.Run("UPDATE players SET last_answer = last_answer + 1, level = @level, language = @language, shown_day = @day WHERE id = @Id",
+            new { call.Player.Id, level, language, day = shown?.At ?? call.Player.ShownDay });
         return answer;
     }
 
