@@ -10,6 +10,7 @@ public sealed class UIMenuHeader : Component
 
     Action? backButtonCallback;
     Ribbon shopSale = null!;
+    double saleSince;
 
     /// <summary>Set by the screens that open the shop.</summary>
     public Action? onShopClosed;
@@ -128,18 +129,10 @@ public sealed class UIMenuHeader : Component
     protected override void Update()
     {
         bool sale = shopButton.Interactable && Shop.HasSaleItems;
-        if (sale == shopSale.Owner.ActiveSelf) return;
+        if (sale && !shopSale.Owner.ActiveSelf) saleSince = Stage.Time.RealNow;
         shopSale.Owner.SetActive(sale);
-        shopSale.Owner.Alpha = 1;
-        if (sale) shopSale.Run(BlinkSale());
-    }
-
-    IEnumerator<Wait?> BlinkSale()
-    {
-        while (true)
-        {
-            yield return shopSale.Owner.FadeTo(0, .5f).After(3);
-            yield return shopSale.Owner.FadeTo(1, .5f).After(1);
-        }
+        // It shows for three seconds, fades, and is back after one. Worked out from the time, it goes on after any page without the header.
+        double second = (Stage.Time.RealNow - saleSince) % 5;
+        shopSale.Owner.Alpha = (float)Math.Clamp(2 * Math.Abs(second - 4) - 1, 0, 1);
     }
 }

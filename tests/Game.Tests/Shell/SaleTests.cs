@@ -16,4 +16,20 @@ public sealed class SaleTests : OnlineGame
         stage.Click(card.Owner);
         Assert.Equal((2200u, 0u), (State.player.coins, State.player.pearls));
     }
+
+    /// <summary>The header is switched off on the settings' page.</summary>
+    [Fact]
+    public void The_ribbon_at_the_shop_goes_on_blinking_after_a_page_without_it()
+    {
+        SignIn();
+        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        Go("MainMenu");
+        bool Blinks() => stage.RunUntil(() => !stage.Shows(GameText.GetString("#sale"))) && stage.RunUntil(() => stage.Shows(GameText.GetString("#sale")));
+        Assert.True(Blinks());
+        stage.Click(Top.Instance.menuHeader.settingsButton.Owner);
+        stage.Run(1);
+        stage.ClickAt(32, 24);
+        stage.Run(1);
+        Assert.True(Blinks());
+    }
 }
