@@ -12,7 +12,7 @@ public sealed class UICandidateResults : Component
     const int most = RondivoResults.maxNumberOfMatches;
 
     // The staircase: the best step has an arch, the chosen one is higher by some, and each is a little wider than the last.
-    const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 46, narrowest = 156, wider = 9;
+    const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 46, narrowest = 156, wider = 9, tag = 74;
 
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
     BigWords bonusScoreText = null!;
@@ -31,7 +31,7 @@ public sealed class UICandidateResults : Component
         for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(default, new UICandidateResultsItem());
         bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new BigWords(Lettering.Score with { Size = 46, Rim = 9, OuterRim = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
         doubleMultiplierText = Owner.Place(Rect.Around(default, 66, 66), new MultiplierHeart { Text = "x2", Tone = Tone.Purple }, "Doubling");
-        multiplierText = Owner.Place(Rect.Around(default, 74, 74), new MultiplierHeart(), "Multiplier");
+        multiplierText = Owner.Place(Rect.Around(default, tag, tag), new MultiplierHeart(), "Multiplier");
     }
 
     /// <param name="sortedList">Best first.</param>
@@ -54,11 +54,14 @@ public sealed class UICandidateResults : Component
         foreach (var it in new[] { Score, Tag, Doubling }) it.SetActive(false);
     }
 
-    /// <summary>Where the heart rests on a step: at the end where nobody stands.</summary>
+    /// <summary>Where the heart rests on a step: at the end where nobody stands, or on the right when that end is out of sight.</summary>
     Vector2 On(int row)
     {
+        const float half = tag / 2;
         var step = itemArray[row].Owner.Bounds;
-        return row == 0 ? new(step.X + 4, step.Y + 44) : new(itemArray[row].Side < 0 ? step.Right - 8 : step.X - 2, step.Y + 22);
+        if (row == 0) return new(step.X + 4, step.Y + 44);
+        bool isLeft = itemArray[row].Side > 0 && step.X - 2 > half;
+        return new(isLeft ? step.X - 2 : Math.Min(step.Right - 8, Owner.Size.X - half - 4), step.Y + 22);
     }
 
     public IEnumerator<Wait?> Animate(int chosen, int bonusScore)

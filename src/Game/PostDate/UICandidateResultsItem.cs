@@ -14,6 +14,8 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     /// <summary>How far a head may look over its own step.</summary>
     public const float Above = 40;
 
+    const float lowestChosen = 115;      // among eight
+
     static readonly string[] faces = ["happy player", "content player", "smirk player"];
 
     readonly Sketch<Shown> sketch = new(Draw);
@@ -37,7 +39,10 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     /// <summary>Where the words begin.</summary>
     public float TextLeft => Side > 0 ? 16 : Owner.Size.X / 2 - 4;
-    public float TextTop => IsChosen ? shown.IsTop ? 34 : 13 : Owner.Size.Y / 2 - 23;
+    public float TextTop => FindTextTop(shown, Owner.Size.Y);
+
+    /// <summary>The chosen step also has room for the score, below the words.</summary>
+    static float FindTextTop(Shown s, float height) => !s.IsChosen ? height / 2 - 23 : s.IsTop ? 34 : 13 + (height - lowestChosen) / 4;
 
     protected override void OnAwake()
     {
@@ -106,7 +111,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
             pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);
         }
 
-        float left = s.Side > 0 ? 16 : w / 2 - 4, line = s.IsChosen ? s.IsTop ? 34 : 13 : size.Height / 2 - 23;
+        float left = s.Side > 0 ? 16 : w / 2 - 4, line = FindTextTop(s, size.Height);
         var ink = s.IsPassed ? Palette.OffInk : Palette.Ink;
         pen.Label(s.Number, Lettering.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
         var first = new RichText(s.First, (Lettering.Display(21) with { Color = ink }).Label(.5f), 122);
