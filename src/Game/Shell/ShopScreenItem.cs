@@ -8,7 +8,6 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
     Label headerText = null!, quantityText = null!;
     TicketButton price = null!;
     Ribbon sale = null!;
-    double clickedWhen = double.MinValue;
 
     public string shopKey { get; } = shopKey;
 
@@ -20,7 +19,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         headerText = Owner.Place(title, new Label("", (Lettering.Title with { Size = 18 }).Centred().Label()));
         Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 0, 0, 20), new Picture("Icons/" + PictureOf()));
         quantityText = Owner.Place(picture.SplitBottom(26).Bottom.Offset(0, -5), new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
-        price = Owner.Place(button, new TicketButton("", Clicked) { PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
+        price = Owner.Place(button, new TicketButton("", Clicked) { Pays = true, PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
         sale = Owner.Place(new(Owner.Size.X - 74, 46, 70, 22), new Ribbon("") { Tail = 9 });
         sale.Owner.Rotation = 10;
         sale.Owner.SetActive(false);
@@ -50,14 +49,7 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         if (isOnSale) sale.Unroll(after: .5f);
     }
 
-    /// <summary>Pearls are rare, and a double click means one purchase.</summary>
-    public void Clicked()
-    {
-        double now = Stage.Time.RealNow;
-        if (now < clickedWhen + .5) return;
-        clickedWhen = now;
-        shop.PurchaseItem(shopKey);
-    }
+    public void Clicked() => shop.PurchaseItem(shopKey);
 
     static void DrawCard(Pen pen, SKSize size)
     {

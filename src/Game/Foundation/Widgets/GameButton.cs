@@ -15,10 +15,21 @@ public abstract class GameButton : Button
     /// <summary>What is heard when it is clicked; null for a silent button.</summary>
     public string? Sound { get; set; } = ButtonSounds.Click;
 
+    /// <summary>Pays for something of which more can be bought: a double click means one purchase.</summary>
+    public bool Pays { get; init; }
+
+    double paidAt = double.MinValue;
+
     protected PartState State => this.Look(IsSelected);
 
     protected override void OnClick()
     {
+        if (Pays)
+        {
+            double now = Stage.Time.RealNow;
+            if (now < paidAt + .5) return;
+            paidAt = now;
+        }
         if (Interactable) ButtonSounds.Play(Stage, Sound);
         base.OnClick();
     }

@@ -58,7 +58,7 @@ public sealed class PerksMenuTests : OpenGame
         Check(100, 13, 2);
         stage.ClickAt(216, 740);
         stage.Run(1);
-        stage.Click("3");
+        for (int half = 0; half < 2; half++) stage.Click("3");     // a double click means one purchase
         Check(100, 10, 9);
 
         void Check(uint coins, uint pearls, int owned)
