@@ -48,12 +48,11 @@ static class Effects
         Vary("correct_choice_4", Plain, () => Right("g5 b5 d6+g6 f6+b6", "g6 b6 d7"), () => Right("c6 e6 g6+c7 e6+g6", "g6 c7 e7"));
         Vary("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4), () => Song.Notes(Bassoon, "f3 - db3 - -", .09, .2, 0).Add(Thud(76), 0, .4),
             () => Song.Notes(Bassoon, "d3 eb3 b2 - -", .09, .2, 0).Add(Thud(84), 0, .4));
-        Wave Topic(Player player, string notes, double step) => Song.Notes(player, notes, step);
-        Vary("topic_great", Plain, () => Topic(Celesta, "c5 e5 g5 c6 e6", .06), () => Topic(Celesta, "e5 g5 c6 e6 g6", .06), () => Topic(Celesta, "g5 e5 g5 c6 g6", .06));
-        Vary("topic_good", Plain, () => Topic(Celesta, "e5 g5 c6", .07), () => Topic(Celesta, "g5 c6 e6", .07), () => Topic(Celesta, "d5 g5 b5", .07));
-        Vary("topic_neutral", Soft, () => Topic(Celesta, "g5", .1), () => Topic(Celesta, "a5", .1), () => Topic(Celesta, "d5", .1));
-        Vary("topic_poor", Plain, () => Topic(Pizzicato, "eb5 c5", .1), () => Topic(Pizzicato, "d5 bb4", .1), () => Topic(Pizzicato, "f5 c5", .1));
-        Vary("topic_bad", Plain, () => Topic(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1), () => Topic(Pizzicato, "f4+ab4 d4+f4 b3+d4", .1), () => Topic(Pizzicato, "gb4+c5 eb4+a4 c4+gb4", .1));
+        Vary("topic_great", Plain, () => Song.Notes(Celesta, "c5 e5 g5 c6 e6", .06), () => Song.Notes(Celesta, "e5 g5 c6 e6 g6", .06), () => Song.Notes(Celesta, "g5 e5 g5 c6 g6", .06));
+        Vary("topic_good", Plain, () => Song.Notes(Celesta, "e5 g5 c6", .07), () => Song.Notes(Celesta, "g5 c6 e6", .07), () => Song.Notes(Celesta, "d5 g5 b5", .07));
+        Vary("topic_neutral", Soft, () => Song.Notes(Celesta, "g5", .1), () => Song.Notes(Celesta, "a5", .1), () => Song.Notes(Celesta, "d5", .1));
+        Vary("topic_poor", Plain, () => Song.Notes(Pizzicato, "eb5 c5", .1), () => Song.Notes(Pizzicato, "d5 bb4", .1), () => Song.Notes(Pizzicato, "f5 c5", .1));
+        Vary("topic_bad", Plain, () => Song.Notes(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1), () => Song.Notes(Pizzicato, "f4+ab4 d4+f4 b3+d4", .1), () => Song.Notes(Pizzicato, "gb4+c5 eb4+a4 c4+gb4", .1));
         Vary("stop_wheel", Soft - 7, [.. new[] { 520.0, 480, 565 }.Select(hz => (Func<Wave>)(() => Wood(hz, .025).Add(Thud(hz * .27), 0, .4)))]); // three at once
         Add("time_added.1", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "c5 g5 c6", .08), .1, .8));
         Add("time_added.2", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "e5 g5 d6", .08), .1, .8));
