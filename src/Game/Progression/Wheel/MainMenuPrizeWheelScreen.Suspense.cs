@@ -14,8 +14,15 @@ partial class MainMenuPrizeWheelScreen
     {
         isWatching = true;
         host.Expression = HostExpression.Pleased;
-        afterPush.SetActive(true);
         GameContext.Current.Get<Hush>().Ask(this, .35f, .6);
+        Run(LetClicksHurry());
+    }
+
+    /// <summary>Not the second half of a double click on the button: it would take the suspense away.</summary>
+    IEnumerator<Wait?> LetClicksHurry()
+    {
+        yield return Wait.GameSeconds(.5f);
+        afterPush.SetActive(true);
     }
 
     protected override void Update()
