@@ -61,6 +61,18 @@ public sealed class MonthTests
         player.Ask("SEND_YON_JUDGING_RESULTS", ("results", results));
     }
 
+    [Fact]
+    public void Whoever_was_away_is_called_only_to_what_still_runs()
+    {
+        var house = House.InMemory(new(2026, 3, 5, 18, 0, 0, DateTimeKind.Utc));
+        var ann = house.Arrive("AnnaBell");
+        string received = (string)ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"))["answerId"]!;
+        house.Now = house.Now.AddDays(7);
+        var titles = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"), ("received", received))["news-list"]!.AsArray().Select(told => (string)told!["title"]!).ToList();
+        Assert.Contains("Cats and Coins", titles);
+        Assert.DoesNotContain("Star Collector", titles);
+    }
+
     static IEnumerable<JsonNode> Rewards(JsonObject news) => (news["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
 
     [Fact]

@@ -32,7 +32,7 @@ sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string
             ["festival"] = Festival.At(call.Now) is not null,
         };
         JsonArray rewards = [.. parcels.Where(parcel => parcel.Kind != Parcels.News).Select((parcel, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(parcel.Content) })];
-        JsonArray news = [.. parcels.Where(parcel => parcel.Kind == Parcels.News).Select(parcel => yearsNews.Read(parcel.Content, language)).OfType<JsonObject>()];
+        JsonArray news = [.. parcels.Where(parcel => parcel.Kind == Parcels.News).Select(parcel => yearsNews.Read(parcel.Content, language, call.Now)).OfType<JsonObject>()];
         if (rewards.Count > 0) answer["new-rewards"] = rewards;
         if (news.Count > 0) (answer["news-image-path"], answer["news-list"]) = (newsPictures, news);
         if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;

@@ -36,13 +36,15 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
         : null;
 
-    /// <summary>Nothing when it is no longer in the paper.</summary>
-    public JsonObject? Read(string parcel, string language)
+    /// <summary>Nothing when it is no longer in the paper, or calls to something that is over.</summary>
+    public JsonObject? Read(string parcel, string language, DateTime now)
     {
         var content = Json.Object(parcel);
         var day = Calendar.FromEpoch(content["day"]!.GetValue<long>());
         return content["kind"]!.GetValue<string>() switch
         {
+            "challenge" when Challenge.At(day)!.End <= now => null,
+            "theme" when Calendar.Theme(day) < Calendar.Theme(now) => null,
             "challenge" => Tell(NameOf(Challenge.At(day)!, language), LineOf(day, language)),
             "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),
             _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
