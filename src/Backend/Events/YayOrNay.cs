@@ -127,17 +127,24 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         string person = Json.Write(resident.Person);
         if (wear.Count == 0) return person;
         var way = (JsonObject)wear[(int)(Fate.Of("wears", resident.Number, theme) * wear.Count)]!;
-        if (Fate.Of("obeys", resident.Number, theme) < .6) way = InOwnColours(way);
+        if (Fate.Of("obeys", resident.Number, theme) < .6) way = InOwnTaste(way);
         return people.Dress(person, way, Fate.Seed("dresses", resident.Number, theme));
     }
 
-    /// <summary>A parade of one and the same dress would be a short one.</summary>
-    static JsonObject InOwnColours(JsonObject way)
+    /// <summary>
+    /// A parade of one and the same dress would be a short one. They choose the colours, or the cut where the theme is a colour
+    /// from head to toe.
+    /// </summary>
+    static JsonObject InOwnTaste(JsonObject way)
     {
         way = (JsonObject)way.DeepClone();
         foreach (var (_, worn) in way)
-            foreach (var (_, thing) in worn as JsonObject ?? [])
-                (thing as JsonObject)?.Remove("colors");
+        {
+            if (worn is not JsonObject things) continue;
+            bool isColour = things["clothing_inner"]?["colors"] is JsonArray { Count: < 3 } colours && JsonNode.DeepEquals(colours, things["clothing_outer"]?["colors"]);
+            foreach (var (name, thing) in things)
+                (thing as JsonObject)?.Remove(isColour && name is ("clothing_inner" or "clothing_outer") ? "choices" : "colors");
+        }
         return way;
     }
 
