@@ -3,7 +3,7 @@ namespace Zelva.Game;
 // A mirror in which nobody stands yet, and a dressmaker's dummy that waits.
 partial class YayOrNayEntry
 {
-    GameObject page = null!, question = null!;
+    GameObject page = null!, question = null!, subtitle = null!;
     Label createThemeText = null!, createThemeCountdownText = null!, createUploadErrorText = null!;
     Ribbon createCharacterNameText = null!;
     UICharacterVisuals createCharacterVisuals = null!;
@@ -23,7 +23,10 @@ partial class YayOrNayEntry
         var sign = page.Place(new(66, 136, 300, 108), new Marquee { Radius = 26, Tone = Tone.Purple }).Owner;
         createThemeText = sign.Write(new(22, 16, 256, 54), "", (Lettering.Display(36) with { Color = Palette.PurpleDeep }).Centred().Label(.5f));
         createThemeCountdownText = sign.Write(new(22, 68, 256, 22), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
-        page.Write(new(30, 250, 372, 22), GameText.GetString("#yonCreateSubtitle"), (Lettering.Caption with { Size = 15.5f }).Centred().Label(.7f));
+        var line = (Lettering.Caption with { Size = 15.5f }).Centred().Label(.7f);
+        subtitle = page.Write(new(30, 250, 372, 22), GameText.GetString("#yonCreateSubtitle"), line).Owner;
+        createUploadErrorText = page.Write(subtitle.Bounds, GameText.GetString("#yonEnterCharacterError"), line with { Color = Palette.RoseDeep });
+        createUploadErrorText.Owner.SetActive(false);
 
         var glass = page.Place(new(128, 280, 260, 340), new LampMirror(128, new(0xffd4ecf2), new(0xffdff2f7))).Glass;
         createCharacterVisuals = glass.Place(new(-18, 8, 266, 355), new UICharacterVisuals());
@@ -32,8 +35,6 @@ partial class YayOrNayEntry
         glass.Paint((pen, _) => pen.Line("M37 135Q39 69 89 39M47 181L49 161", SKColors.White.WithAlpha(190), 8));
         page.Show("Events/dummy", 62, 458, 276);
         createCharacterNameText = page.Place(new(158, 590, 200, 38), new Ribbon("") { Tone = Tone.Purple, TextSize = 22, Tail = 14 });
-        createUploadErrorText = page.Write(new(30, 630, 372, 20), GameText.GetString("#yonEnterCharacterError"), (Lettering.Caption with { Color = Palette.Bad }).Centred().Label(.7f));
-        createUploadErrorText.Owner.SetActive(false);
         createCharacterButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonInvent"), CreateButtonClicked) { Icon = "hanger", TextSize = 27 });
         createCharacterEditButton = page.Place(new(56, 654, 320, 76), new TicketButton(GameText.GetString("#yonDressAnew"), EditButtonClicked) { Icon = "hanger", TextSize = 27 });
     }
@@ -65,13 +66,14 @@ partial class YayOrNayEntry
         nextSecond = 0;
     }
 
-    /// <summary>The last one has not arrived.</summary>
+    /// <summary>The last one has not arrived. That is said where the page else tells what it is for.</summary>
     void ShowUploadError(bool show)
     {
         var it = createUploadErrorText.Owner;
         it.CancelTweens();
         it.Scale = System.Numerics.Vector2.One;
         it.SetActive(show);
+        subtitle.SetActive(!show);
         if (show) TweenHelper.PulseObject(it);
     }
 
