@@ -117,8 +117,14 @@ partial class MainMenuOnlinePlayerDetailScreen
         level.Value = info.level <= 0 ? "?" : $"{(info.level - 1) % 100 + 1}";
         level.Prestige = info.level / 100;
         loveRank.Value = ToolBox.GetNumberInGroups(Math.Max(0, info.onlineLoveScore));
-        awards.Caption = info.onlineAwardCount == 1 ? Text("#awardCountOne") : GameText.Fill("#awardCountMultiple", ("numAwards", info.onlineAwardCount));
-        awards.Owner.SetActive(info.onlineAwardCount > 0);
+        awards.Caption = info.onlineAwardCount switch
+        {
+            <= 0 => Text("#awardCountNone"),
+            1 => Text("#awardCountOne"),
+            var count => GameText.Fill("#awardCountMultiple", ("numAwards", count)),
+        };
+        // Dates for friends bring love rank without any award, and the awards' pages tell of them.
+        awards.Owner.SetActive(info.onlineAwardCount > 0 || info.onlineLoveScore > 0);
         if (currentOnlinePlayer!.id == GameState.Current!.online.id) Menu.profile.UpdateLoveRank(Online.LoveRank);
     }
 

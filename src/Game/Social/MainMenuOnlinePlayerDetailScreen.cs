@@ -70,6 +70,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
             : playerInfo.friendRequestResult == FriendRequestResult.NotSent && GameState.Current!.online.hasFullAccount ? friendRequestButton : null;
         friendRequestButton.Owner.SetActive(wanted == friendRequestButton);
         viewFriendButton.Owner.SetActive(wanted == viewFriendButton);
+        viewFriendButton.Text = Text(character?.characterType == CharacterType.Player ? "#seeOwnDates" : "#seeTheirDates");
         currentButton = wanted;
     }
 

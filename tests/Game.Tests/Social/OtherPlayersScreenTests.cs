@@ -156,7 +156,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Run(20);
         stage.Click("Lola");
         stage.Run(.5f);
-        Click("#seeTheirDates");
+        Click("#seeOwnDates");
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#portrait")));
         stage.Click(stage.Root.Find("Back")!);
