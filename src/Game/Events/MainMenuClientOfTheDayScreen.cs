@@ -89,7 +89,8 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     void ShowError(OnlineCharacterResult result)
     {
         isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
-        errorRT.Say(Text(isClientOutOfDate ? "#COTDUpdateVersion" : "#COTDLoadError"), Text(isClientOutOfDate ? "#ok" : "#tryAgain"), ErrorButtonClicked);
+        if (isClientOutOfDate) errorRT.Say(Text("#COTDUpdateVersion"), Text("#ok"), ErrorButtonClicked);
+        else errorRT.OfferAgain(Text("#COTDLoadError"), ErrorButtonClicked);
     }
 
     public void ErrorButtonClicked()

@@ -74,7 +74,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     {
         isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
         if (isClientOutOfDate) errorRT.Say(GameText.GetString("#festivalUpdateVersion"), GameText.GetString("#ok"), ErrorButtonClicked);
-        else errorRT.Say(GameText.GetString("#festivalLoadError"), GameText.GetString("#tryAgain"), ErrorButtonClicked);
+        else errorRT.OfferAgain(GameText.GetString("#festivalLoadError"), ErrorButtonClicked);
     }
 
     public void ErrorButtonClicked()

@@ -114,7 +114,7 @@ partial class MainMenuFriendRequests
     void ShowRequestList(BetterList<OnlineFriendRequest>? list)
     {
         requestsLoading.SetActive(false);
-        if (list is null) requestsStatusText.Say(Text("#friendRequestUnknownError"), Text("#tryAgain"), Populate);
+        if (list is null) requestsStatusText.OfferAgain(Text("#friendRequestUnknownError"), Populate);
         else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
         PlaceCat();
         for (int i = 0; i < (list?.Count ?? 0); i++)

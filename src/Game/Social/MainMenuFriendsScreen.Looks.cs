@@ -95,7 +95,7 @@ partial class MainMenuFriendsScreen
     void ShowError()
     {
         Show(list: false, loading: false);
-        statusText.Say(Text("#friendsLoadError"), Text("#tryAgain"), Populate);
+        statusText.OfferAgain(Text("#friendsLoadError"), Populate);
         statusText.HasCat = true;
     }
 

@@ -64,7 +64,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
             HideAllUI();
             if (!success)
             {
-                errorRT.Say(GameText.GetString("#highscoreTableError"), GameText.GetString("#tryAgain"), ErrorTryAgainButtonClicked);
+                errorRT.OfferAgain(GameText.GetString("#highscoreTableError"), ErrorTryAgainButtonClicked);
                 return;
             }
             leaderboard.ShowLeaderboard(list, info, checkSortButtons);

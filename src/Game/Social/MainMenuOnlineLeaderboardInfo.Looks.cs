@@ -57,7 +57,7 @@ partial class MainMenuOnlineLeaderboardInfo
     void ShowError(Action tryAgain)
     {
         loading.SetActive(false);
-        errorText.Say(Text("#highscoreTableError"), Text("#tryAgain"), tryAgain);
+        errorText.OfferAgain(Text("#highscoreTableError"), tryAgain);
     }
 
     void ShowRewards(BetterList<OnlineReward> rewards, bool isYayOrNay)

@@ -94,7 +94,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         SetupButtons(character, playerInfo);
         if (character is null && playerInfo is null)
         {
-            errorRT.Say(Text("#playerLoadError"), Text("#tryAgain"), () => Populate(currentOnlinePlayer!.id, currentName));
+            errorRT.OfferAgain(Text("#playerLoadError"), () => Populate(currentOnlinePlayer!.id, currentName));
             return;
         }
         mainRT.SetActive(true);

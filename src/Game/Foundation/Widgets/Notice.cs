@@ -16,6 +16,9 @@ public sealed class Notice : Component
     /// <summary>Unless it is somewhere else.</summary>
     public bool HasCat { set => cat.SetActive(value); }
 
+    /// <summary>The button has been clicked, and the answer is not there yet.</summary>
+    public bool IsWaiting { set => button.Interactable = !value; }
+
     protected override void OnAwake()
     {
         cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
@@ -30,6 +33,7 @@ public sealed class Notice : Component
     {
         Owner.SetActive(true);
         this.clicked = clicked;
+        IsWaiting = false;
         button.Owner.SetActive(action is not null);
         (words.Text, button.Text) = (text, action ?? "");
 
