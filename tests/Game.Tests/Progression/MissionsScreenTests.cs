@@ -45,6 +45,16 @@ public sealed class MissionsScreenTests : OpenGame
     }
 
     [Fact]
+    public void What_is_bought_meanwhile_counts_at_the_next_claim()
+    {
+        OpenWith(("#mission001", true), ("#mission003", true));
+        State.player.AddCoins(1000);                // as in the shop, over this page
+        Click("#claim");
+        stage.Run(2);
+        Assert.Equal(ToolBox.GetNumberInGroups(State.player.coins), Top.menuHeader.coinsText.Text);
+    }
+
+    [Fact]
     public void A_claimed_mission_is_exchanged_for_a_video_and_an_unknown_one_is_passed_over()
     {
         var videos = new Videos();

@@ -7,7 +7,10 @@ public sealed class UIMissionsList : Component
 
     readonly MainMenuMissionsAdOffer adOffer = new();
     readonly BetterList<UIMissionItem> itemInstanceList = [];
-    int flights, shownLevel, shownCoins, shownPearls;
+    int flights, shownLevel;
+
+    /// <summary>The player's already, but nobody has seen it arrive: the counters leave it out.</summary>
+    int hiddenCoins, hiddenPearls;
 
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
@@ -40,13 +43,13 @@ public sealed class UIMissionsList : Component
             item.Populate(mission, isNew || mission.complete && !isClaimed, isClaimed);
             if (isNew) item.PinUp(.25f * (i - previousCount) + .1f);
         }
-        flights = 0;
-        RememberTotals();
+        shownLevel = State.player.GetLevel();
     }
 
     public static UIMissionItem? GetUnusedItemFromList(BetterList<UIMissionItem> itemList) => ToolBox.Find(itemList, item => !item.Owner.ActiveSelf);
 
-    void RememberTotals() => (shownLevel, shownCoins, shownPearls) = (State.player.GetLevel(), (int)State.player.coins, (int)State.player.pearls);
+    /// <summary>Badges that are not seen need not land.</summary>
+    protected override void OnDisabled() => flights = hiddenCoins = hiddenPearls = 0;
 
     #region Claims: paid and saved at once, then shown
 
@@ -55,7 +58,10 @@ public sealed class UIMissionsList : Component
         var state = State;
         if (state.missions.missionsClaimedList.Contains(info.key)) return;
         state.missions.ClaimCompletedMission(info.key, state, GameContext.Current.UtcNow());
+        var (coinsBefore, pearlsBefore) = (state.player.coins, state.player.pearls);
         Rewards.Grant(state, new(RewardKind.Coins, coins), new(RewardKind.Pearls, pearls), new(RewardKind.Xp, xp));
+        hiddenCoins += (int)(state.player.coins - coinsBefore);
+        hiddenPearls += (int)(state.player.pearls - pearlsBefore);
         Top.SaveGame();
         SendMissionClaimedAnalytics(info.key, state.missions.missionsClaimedList.Count);
         flights++;
@@ -67,8 +73,8 @@ public sealed class UIMissionsList : Component
     /// <summary>The badges have arrived: now the counters know of them, too.</summary>
     public void RewardsLanded(int coins, int pearls, int xp)
     {
-        if (coins > 0) Top.menuHeader.SetCoinsAmount(shownCoins += coins);
-        if (pearls > 0) Top.menuHeader.SetPearlsAmount(shownPearls += pearls);
+        if (coins > 0) Top.menuHeader.SetCoinsAmount((int)State.player.coins - (hiddenCoins -= coins));
+        if (pearls > 0) Top.menuHeader.SetPearlsAmount((int)State.player.pearls - (hiddenPearls -= pearls));
         if (xp > 0) Menu.profile.Populate();
         if (--flights > 0 || State.player.GetLevel() == shownLevel) return;
         Menu.PlayPlayerLevelUpAnimation(.3f);
@@ -85,7 +91,7 @@ public sealed class UIMissionsList : Component
     public void Finish()
     {
         int before = shownLevel;
-        RememberTotals();
+        (shownLevel, hiddenCoins, hiddenPearls) = (State.player.GetLevel(), 0, 0);
         if (shownLevel == before) return;
         Top.levelUpScreen.Populate(before, shownLevel, UILevelUpScreen.Mode.Standalone, 0);
         Top.levelUpScreen.Show();
