@@ -10,7 +10,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     public sealed class CharacterInfo
     {
         public Character? character;
-        public string displayName = "";
+        public string displayName => character?.GetDisplayName() ?? GameText.GetString("#createCharacter");
 
         /// <summary>Friends are told apart by who they are online; two may have the same name.</summary>
         public string? onlineId;
@@ -36,9 +36,9 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         (playerCharacter.firstName, playerCharacter.lastName) = (player.customFirstName ?? "", player.customLastName ?? "");
         if (charactersList.size == 0)
         {
-            charactersList.Add(new() { character = playerCharacter, displayName = player.GetDisplayName() });
-            foreach (var created in State.createdCharacters) charactersList.Add(EntryFor(created));
-            charactersList.Add(new() { displayName = GameText.GetString("#createCharacter") });
+            charactersList.Add(new() { character = playerCharacter });
+            foreach (var created in State.createdCharacters) charactersList.Add(new() { character = created });
+            charactersList.Add(new());
             SortCharactersList();
         }
         Top.onlineManager.GetFriendsList(UpdateFriends, useCached: true);
@@ -46,8 +46,6 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     }
 
     public override void Show() => Top.menuHeader.Populate(Back);
-
-    static CharacterInfo EntryFor(Character character) => new() { character = character, displayName = character.GetDisplayName() };
 
     void UpdateFriends(bool ok, BetterList<OnlineFriend>? friends)
     {
@@ -60,7 +58,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         {
             if (friend.character is null) continue;
             var known = ToolBox.Find(charactersList, entry => entry.onlineId == friend.id) ?? Array.Find([leftCharacter, rightCharacter], entry => entry?.onlineId == friend.id);
-            if (known is null) charactersList.Add(new() { character = friend.character, displayName = friend.character.GetDisplayName(), onlineId = friend.id });
+            if (known is null) charactersList.Add(new() { character = friend.character, onlineId = friend.id });
             else known.character = friend.character;
         }
         SortCharactersList();
@@ -135,7 +133,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
             : ToolBox.Find(charactersList, entry => entry.character == character || id is not null && entry.onlineId == id);
         if (wanted is null)
         {
-            wanted = new() { character = character, displayName = character.GetDisplayName(), onlineId = id };
+            wanted = new() { character = character, onlineId = id };
             PutBack(wanted);
         }
         leftCharacter = null;
@@ -182,7 +180,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         {
             State.createdCharacters.Add(character);
             State.createdCharactersCount++;
-            var entry = EntryFor(character);
+            var entry = new CharacterInfo { character = character };
             charactersList.Add(entry);
             CharacterChosen(entry);
             SortCharactersList();
@@ -217,7 +215,6 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
             // The list and the save keep the old object.
             var stored = State.createdCharacters[editCreatedCharacterIndex];
             Cloner.DeepCopy(character, ref stored!);
-            if (ToolBox.Find(charactersList, entry => entry.character == stored) is { } entry) entry.displayName = character.GetDisplayName();
             Top.SaveGame();
         }
         editCreatedCharacterIndex = -1;

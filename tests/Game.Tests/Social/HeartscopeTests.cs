@@ -117,6 +117,27 @@ public sealed class HeartscopeTests : OpenGame
     }
 
     [Fact]
+    public void A_new_name_is_seen_behind_either_window()
+    {
+        Open("Zoë");
+        Choose("Left", "Zoë");
+        Choose("Right", "Ada");
+        Screen.LeftEditButtonClicked();
+        stage.Run(.5f);
+        Menu.customiseCharacterFlow.playerFirstName = "Zoraida";
+        Menu.customiseCharacterFlow.EndEdit();
+        Menu.customiseCharacterFlow.Finish();
+        stage.Run(.5f);
+        Assert.Contains(stage.Texts(), text => text.StartsWith("Zoraida "));
+
+        State.player.customFirstName = "Eva";
+        Screen.Back();
+        Menu.ViewHeartscope();
+        stage.Run(.5f);
+        Assert.Contains(stage.Texts(), text => text.StartsWith("Eva "));
+    }
+
+    [Fact]
     public void The_own_entry_moves_from_the_right_window_to_the_left()
     {
         Open("Zoë");
