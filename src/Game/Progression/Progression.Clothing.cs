@@ -16,7 +16,7 @@ partial class Progression
         bool male = item.genderNumber == 0;
         if (appearanceUnlocks.GetPearlUnlockedList(item.category, male) is { } forSale)
         {
-            if (forSale.Contains(item.appearanceNumber)) return false;
+            if (forSale.Contains(item.appearanceNumber) || appearanceUnlocks.GetUnlockList(item.category, male)!.Contains(item.appearanceNumber)) return false;
             forSale.Add(item.appearanceNumber);
             return true;
         }

@@ -41,6 +41,17 @@ public class UnlockTests
         Assert.False(UnlockedAppearanceHelper.HasItemBeenUnlocked(AppearanceCategory.InnerClothes, 0, 1));
     }
 
+    [Fact]
+    public void Hair_that_was_bought_before_its_level_is_no_news_then()
+    {
+        var unlocks = state.progression.appearanceUnlocks;
+        int hair = AppearanceBundleHelper.GetUnlockListForTier(state, 1).First(item => item is { category: AppearanceCategory.Hairstyle, genderNumber: 0 }).appearanceNumber;
+        unlocks.hairstylesMale.Add(hair);
+        state.UpdateUnlocks(4, 5);
+        Assert.Empty(unlocks.pearlUnlockedHairstylesMale);
+        Assert.DoesNotContain(unlocks.notifications, item => item.category == AppearanceCategory.Hairstyle && item.genderNumber == 0);
+    }
+
     /// <summary>All hundred levels and the first of the next run, date after date, against the table itself.</summary>
     [Fact]
     public void Every_unlock_comes_once_on_the_way_to_prestige()
