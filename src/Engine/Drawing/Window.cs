@@ -167,7 +167,8 @@ public sealed unsafe partial class Window : IDisposable
         if (strips is not null)
         {
             strips.End();
-            if (!isMinimised) SDL_UpdateWindowSurface(window);
+            // After each change of size SDL wants other pixels, also when the last one has undone the first.
+            if (!isMinimised && !SDL_UpdateWindowSurface(window)) drawn = default;
         }
         else if (surface is not null)
         {
