@@ -12,7 +12,7 @@ sealed class Housekeeping(Store store)
 
     /// <summary>Times that somebody or something waits for.</summary>
     static readonly (string Table, string Column)[] awaited =
-        [("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"), ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since")];
+        [("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"), ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since")];
 
     /// <summary>For a house whose clock is the player's: while it was set forward, things have happened that lie far ahead now. Nobody waits for them longer than until tomorrow.</summary>
     public void ForgetFuture(DateTime now) => store.Work(db =>

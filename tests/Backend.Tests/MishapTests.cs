@@ -26,11 +26,12 @@ public sealed class MishapTests
     [Theory, InlineData(1970), InlineData(2000), InlineData(2023)]
     public void A_clock_that_has_stopped_stops_nothing_else(int year)
     {
-        var house = House.InMemory(new(year, 1, 6, 12, 0, 0, DateTimeKind.Utc));
+        var house = House.InMemory(new(year, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         var anna = house.Arrive("Anna");
         for (int day = 0; day < 8; day++)
         {
             house.Now = house.Now.AddDays(1);
+            anna.Ask("GLOBAL_SCORE", ("SCORE", day));
             anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("checkBoards", "yes"));
             anna.Ask("GET_YON_RESULTS");
             Assert.InRange((long)anna.Ask("GET_BASIC_YON_INFO")["votingEndTimestamp"]! - Epoch(house.Now), 1, 4 * 86_400_000L);
@@ -48,6 +49,7 @@ public sealed class MishapTests
         anna = house.Arrive("Anna");
         string received = (string)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20))["answerId"]!;
         anna.Ask("FRIEND_REQUEST", ("player_id", "town-hilde_k"), ("message", ""));
+        var ben = house.Arrive("Ben");
 
         house.Now = today;
         service.ForgetFuture(today);
@@ -61,6 +63,7 @@ public sealed class MishapTests
         }
         Assert.True(news > 0 && rewards > 2, $"{news} news, {rewards} rewards");
         Assert.NotNull(anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!["town-hilde_k"]);
+        Assert.NotEmpty(ben.Ask("inbox")["messages"]!.AsArray());
     }
 
     /// <summary>A resident who has overtaken the player's own date shows their own couple, not the one of that morning.</summary>

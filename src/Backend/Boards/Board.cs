@@ -36,7 +36,8 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     {
         if (code == LoveRank.Code) return LoveRank;
         string[] parts = code.Split('.', 5);
-        if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.None, CultureInfo.InvariantCulture, out long start) || start > 32_503_680_000_000) return null;
+        // On a machine whose clock stands at its beginning, the first week began before 1970.
+        if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start) || start is < -604_800_000 or > 32_503_680_000_000) return null;
         var time = Calendar.FromEpoch(start);
         var board = parts[0] switch
         {
