@@ -124,7 +124,7 @@ public sealed class HostileTests
         Assert.Equal("TAKEN", Code("register", ("userName", "Editor"), ("password", "12345678")));
         Assert.Equal("USED", Code("register", ("userName", "AnnaBell2"), ("password", "12345678"), ("email", " annabell@EXAMPLE.org")));
         Assert.Equal("SHORT", Code("register", ("userName", "AnnaBell2"), ("password", "1234567")));
-        Assert.Equal("welcome", Code("authenticate", ("userName", "annabell"), ("password", "open, AnnaBell!")));
+        Assert.Equal("welcome", Code("authenticate", ("userName", "annabell "), ("password", "open, AnnaBell!")));
 
         // Guessing stops at ten, also for the right password; a quarter of an hour later it may go on.
         for (int i = 0; i < 10; i++) Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "AnnaBell"), ("password", $"guess {i}")));

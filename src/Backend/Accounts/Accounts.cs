@@ -92,7 +92,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     Answer AuthenticateByName(string name, string password, DateTime now)
     {
-        string key = name.ToLowerInvariant();
+        string key = name.Trim().ToLowerInvariant();
         string who = "name " + key;
         CountTry(who, MostTries, triesLife, now);
         bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);

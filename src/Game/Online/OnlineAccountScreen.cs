@@ -67,7 +67,7 @@ public sealed partial class OnlineAccountScreen : Component
 
     public void CreateAccountButtonClicked()
     {
-        var (username, address, password) = (registerUsernameInput.Text, registerEmailInput.Text, registerPasswordInput.Text);
+        var (username, address, password) = (registerUsernameInput.Text.Trim(), registerEmailInput.Text.Trim(), registerPasswordInput.Text);
         if (Refuses(
             (username == "", "#zelvaEnterUsername"), (address == "", "#zelvaEnterEmail"), (password == "", "#zelvaEnterPassword"),
             (username.Length < shortestUsername, "#zelvaUsernameShort"), (username.Length > longestUsername, "#zelvaUsernameLong"),

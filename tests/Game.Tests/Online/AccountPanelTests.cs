@@ -79,7 +79,7 @@ public sealed partial class AccountPanelTests : IDisposable
         var home = PlayAtHome(storage);
         OpenFromSettings(home);
         home.Save("out/account1.png");
-        home.Fill(("#username", "lola_in_row_3"), ("#email", "LOLA@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenoug"));
+        home.Fill(("#username", "lola_in_row_3 "), ("#email", "LOLA@example.org "), ("#password", "longenough"), ("#repeatPassword", "longenoug"));
         home.Save("out/account2.png");
         uint pearls = Player.pearls;
         home.Click(GameText.GetString("#createAccount"));
