@@ -49,6 +49,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         this.data = data;
         Owner.SetActive(true);
         float edge = Owner.Size.Y - edgeHeight;
+        people.SetActive(true);         // whoever opened a card cut short how they rise
         people.Bounds = new(-elbow, -30, Owner.Size.X + 2 * elbow, edge + 30);
         figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * .24f, height);
         sheet.Bounds = figure.Owner.Bounds;

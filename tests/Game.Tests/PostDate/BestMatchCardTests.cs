@@ -27,4 +27,18 @@ public class BestMatchCardTests : DateStage
         stage.Run(3);
         Assert.True(Top.Instance.IsZelvaMessageOpen());
     }
+
+    [Fact]
+    public void Whoever_opens_a_card_while_the_others_still_rise_finds_them_all_afterwards()
+    {
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        page.Place(DateLayout.Page, new BestMatchScreen()).Populate(results.client, results);
+        var picker = page.GetInChildren<UICandidatePicker>()!;
+        stage.Run(.1f);
+        stage.Click(picker[0].Owner);
+        stage.Run(1);
+        stage.Click(page.Find("All")!);
+        stage.Run(1);
+        Assert.All(Enumerable.Range(0, results.bestMatchesList.size), i => Assert.True(picker[i].Owner.GetInChildren<UICharacterVisuals>() is { IsRunning: true }, $"{i}"));
+    }
 }
