@@ -34,13 +34,7 @@ public sealed class ShopScreen : Component
     public void Populate()
     {
         title.Text = GameText.GetString("#shop");
-        foreach (var item in shopItemArray)
-        {
-            item.Populate();
-            if (!initialised) item.ShowSale(IsItemOnSale(item.shopKey, out _));
-        }
-        initialised = true;
-
+        ShowItems();
         WasMenuHeaderOpenOnPopulate = Header.Owner.ActiveSelf;
         if (!Header.Owner.ActiveSelf || !Header.backButton.Owner.ActiveSelf)
         {
@@ -48,6 +42,16 @@ public sealed class ShopScreen : Component
             Header.Populate(null);
         }
         else Header.shopButton.Interactable = false;
+    }
+
+    void ShowItems()
+    {
+        foreach (var item in shopItemArray)
+        {
+            item.Populate();
+            if (!initialised) item.ShowSale(IsItemOnSale(item.shopKey, out _));
+        }
+        initialised = true;
     }
 
     public bool IsItemOnSale(string key, out float discount)
@@ -75,6 +79,7 @@ public sealed class ShopScreen : Component
             saleItemList = sales;
             initialised = false;
             lastRetrievedSaleItems = GameContext.Current.UtcNow();
+            if (Owner.ActiveSelf) ShowItems();      // nobody pays another price than the one on the card
         });
     }
 

@@ -17,6 +17,24 @@ public sealed class SaleTests : OnlineGame
         Assert.Equal((2200u, 0u), (State.player.coins, State.player.pearls));
     }
 
+    [Fact]
+    public void A_card_that_is_seen_always_tells_what_is_to_be_paid()
+    {
+        SignIn();
+        line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"#shopCoins02","discount":20}]}""";
+        Go("MainMenu");
+        now += TimeSpan.FromHours(3);
+        line["CHECK_SHOP_SALE"] = """{"items":[]}""";
+        State.player.pearls = 30;
+        Click("#shop");
+        Top.shopScreen.SetupSaleItems();
+        stage.Run(1);
+        var card = stage.Root.GetAllInChildren<ShopScreenItem>().Single(item => item.shopKey == "#shopCoins02").Owner.GetInChildren<TicketButton>()!;
+        uint price = uint.Parse(card.Price!);
+        stage.Click(card.Owner);
+        Assert.Equal(30 - price, State.player.pearls);
+    }
+
     /// <summary>The header is switched off on the settings' page.</summary>
     [Fact]
     public void The_ribbon_at_the_shop_goes_on_blinking_after_a_page_without_it()
