@@ -56,7 +56,7 @@ sealed class Guest(Stage stage, Action<string> photograph)
     /// <summary>A page of the menu to which the hand has led, and where nothing is to be done.</summary>
     bool LeaveWhatWasShown()
     {
-        if (!wasShown || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
+        if (!wasShown || Top.IsZelvaMessageOpen() || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
         wasShown = false;
         return Press(back);
     }

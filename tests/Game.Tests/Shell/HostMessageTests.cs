@@ -76,6 +76,20 @@ public sealed class HostMessageTests : IDisposable
         Assert.Empty(heard);
     }
 
+    [Fact]
+    public void Nobody_is_interrupted_while_the_host_is_still_leaving()
+    {
+        stage.Scenes.Current!.Root.Place(new Rect(20, 20, 100, 50), new TicketButton("Other",
+            () => Zelva.ShowMessage("Two", "positive", ZelvaMessageUI.MakeDefault(), () => heard.Add("two"))));
+        Top.Instance.ShowTutorial("#tutAppearanceDate07", () => heard.Add("one"));
+        stage.Run(1);
+        stage.ClickAt(216, 600);
+        stage.Run(.2f);
+        stage.ClickAt(70, 45);
+        stage.Run(1);
+        Assert.Equal(["one"], heard);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]                                          // the press itself makes her say something new

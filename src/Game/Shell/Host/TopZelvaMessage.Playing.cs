@@ -145,8 +145,15 @@ partial class TopZelvaMessage
     {
         onMessageFinished = null;
         Continue();
-        if (sendCompleteCallbackOnHide) CoroutineUtils.AfterRealSecondsCoroutine(callbackAfter, () => callback()?.Invoke());
+        if (sendCompleteCallbackOnHide) CallWhenGone(() => callback()?.Invoke());
         else callback()?.Invoke();
+    }
+
+    /// <summary>Nothing can be pressed until then: it might make her say something else, whose callback would be taken for this one.</summary>
+    void CallWhenGone(Action callback)
+    {
+        background.Owner.Touchable = true;
+        CoroutineUtils.AfterRealSecondsCoroutine(callbackAfter, callback);
     }
 
     public void SendYesButtonCallback() => onYesButton?.Invoke();
@@ -174,7 +181,7 @@ partial class TopZelvaMessage
         buttons.SetActive(false);
         MarkTutorialSeen();
         CurrentTutorialKey = "";
-        if (sendCompleteCallbackOnHide) CoroutineUtils.AfterRealSecondsCoroutine(callbackAfter, Finish);
+        if (sendCompleteCallbackOnHide && onMessageFinished is not null) CallWhenGone(Finish);
         else Finish();
     }
 
