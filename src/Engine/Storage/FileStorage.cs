@@ -33,8 +33,7 @@ public sealed class FileStorage : Storage, IDisposable
         timer = new(_ =>
         {
             lock (gate) isGathering = false;
-            try { Flush(); }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"settings are not saved: {error.Message}"); }
+            TryFlush();
         });
     }
 
@@ -99,14 +98,29 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
-    /// <summary>Whoever else looks into the file, such as a backup, has done so in a moment.</summary>
+    /// <summary>Whoever else looks into a file, such as a backup or a virus scanner, has done so in a moment.</summary>
+    const int Attempts = 20, AttemptMilliseconds = 50;
+
     static byte[] Read(string path)
     {
-        const int attempts = 20, milliseconds = 50;
         for (int attempt = 1; ; attempt++)
         {
             try { return File.ReadAllBytes(path); }
-            catch (IOException error) when (attempt < attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { Thread.Sleep(milliseconds); }
+            catch (IOException error) when (attempt < Attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { Thread.Sleep(AttemptMilliseconds); }
+        }
+    }
+
+    /// <summary>Windows renames no file that somebody is looking into, and replaces none.</summary>
+    static void Rename(string path, string to)
+    {
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                File.Move(path, to, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptMilliseconds); }
         }
     }
 
@@ -138,6 +152,12 @@ public sealed class FileStorage : Storage, IDisposable
             Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, Readable));
             changed = false;
         }
+    }
+
+    void TryFlush()
+    {
+        try { Flush(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"settings are not saved: {error.Message}"); }
     }
 
     public override byte[]? ReadFile(string name)
@@ -183,8 +203,8 @@ public sealed class FileStorage : Storage, IDisposable
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        if (pathOfPrevious is not null && File.Exists(path)) File.Move(path, pathOfPrevious, overwrite: true);
-        File.Move(fresh, path, overwrite: true);
+        if (pathOfPrevious is not null && File.Exists(path)) Rename(path, pathOfPrevious);
+        Rename(fresh, path);
         FlushFolder();
     }
 
@@ -222,12 +242,9 @@ public sealed class FileStorage : Storage, IDisposable
         timer.Dispose();
         lock (gate)
         {
-            try { Flush(); }
-            finally
-            {
-                state = StorageState.InUse;
-                ownership?.Dispose();
-            }
+            TryFlush();
+            state = StorageState.InUse;
+            ownership?.Dispose();
         }
     }
 }

@@ -57,6 +57,17 @@ public sealed class FileStorageTests : IDisposable
         using (var storage = new FileStorage(folder)) storage.SetInt("volume", 3);
         using var again = new FileStorage(folder);
         Assert.Equal("secret", again.GetString("device"));
+
+        // A folder in its place stands for a file that Windows will not replace while somebody looks into it.
+        string save = Path.Combine(folder, "save");
+        Directory.CreateDirectory(save);
+        Task.Delay(200).ContinueWith(_ => Directory.Delete(save));
+        again.WriteFile("save", [1]);
+        Assert.Equal([1], again.ReadFile("save")!);
+
+        Directory.CreateDirectory(obstacle);
+        again.SetInt("volume", 4);
+        again.Dispose();                        // a full disk at the end is no crash
         Log.Listener = null;
     }
 
