@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.HttpOverrides;
 using Zelva.Backend;
@@ -29,7 +28,7 @@ public static class FrontDoor
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Limits.MaxConcurrentConnections = 10_000;
-            kestrel.Listen(IPAddress.Any, settings.Port, listen => listen.UseHttps(Certificates.Open(settings)));
+            kestrel.ListenAnyIP(settings.Port, listen => listen.UseHttps(Certificates.Open(settings)));
         });
         builder.Logging.ClearProviders().AddJsonConsole(console => console.UseUtcTimestamp = true).AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
 
