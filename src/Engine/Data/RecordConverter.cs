@@ -51,7 +51,7 @@ sealed class RecordConverter : DataConverter
             object? before = field.GetValue(instance), value = before;
             var part = serializer.TryDeserialize(node, field.FieldType, ref value);
             result = result.Merge(part);
-            if (part.Succeeded && !ReferenceEquals(value, before)) field.SetValue(instance, value);
+            if (part.Succeeded && (field.FieldType.IsValueType || !ReferenceEquals(value, before))) field.SetValue(instance, value);
         }
         processor?.OnAfterDeserialize(storageType, instance!);
         return result;
