@@ -12,7 +12,8 @@ public sealed class Tween : Wait
     readonly float seconds;
     Func<float, float> ease;
     ClockKind? clock;
-    float delay, passed;
+    float delay;
+    double passed;          // a loop may run for days
     bool loops, swings, started, isCalm;
     Action? completed;
     Action? began;
@@ -59,9 +60,9 @@ public sealed class Tween : Wait
             started = true;
             began?.Invoke();
         }
-        float ways = seconds <= 0 ? 1 : (passed - delay) / seconds;
-        bool over = !loops && ways >= 1 - 1e-5f;
-        float t = over ? 1 : loops ? ways % 1 : ways;
+        double ways = seconds <= 0 ? 1 : (passed - delay) / seconds;
+        bool over = !loops && ways >= 1 - 1e-5;
+        float t = over ? 1 : (float)(loops ? ways % 1 : ways);
         if (swings && (int)ways % 2 == 1) t = 1 - t;
         apply(ease(t));
         if (!over || !IsRunning) return;

@@ -36,4 +36,18 @@ public class TweenTests
         stage.Run(.3f);
         Assert.Equal(rest, it.Scale);
     }
+
+    [Fact]
+    public void A_loop_is_as_smooth_after_days_as_on_the_first_evening()
+    {
+        using var stage = Empty.Stage();
+        var it = stage.Put("it", default);
+        it.Count("way", 0, 100, 100, way => it.Rotation = way, Ease.Linear).Loop();
+        stage.Time.Scale = 1e6f;
+        stage.Run(.6f);
+        stage.Time.Scale = 1;
+        float before = it.Rotation;
+        stage.Run(.3f);
+        Assert.InRange((it.Rotation - before + 100) % 100, .29f, .31f);
+    }
 }
