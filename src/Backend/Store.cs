@@ -38,7 +38,7 @@ public sealed class Store : IDisposable
     public static Store InFile(string path, bool mayBeginAnew = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        try { return Open(path); }
+        try { return Open(path, isChecked: mayBeginAnew); }
         catch (SqliteException error) when (mayBeginAnew && error.SqliteErrorCode is SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
             foreach (string ending in new[] { "", "-wal", "-shm" })
@@ -47,12 +47,18 @@ public sealed class Store : IDisposable
         }
     }
 
-    static Store Open(string path)
+    /// <param name="isChecked">Throws for damage that would only be met later: by every request that comes to it, for ever.</param>
+    static Store Open(string path, bool isChecked = false)
     {
         if (!OperatingSystem.IsWindows() && !File.Exists(path))
             new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        try { return new(connection, null); }
+        try
+        {
+            var store = new Store(connection, null);
+            if (isChecked && store.Work(db => db.One<string>("PRAGMA quick_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            return store;
+        }
         catch
         {
             connection.Dispose();

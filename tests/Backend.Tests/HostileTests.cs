@@ -214,13 +214,22 @@ public sealed class HostileTests
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
     }
 
-    [Fact]
-    public void A_damaged_file_is_put_aside()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_damaged_file_is_put_aside(bool isAllDamaged)
     {
         string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
         try
         {
-            File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
+            if (isAllDamaged) File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
+            else
+            {
+                // One page, which nobody reads before the first player comes.
+                long page;
+                using (var good = Store.InFile(path)) page = good.Work(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
+                using var file = File.OpenWrite(path);
+                file.Position = (page - 1) * 4096;
+                file.Write(new byte[4096]);
+            }
             using var store = Store.InFile(path);
             Assert.True(new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
