@@ -69,26 +69,35 @@ public sealed class CouplePhotograph : Component
     {
         var life = new GameObject("Life", Owner) { Bounds = window, Clip = 4, Touchable = false };
         var air = life.Place(letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190), new Particles(weather[(int)letter.mood]), "Weather");
-        air.Play();
         // Behind goggles nobody sees it.
-        if (letter.Thing == "goggles" || Array.Find(before, picture => Stage.Art.Has(picture + "_shut")) is not { } guest) return;
-        var shut = life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner;
-        shut.SetActive(false);
-        Run(Blink(shut));
+        GameObject? shut = letter.Thing != "goggles" && Array.Find(before, picture => Stage.Art.Has(picture + "_shut")) is { } guest
+            ? life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner : null;
+        life.Add(new Life(air, shut));
     }
 
-    static IEnumerator<Wait?> Blink(GameObject shut)
+    /// <summary>Begins whenever the photograph is seen: it is put together long before, and switched off in between.</summary>
+    sealed class Life(Particles air, GameObject? shut) : Component
     {
-        var dice = GameContext.Current.Flair;
-        while (true)
+        protected override void OnEnabled()
         {
-            yield return Wait.GameSeconds(dice.Range(1.6f, 4));
-            for (int times = dice.Range(0, 4) == 0 ? 2 : 1; times > 0; times--)
+            air.Play();
+            if (shut is not null) Run(Blink(shut));
+        }
+
+        static IEnumerator<Wait?> Blink(GameObject shut)
+        {
+            var dice = GameContext.Current.Flair;
+            while (true)
             {
-                shut.SetActive(true);
-                yield return Wait.GameSeconds(.13f);
                 shut.SetActive(false);
-                yield return Wait.GameSeconds(.12f);
+                yield return Wait.GameSeconds(dice.Range(1.6f, 4));
+                for (int times = dice.Range(0, 4) == 0 ? 2 : 1; times > 0; times--)
+                {
+                    shut.SetActive(true);
+                    yield return Wait.GameSeconds(.13f);
+                    shut.SetActive(false);
+                    yield return Wait.GameSeconds(.12f);
+                }
             }
         }
     }
