@@ -43,7 +43,23 @@ public sealed class Store : IDisposable
         {
             foreach (string ending in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
-            return Open(path);
+            var store = Open(path);
+            store.TakeOver($"{path}.damaged");
+            return store;
+        }
+    }
+
+    /// <summary>What belongs to the players and can still be read: mostly one page is damaged, and their accounts lie on another. Boards and votes begin anew.</summary>
+    void TakeOver(string damaged)
+    {
+        if (!Try("ATTACH @damaged AS old")) return;
+        foreach (string table in new[] { "players", "friends", "avatars", "awards", "parcels", "saves" }) Try($"INSERT INTO {table} SELECT * FROM old.{table}");
+        Try("DETACH old");
+
+        bool Try(string sql)
+        {
+            try { return file!.Execute(sql, new { damaged }) >= 0; }
+            catch (SqliteException) { return false; }
         }
     }
 

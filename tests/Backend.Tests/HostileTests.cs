@@ -225,13 +225,19 @@ public sealed class HostileTests
             {
                 // One page, which nobody reads before the first player comes.
                 long page;
-                using (var good = Store.InFile(path)) page = good.Work(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
+                using (var good = Store.InFile(path))
+                {
+                    var before = new House(new Service(good, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow);
+                    before.Arrive("Ben");
+                    before.Arrive("Anna");
+                    page = good.Work(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
+                }
                 using var file = File.OpenWrite(path);
                 file.Position = (page - 1) * 4096;
                 file.Write(new byte[4096]);
             }
             using var store = Store.InFile(path);
-            Assert.True(new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
+            Assert.Equal(isAllDamaged, new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
