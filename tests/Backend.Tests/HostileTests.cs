@@ -140,6 +140,7 @@ public sealed class HostileTests
         house.Now = house.Now.AddMinutes(31);
         Assert.Equal("bad-code", Code("authenticate", ("action", "resetPassword"), ("token", first), ("newPassword", "brand new key")));
         Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
+        for (int i = 0; i < 10; i++) Code("authenticate", ("userName", "AnnaBell"), ("password", $"or was it {i}"));
         string typed = mail.Codes[1].ToLowerInvariant().Replace("-", " ");
         Assert.Equal("reset", Code("authenticate", ("action", "resetPassword"), ("token", typed), ("newPassword", "brand new key")));
         Assert.Equal("bad-code", Code("authenticate", ("action", "resetPassword"), ("token", typed), ("newPassword", "another new key")));

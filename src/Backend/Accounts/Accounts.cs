@@ -149,6 +149,8 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
             // Whoever had got in is out.
             db.Run("UPDATE players SET password = @hashed, device = NULL WHERE id = @Player", new { hashed, found.Player });
             db.Run("DELETE FROM sessions WHERE player = @Player", new { found.Player });
+            // Who asks for a new one has mostly tried the old one in vain, and may enter now.
+            db.Run("DELETE FROM tries WHERE who = (SELECT 'name ' || user_key FROM players WHERE id = @Player)", new { found.Player });
             return done;
         });
     }
