@@ -79,7 +79,7 @@ public sealed class OnlineClientOfTheDayInfo
         return text;
     }
 
-    /// <summary>A day's talk mentions the same pet each time: every draw begins at the day's seed.</summary>
+    /// <summary>A day's talk mentions the same pet each time: every draw begins at the day's seed, and never comes to the column's last object. Changed, it would tell others another talk.</summary>
     public string ReplaceTextObject(string text, SpreadsheetTable objects, string placeholder, string columnName)
     {
         if (!text.Contains(placeholder)) return text;
