@@ -26,6 +26,9 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
         Top.gameModeNotifications.lastViewedGlobal = Now;
     }
 
+    /// <summary>A late answer would take the line that says why a page is empty from the page that is open by then.</summary>
+    public override void OnBack() => questions.Forget();
+
     public void PlayButtonPressed()
     {
         Top.SetLastGameMode(GameMode.Regular);

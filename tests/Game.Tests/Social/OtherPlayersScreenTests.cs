@@ -196,6 +196,23 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         }
     }
 
+    /// <summary>All pages have one line between them that says why they are empty.</summary>
+    [Fact]
+    public void A_board_that_was_left_no_longer_takes_the_line_from_another_page()
+    {
+        Begin();
+        (State.online.hasFullAccount, State.online.username) = (false, "");
+        Link.Next = BackendLink.Mishap.Lost;
+        Menu.ViewRondivo();
+        stage.Run(.5f);
+        stage.Click(stage.Root.Find("Back")!);
+        Menu.ViewFriends();
+        stage.Run(.5f);
+        Assert.True(stage.Shows(Text("#createAccount")));
+        stage.Run(20);
+        Assert.True(stage.Shows(Text("#createAccount")));
+    }
+
     [Fact]
     public void A_request_that_got_lost_can_be_sent_again()
     {
