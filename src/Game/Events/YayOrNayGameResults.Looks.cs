@@ -15,12 +15,13 @@ partial class YayOrNayGameResults
     ApplauseMeter loveRankBonusSlider = null!;
     UIPlayerLevelCircle playerLevelCircle = null!;
     Particles ovation = null!;
+    Hurry hurry = null!;
 
     protected override void OnAwake()
     {
         Scenery.Place(Owner, "Backdrops/results");
         Owner.Set(pen => Catwalk.Beam(pen, 216, 60, 440, 520));
-        Hurry.Create(Owner);
+        hurry = Hurry.Create(Owner);
         votesItemRT = Owner.Group(new(16, 76, 400, 268), "Votes");
         loveRankBonusSlider = votesItemRT.Place(votesItemRT.Area, new ApplauseMeter());
         totalVotesText = votesItemRT.Write(new(90, 66, 220, 84), "", (Lettering.Score with { Size = 62 }).Centred().Label(.4f));

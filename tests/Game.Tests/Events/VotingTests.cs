@@ -43,6 +43,7 @@ public sealed class VotingTests : OpenGame
     void FinishResults()
     {
         WaitFor(() => Round!.Owner.Find("Continue") is { IsActive: true }, 30);
+        Assert.Equal(1, stage.Time.Scale);
         stage.Run(.5f);
         Click("#continue");
         stage.Run(3);
@@ -64,6 +65,8 @@ public sealed class VotingTests : OpenGame
         stage.Run(.5f);
         Click("#yonThisOne");
         WaitFor(() => State.player.GetXPTotal() == xp + 30);
+        stage.ClickAt(216, 700);                                       // somebody is in a hurry, and then it is over
+        Assert.Equal(3, stage.Time.Scale);
         Assert.Equal((xp + 30, true, null), (SavedGame().player.GetXPTotal(), SavedGame().progression.doneDateAfterOnlineUnlocked, SavedGame().online.unsentVotes));
         FinishResults();
         Assert.True(Screen.Owner.IsActive);
