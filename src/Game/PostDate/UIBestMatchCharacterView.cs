@@ -25,6 +25,9 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     Ribbon name = null!;
     Picture typeImage = null!;
 
+    /// <summary>Where the person stands, however often somebody is exchanged on the way there.</summary>
+    Vector2 home;
+
     /// <summary>What the judge thinks of a topic; null while it is not known.</summary>
     public int? this[CharacterBioTopic topic] => rows[(int)topic].Opinion;
 
@@ -35,6 +38,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         var people = new GameObject("Person", Owner) { Bounds = new(0, 0, Owner.Size.X, SheetTop + 3), Clip = 0, Touchable = false };
         figure = people.Place(Boards.Figure(Middle, SheetTop + 62, figureHeight), new UICharacterVisuals());
         figure.Lean(isRight ? -4 : 4, mirrored: isRight);
+        home = figure.Owner.Position;
 
         list = new("Topics", Owner) { Bounds = Owner.Area };
         for (int i = 0; i < topics; i++)
@@ -96,7 +100,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     public void WalkIn(Vector2 feet, float height)
     {
         var it = figure.Owner;
-        var (home, mirrored) = (it.Position, isRight ? -1 : 1);
+        int mirrored = isRight ? -1 : 1;
         it.StagePosition = feet;
         it.Scale = new Vector2(mirrored, 1) * (height / it.Size.Y);
         it.MoveTo(home, .3f, Ease.OutCubic);
@@ -106,10 +110,9 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     /// <summary>Another person takes the place, from the right for 1 and from the left for -1.</summary>
     public void Exchange(int from)
     {
-        foreach (var (it, way) in new[] { (figure.Owner, 150f), (list, 24f) })
+        foreach (var (it, place, way) in new[] { (figure.Owner, home, 150f), (list, Owner.Area.Centre, 24f) })
         {
-            var home = it == list ? Owner.Area.Centre : it.Position;
-            TweenHelper.TweenAnchoredPosition(it, home + new Vector2(from * way, 0), home, .2f).Eased(Ease.OutCubic);
+            TweenHelper.TweenAnchoredPosition(it, place + new Vector2(from * way, 0), place, .2f).Eased(Ease.OutCubic);
             TweenHelper.TweenAlpha(it, 0, 1, .2f);
         }
     }

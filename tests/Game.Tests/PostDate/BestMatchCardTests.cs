@@ -41,4 +41,23 @@ public class BestMatchCardTests : DateStage
         stage.Run(1);
         Assert.All(Enumerable.Range(0, results.bestMatchesList.size), i => Assert.True(picker[i].Owner.GetInChildren<UICharacterVisuals>() is { IsRunning: true }, $"{i}"));
     }
+
+    [Fact]
+    public void People_stand_where_they_belong_however_fast_somebody_looks_through_them()
+    {
+        var results = DatingSceneRoot.CreateFakeDateResults();
+        page.Place(DateLayout.Page, new BestMatchScreen()).Populate(results.client, results);
+        var (picker, people) = (page.GetInChildren<UICandidatePicker>()!, page.GetAllInChildren<UIBestMatchCharacterView>().Select(view => view.Owner.GetInChildren<UICharacterVisuals>()!.Owner).ToArray());
+        stage.Run(1);
+        var places = people.Select(person => (person.Position, person.Scale)).ToArray();
+        stage.Click(picker[0].Owner);
+        foreach (string button in new[] { "Next", "Next", "Previous", "All" })
+        {
+            stage.Run(.1f);
+            stage.Click(page.Find(button)!);
+        }
+        stage.Click(picker[3].Owner);
+        stage.Run(1);
+        Assert.Equal(places, people.Select(person => (person.Position, person.Scale)));
+    }
 }
