@@ -205,5 +205,5 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     public void TakeOver(Online online) =>
-        (online.id, online.hasFullAccount, online.username) = (Session.UserId, Session.HasFullAccount, Session.FullAccountName);
+        (online.server, online.id, online.hasFullAccount, online.username) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName);
 }

@@ -118,6 +118,15 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>A game that was played without an account goes on inside the one that is signed in.</summary>
     public void TakeAccountOver(Online online) => accounts.TakeOver(online);
 
+    /// <inheritdoc cref="Online.server"/>
+    public string? Server => requests.Session.Server;
+
+    /// <summary>A game that was last played with the people of another server goes on with the account that it has here, if any.</summary>
+    public void FindAccount(Online online)
+    {
+        if (online.server != Server) accounts.TakeOver(online);
+    }
+
     #endregion
 
     #region Scores and boards

@@ -3,9 +3,12 @@ using System.Security.Cryptography;
 namespace Zelva.Game;
 
 /// <summary>Who this game is to the service. It lies among the settings, which only the player's own user can read, and outlives the program.</summary>
-public sealed class BackendSession(Storage storage)
+/// <param name="server">A player may have an account on each; null for the game's own service.</param>
+public sealed class BackendSession(Storage storage, string? server = null)
 {
-    const string tokenKey = "BackendToken", deviceKey = "BackendDevice", userKey = "BackendUser", accountKey = "BackendAccount";
+    readonly string tokenKey = "BackendToken" + server, deviceKey = "BackendDevice" + server, userKey = "BackendUser" + server, accountKey = "BackendAccount" + server;
+
+    public string? Server => server;
 
     /// <summary>From the service's word until somebody signs out. A stored token alone does not count.</summary>
     public bool IsSignedIn { get; private set; }

@@ -24,6 +24,7 @@ public sealed class HttpsBackendLine : IBackendLine
     }
 
     public bool IsLocal => false;
+    public string? Server => requests?.Authority ?? "nowhere";
 
     /// <summary>The server's front page; null when the address is none.</summary>
     public Uri? Home => requests is null ? null : new(requests, ".");

@@ -6,6 +6,9 @@ public interface IBackendLine : IDisposable
     /// <summary>Nobody needs to find out first whether the service is there.</summary>
     bool IsLocal { get; }
 
+    /// <summary>Which server it is, as the player has an account of its own on each; null for the game's own service.</summary>
+    string? Server => null;
+
     /// <param name="token">Who asks; null for somebody who is not signed in.</param>
     /// <param name="now">The game's clock, for a service that lives in the game.</param>
     /// <returns>Null when nobody answers.</returns>

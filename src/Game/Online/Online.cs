@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>The player's account, as this game knows it.</summary>
 public sealed class Online
 {
+    /// <summary>Where the account is; null for the game's own service.</summary>
+    public string? server;
+
     /// <summary>Empty until the first sign-in.</summary>
     public string? id;
 

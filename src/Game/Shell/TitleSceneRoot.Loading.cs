@@ -80,7 +80,11 @@ public sealed partial class TitleSceneRoot
     void LoadLocalSave()
     {
         string last = SaveHelper.GetLastSaveFile();
-        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData, out saveIsPrevious)) loadedFilename = last;
+        if (SaveHelper.DoesFileExist(last) && SaveHelper.LoadGame(last, out saveData, out saveIsPrevious))
+        {
+            loadedFilename = last;
+            Top.onlineManager.FindAccount(saveData!.gameState.online);
+        }
     }
 
     /// <summary>A game that went further on another machine may be on its way while Play is offered already; only then does Play wait for it.</summary>

@@ -25,6 +25,7 @@ public sealed partial class Top
     public void StartNewGame()
     {
         var state = new GameState { player = new Player() };
+        state.online.server = onlineManager.Server;
         GameState.Set(state);
         if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
         state.progression.UpdateUnlocks(state, 0, 1);
@@ -51,6 +52,7 @@ public sealed partial class Top
             return;
         }
         GameState.Set(saveData.gameState);
+        onlineManager.FindAccount(saveData.gameState.online);
         UnlockedAppearanceHelper.UpdateUnlockLists(saveData.gameState);
         LoadedFilename = fileName;
     }

@@ -66,8 +66,8 @@ public sealed partial class Top : Component
     /// <summary>Nobody waits for them: whoever needs the other players asks whether they are there.</summary>
     void ConnectToOthers(GameContext game)
     {
-        var session = new BackendSession(game.Storage);
         var line = GameDebug.enableOnline ? game.Find<IBackendLine>() : null;
+        var session = new BackendSession(game.Storage, line?.Server);
         IBackendLink link = line is null ? new NoBackendLink() : Owner.Add(new BackendLink(line, session));
         onlineManager = new(link, session);
         onlineManager.Init();

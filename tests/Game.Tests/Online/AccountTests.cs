@@ -70,6 +70,21 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal("connect", line.Kinds);
     }
 
+    [Fact]
+    public void Every_server_has_an_account_of_its_own()
+    {
+        foreach (var (server, id, known) in new[] { (null, "me", false), ("town.example.org", "other", false), (null, "me", true), ("town.example.org", "other", true) })
+        {
+            line.Server = server;
+            line["connect"] = line["register"] = $$"""{"userId":"{{id}}","token":"t"}""";
+            PlayAgain();
+            Assert.Equal(known, Account.hasFullAccount);
+            if (!known) Assert.Equal("Success", Create());
+            Assert.Equal((id, "Ada"), (Account.id, Account.username));
+            Top.SaveGame();
+        }
+    }
+
     [Theory, InlineData(BackendLink.Mishap.None, 9), InlineData(BackendLink.Mishap.Lost, 1)]
     public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendLink.Mishap mishap, int level)
     {

@@ -12,6 +12,7 @@ sealed class ScriptedLine : IBackendLine
     public readonly List<(string Kind, DataTree Attributes)> Asked = [];
 
     public bool IsLocal { get; init; } = true;
+    public string? Server { get; set; }
 
     /// <summary>The data of every following answer to that request.</summary>
     public string this[string kind] { set => answers[kind] = $$"""{"data":{{value}}}"""; }
