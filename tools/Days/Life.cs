@@ -289,6 +289,7 @@ sealed partial class Life : IDisposable
     sealed class Town(OwnBackendLine line, Func<DateTime> clock) : IBackendLine
     {
         public bool IsLocal => line.IsLocal;
+        public string? Server => line.Server;
         public Task<string?> Ask(string? token, string request, DateTime now) => line.Ask(token, request, clock());
         public void Dispose() => line.Dispose();
     }

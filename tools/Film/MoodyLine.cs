@@ -16,6 +16,7 @@ sealed partial class MoodyLine(IBackendLine town) : IBackendLine
     public string? Post { get; set; }
 
     public bool IsLocal => town.IsLocal;
+    public string? Server => town.Server;
 
     public async Task<string?> Ask(string? token, string request, DateTime now)
     {

@@ -7,7 +7,7 @@ public interface IBackendLine : IDisposable
     bool IsLocal { get; }
 
     /// <summary>Which server it is, as the player has an account of its own on each; null for the game's own service.</summary>
-    string? Server => null;
+    string? Server { get; }
 
     /// <param name="token">Who asks; null for somebody who is not signed in.</param>
     /// <param name="now">The game's clock, for a service that lives in the game.</param>

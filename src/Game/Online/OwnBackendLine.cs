@@ -33,6 +33,7 @@ public sealed class OwnBackendLine(Func<Store> open, ContentFolder content, Serv
     public string? Letters { get; init; }
 
     public bool IsLocal => true;
+    public string? Server => null;
 
     public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
     {
