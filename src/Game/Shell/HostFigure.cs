@@ -119,6 +119,7 @@ public sealed class HostFigure : Component
     {
         while (true)
         {
+            lids.Name = "Host/" + face.Lids;        // first, for a page may be left in the middle of a blink
             yield return Wait.RealSeconds(flair.Range(1.6f, 5));
             if (face.Lids is "lids_happy" or "lids_wink") continue;
             foreach (var (picture, seconds) in new[] { ("lids_low", .05f), ("lids_shut", .09f), ("lids_low", .05f) })
@@ -126,7 +127,6 @@ public sealed class HostFigure : Component
                 lids.Name = "Host/" + picture;
                 yield return Wait.RealSeconds(seconds);
             }
-            lids.Name = "Host/" + face.Lids;
         }
     }
 

@@ -183,6 +183,17 @@ public sealed class HostMessageTests : IDisposable
     }
 
     [Fact]
+    public void She_is_awake_wherever_she_is_seen_again()
+    {
+        var host = stage.Root.Place(new Rect(0, 0, 200, 0), new HostFigure());
+        bool IsShut() => host.Owner.GetAllInChildren<Picture>().Any(picture => picture.Name == "Host/lids_shut");
+        Assert.True(stage.RunUntil(IsShut));
+        host.Owner.SetActive(false);
+        host.Owner.SetActive(true);
+        Assert.False(IsShut());
+    }
+
+    [Fact]
     public void Every_third_lamp_is_lit_and_the_pattern_runs_backwards()
     {
         var places = LampRing.Places(300, 130, 10, 10);

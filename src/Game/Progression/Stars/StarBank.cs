@@ -110,10 +110,10 @@ public sealed class StarBank : Component
     {
         while (true)
         {
+            lids.Name = "Stars/lids";       // first, for the page may be left in the middle of a blink
             yield return Wait.RealSeconds(Flair.Range(2f, 5f));
             lids.Name = "Stars/lids_shut";
             yield return Wait.RealSeconds(.12f);
-            lids.Name = "Stars/lids";
         }
     }
 
