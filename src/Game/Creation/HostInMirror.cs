@@ -21,7 +21,7 @@ public sealed class HostInMirror : Component
         Owner.Place(new(0, 0, Size, Size), new Mirror());
         // Her hat stands over the rim, the rest of her stays in the glass.
         var glass = new GameObject("Glass", Owner) { Bounds = new(0, -30, Size, Size + 30), Clip = Size / 2 };
-        figure = glass.Place(new(-Size * .42f, 30 - Size * .22f, Size * 1.84f, 0), new HostFigure());
+        figure = glass.Place(new(-Size * .27f, 30 - Size * .08f, Size * 1.54f, 0), new HostFigure());
         bubble = new("Bubble", Owner) { Pivot = new(0, .5f) };
         sheet = bubble.Add<Bubble>();
         speech = bubble.Place(default, new Label("", words), "Speech");
