@@ -62,7 +62,7 @@ static class BackdropPictures
     static string Results() =>
         Curtains.Gathered(-490, 922, -100, 700, 29)
         + Boards(596, "#d97a48", "#b95a31") + Box(-500, 584, 1440, 14, Gold) + Line("M-484 588H916", 2.5, GoldLight)
-        + Each(new[] { -424, -324, -224, -124, -24, 456, 556, 656, 756, 856 }, x => Glow(x, 600, 60, "#ffd37a", .5) + Shape($"M{x - 20} 612C{x - 20} 592 {x + 20} 592 {x + 20} 612Z", Gold) + Shape($"M{x - 12} 611C{x - 12} 600 {x + 12} 600 {x + 12} 611Z", "#fff0a8", 2))
+        + Each(new[] { -372, -256, -140, -24, 456, 572, 688, 804 }, x => Glow(x, 600, 60, "#ffd37a", .5) + Shape($"M{x - 20} 612C{x - 20} 592 {x + 20} 592 {x + 20} 612Z", Gold) + Shape($"M{x - 12} 611C{x - 12} 600 {x + 12} 600 {x + 12} 611Z", "#fff0a8", 2))
         + Bouquet(-60, 660) + Bouquet(520, 690);
 
     static string Bouquet(double x, double y) => Turn(-64, x, y,
