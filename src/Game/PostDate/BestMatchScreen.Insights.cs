@@ -139,5 +139,6 @@ partial class BestMatchScreen
         insightsAvailable += insightsOfAdvert;
         UpdateInsightsUI();
         if (IsCandidateOpen) ScrollCandidates(0);
+        Top.Instance.ShowTutorial("#tutInsights01");
     }
 }
