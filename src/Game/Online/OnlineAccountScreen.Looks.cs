@@ -111,7 +111,11 @@ partial class OnlineAccountScreen
     void Show(AccountPass page)
     {
         if (page != resultRT) currentScreenRT = page;
-        foreach (var other in pages) other.Owner.SetActive(other == page);
+        foreach (var other in pages)
+        {
+            other.Owner.CancelTweens();     // one that was left while it turned would go on turning
+            other.Owner.SetActive(other == page);
+        }
         pearls.SetActive(page == registerRT);
         if (page != resultRT) host.Show(page.Hint);
         page.Owner.Scale = Vector2.One;

@@ -189,6 +189,23 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal((pearls + 10, false), (Player.pearls, Top.IsAccountOpen()));
     }
 
+    /// <summary>There is no way back while the service is asked, so its answer has to stay.</summary>
+    [Fact]
+    public void Whoever_left_while_a_page_turned_is_answered_the_next_time()
+    {
+        var away = Start(new(), 5);
+        foreach (bool leaves in new[] { true, false })
+        {
+            away.Click(GameText.GetString("#logIntoExistingAccount"));
+            away.Run(1);
+            Assert.Contains(GameText.GetString("#accountLoginFailed"), away.Send("#signIn"));
+            if (!leaves) break;
+            away.Click(GameText.GetString("#ok"));
+            away.Click(Top.menuHeader.backButton.Owner);
+            away.Run(1);
+        }
+    }
+
     [Theory]
     [InlineData("LOLA@EXAMPLE.ORG", true)]
     [InlineData("\"a b\"@example.org", true)]
