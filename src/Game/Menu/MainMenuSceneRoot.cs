@@ -158,6 +158,8 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         Top.SetLastGameMode(GameMode.Unknown);
         Top.SetNewSession();
         Top.CloseAllTopScreens();
+        // The new menu may have something to say, too. What the host explains goes on there: it would not come again.
+        if (Top.Zelva is { IsOpen: true, CurrentTutorialKey: "" } host) host.BreakOff();
         Top.ChangeScene("MainMenu", false);
     }
 

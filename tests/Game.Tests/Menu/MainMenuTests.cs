@@ -177,10 +177,11 @@ public sealed class MainMenuTests : OpenGame
     {
         Go("MainMenu");
         var before = Top.sceneRoot;
+        Top.TryToMakePurchase("anything", 99_999);
         now = now.AddMinutes(minutes);
         stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
         stage.Run(1);
-        Assert.Equal(fresh, Top.sceneRoot != before);
+        Assert.Equal((fresh, !fresh), (Top.sceneRoot != before, Top.IsZelvaMessageOpen()));
     }
 
     [Fact]
