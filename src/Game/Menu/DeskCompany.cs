@@ -16,6 +16,7 @@ public sealed class DeskCompany : Component
     WeddingPhotograph[] photographs = [];
     GameObject people = null!, cat = null!;
     Label secret = null!;
+    Character? stranger;
 
     /// <summary>How far everybody has ducked, from 0 to 1.</summary>
     public float Hidden { set => people.Position = people.Parent!.Size / 2 + new Vector2(0, Ease.InOutCubic(value) * people.Size.Y); }
@@ -57,7 +58,8 @@ public sealed class DeskCompany : Component
         {
             figures[i].Owner.SetActive(i < count);
             if (i >= count) continue;
-            if (figures[i].character != state.mainLobbyQueue[i]) figures[i].GenerateCharacter(state.mainLobbyQueue[i]);
+            var who = isSecret ? stranger ??= Stranger.Make() : state.mainLobbyQueue[i];
+            if (figures[i].character != who) figures[i].GenerateCharacter(who);
             figures[i].Silhouette = isSecret ? Palette.Velvet : null;
             figures[i].BringToLife();
         }

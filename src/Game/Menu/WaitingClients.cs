@@ -10,6 +10,7 @@ public sealed class WaitingClients(int most) : Component
 
     readonly List<CharacterVisuals> figures = [];
     Picture? cat;
+    Character? stranger;
     bool isSecret;
 
     public void Populate()
@@ -33,8 +34,9 @@ public sealed class WaitingClients(int most) : Component
             float top = isBehind ? Owner.Size.Y - height * 1.36f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
             figure.Owner.Bounds = new(middle - width / 2, top, width, height);
             figure.Owner.Depth = isBehind ? -1 : 0;
-            if (figure.character == waiting[i]) continue;
-            figure.GenerateCharacter(waiting[i]);
+            var who = isSecret ? stranger ??= Stranger.Make() : waiting[i];
+            if (figure.character == who) continue;
+            figure.GenerateCharacter(who);
             figure.BringToLife();
         }
     }
