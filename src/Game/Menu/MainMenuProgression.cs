@@ -38,11 +38,18 @@ public sealed class MainMenuProgression : Component
         if (progressionKey == "#tutIntro01")
         {
             Scenery.Place(Owner, "Title/logo", 50, 84);
-            Top.Zelva.ShowTutorial(progressionKey, IfStillHere(AskForName), true);
+            Run(Explain(AskForName));
             return;
         }
         invitation ??= Owner.Place(Owner.Area, new AvatarInvitation());
-        Top.Zelva.ShowTutorial(progressionKey, IfStillHere(() => Run(GiveCoins())), true);
+        Run(Explain(() => Run(GiveCoins())));
+    }
+
+    /// <summary>Behind the curtain the host would speak unseen, and over her own tip.</summary>
+    IEnumerator<Wait?> Explain(Action next)
+    {
+        while (Top.loadingScreen.Owner.IsActive) yield return null;
+        Top.Zelva.ShowTutorial(progressionKey, IfStillHere(next), true);
     }
 
     /// <summary>The host's message outlives a menu that is loaded anew, which then begins the moment again.</summary>

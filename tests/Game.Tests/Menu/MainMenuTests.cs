@@ -230,6 +230,15 @@ public sealed class MainMenuTests : OpenGame
         Assert.Equal((3u, 2u, 0u), (State.player.pearls, State.player.premiumTokens, State.player.coins));
     }
 
+    [Fact]
+    public void The_invitation_to_a_portrait_is_heard_when_the_curtain_is_open()
+    {
+        (State.player.levelAndProgress, State.player.avatar!.Personality.hobbies[0]) = (5, "");
+        Top.ChangeScene("MainMenu", true);
+        Assert.True(stage.RunUntil(Top.IsZelvaMessageOpen));
+        Assert.False(Top.loadingScreen.Owner.IsActive);
+    }
+
     [Theory, InlineData(4, false), InlineData(5, true)]
     public void At_level_5_a_face_is_due(int level, bool due)
     {
