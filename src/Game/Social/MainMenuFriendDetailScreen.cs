@@ -110,7 +110,8 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 
     void TakeCurrentFriendOnDate()
     {
-        Top.Zelva.SetCustomSubjectGender(currentFriend!.character?.GetGender() ?? Gender.Male);
+        if (currentFriend is null) return;      // the player has gone back while the host took her leave
+        Top.Zelva.SetCustomSubjectGender(currentFriend.character?.GetGender() ?? Gender.Male);
         if (Top.ShowTutorial("#tutFriendChallenge02", TakeCurrentFriendOnDate, alwaysFireCallback: false)) return;
         Top.SetCurrentOnlineClient(currentFriend);
         Top.SetLastGameMode(GameMode.Friend);

@@ -230,6 +230,23 @@ public sealed class MainMenuTests : OpenGame
         Assert.Equal((3u, 2u, 0u), (State.player.pearls, State.player.premiumTokens, State.player.coins));
     }
 
+    /// <summary>The host's explanation leads on to the date a moment after she has gone.</summary>
+    [Fact]
+    public void Whoever_turns_back_in_time_takes_no_friend_on_a_date()
+    {
+        Go("MainMenu");
+        State.online.id = "me";
+        Menu.ViewFriendInDetail(Top.onlineManager.PlayersOnlinePlayer);
+        stage.Run(1);
+        Menu.Screen<MainMenuFriendDetailScreen>().PlayButtonClicked();
+        Assert.True(Top.IsZelvaMessageOpen());
+        for (stage.Run(1); Top.Zelva.CurrentTutorialKey != ""; stage.Run(.1f)) stage.ClickAt(216, 740);
+        Assert.True(stage.RunUntil(() => !Top.IsZelvaMessageOpen()));
+        stage.Click(Top.menuHeader.backButton.Owner);
+        stage.Run(1);
+        Assert.Equal("MainMenu", Scene);
+    }
+
     [Fact]
     public void The_invitation_to_a_portrait_is_heard_when_the_curtain_is_open()
     {
