@@ -110,7 +110,8 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 
     void TakeCurrentFriendOnDate()
     {
-        if (currentFriend is null) return;      // the player has gone back while the host took her leave
+        // The player has gone back while the host took her leave, or found a fresh menu around her.
+        if (!IsAlive || currentFriend is null) return;
         Top.Zelva.SetCustomSubjectGender(currentFriend.character?.GetGender() ?? Gender.Male);
         if (Top.ShowTutorial("#tutFriendChallenge02", TakeCurrentFriendOnDate, alwaysFireCallback: false)) return;
         Top.SetCurrentOnlineClient(currentFriend);
