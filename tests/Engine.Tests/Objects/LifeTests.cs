@@ -238,11 +238,14 @@ public class LifeTests
         Assert.Equal(["ready", "ready", "ready unready", "ready unready"], frames);
     }
 
-    /// <summary>Large, and another one in each frame: its image never comes in time.</summary>
+    /// <summary>Large, laborious, and another one in each frame: its image never comes in time, however long this thread is held up.</summary>
     sealed class Unready : Component
     {
         readonly Composer composer = new();
-        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) => canvas.DrawColor(SKColors.Blue));
+        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) =>
+        {
+            for (int coat = 0; coat < 40; coat++) canvas.DrawColor(SKColors.Blue.WithAlpha(9));
+        });
     }
 
     sealed class Witness(List<string> seen) : Component
