@@ -2,13 +2,16 @@ namespace Zelva.Game;
 
 static class TryingAgain
 {
-    /// <summary>Says what did not come, and asks for it once more when the player wants to, as soon as the service can be heard.</summary>
+    /// <summary>Asks once more as soon as the service can be heard, unless whoever wanted to know has gone by then.</summary>
+    public static void AskAgain(this Component asker, Action ask) => Top.Instance.onlineManager.LookAgain(() =>
+    {
+        if (asker.IsRunning) ask();
+    });
+
+    /// <summary>Says what did not come, and lets the player ask for it again.</summary>
     public static void OfferAgain(this Notice notice, string text, Action ask) => notice.Say(text, GameText.GetString("#tryAgain"), () =>
     {
         notice.IsWaiting = true;
-        Top.Instance.onlineManager.LookAgain(() =>
-        {
-            if (notice.IsRunning) ask();
-        });
+        notice.AskAgain(ask);
     });
 }

@@ -120,10 +120,7 @@ public sealed partial class PostDateResultsScreen : Component
     void SendAgain()
     {
         uploading.SetActive(true);
-        Top.Instance.onlineManager.LookAgain(() =>
-        {
-            if (IsAlive) UpdateOnlineData();
-        });
+        this.AskAgain(UpdateOnlineData);
     }
 
     // ---- one stage after the other ----

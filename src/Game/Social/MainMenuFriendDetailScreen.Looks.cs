@@ -63,7 +63,7 @@ partial class MainMenuFriendDetailScreen
         highscoresScrollRect = sheet.Place(new(8, 46, 388, 152), new ScrollArea());
         for (int i = 0; i < rows; i++) mainMenuHighscoreItemArray[i] = highscoresScrollRect.Content.Place(new(26, 2 + i * rowHeight, 336, rowHeight - 2), new MainMenuFriendHighscoreItem());
         noHighscoresText = sheet.Write(new(30, 50, 344, 80), "", (Lettering.Body with { Size = 17, Fit = .7f }).Centred());
-        tryAgainButton = sheet.Place(new(122, 136, 160, 50), new TicketButton(Text("#tryAgain"), () => tryAgain?.Invoke()) { Tone = Tone.Paper, TextSize = 18 });
+        tryAgainButton = sheet.Place(new(122, 136, 160, 50), new TicketButton(Text("#tryAgain"), TryAgainClicked) { Tone = Tone.Paper, TextSize = 18 });
         highscoresLoading = sheet.Place(Rect.Around(new(202, 118), 70, 70), new RunningLamps()).Owner;
     }
 
@@ -103,6 +103,12 @@ partial class MainMenuFriendDetailScreen
         dayButton.Text = Text(today ? "#yesterday" : "#today");
     }
 
+    void TryAgainClicked()
+    {
+        tryAgainButton.Interactable = false;
+        this.AskAgain(tryAgain!);
+    }
+
     void ShowMessage(string text, Action? tryAgain = null)
     {
         highscoresLoading.SetActive(false);
@@ -112,6 +118,7 @@ partial class MainMenuFriendDetailScreen
         noHighscoresText.Text = text;
         this.tryAgain = tryAgain;
         tryAgainButton.Owner.SetActive(tryAgain is not null);
+        tryAgainButton.Interactable = true;
     }
 
     void ShowRows(BetterList<OnlineHighscoreEntry> list, BetterList<OnlineFriend>? friends)
