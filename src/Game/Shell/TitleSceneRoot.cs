@@ -47,7 +47,8 @@ public sealed partial class TitleSceneRoot : SceneRoot
         uiCanvas.SetActive(false);
         if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
-        if (saveIsPrevious) SayInTheMiddle("#zelvaSaveRestored", isClosedByClick: true);
+        if (saveIsPrevious) Top.SayWhatIsWrong("#zelvaSaveRestored");
+        else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.SayWhatIsWrong("#zelvaSaveLost");
         else Top.SayIfNothingIsKept();
         UpdatePlayAndSignInButtons();
         playButton.Scale = Vector2.Zero;
@@ -62,9 +63,9 @@ public sealed partial class TitleSceneRoot : SceneRoot
         otherGames.MoveTo(place, .5f, Ease.OutCubic).After(.25f);
     }
 
-    void SayInTheMiddle(string key, Action? finished = null, bool isClosedByClick = false) =>
+    void SayInTheMiddle(string key, Action? finished = null) =>
         Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
-            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = isClosedByClick || finished is not null }, finished);
+            new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = finished is not null }, finished);
 
     void UpdatePlayAndSignInButtons()
     {

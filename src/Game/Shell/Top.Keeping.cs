@@ -15,7 +15,7 @@ public sealed partial class Top
     {
         if (saidNothingIsKept || Storage.State != StorageState.Impossible && !LastSaveFailed) return false;
         saidNothingIsKept = true;
-        Say("#zelvaNothingKept", finished);
+        SayWhatIsWrong("#zelvaNothingKept", finished);
         return true;
     }
 
@@ -23,7 +23,7 @@ public sealed partial class Top
     public bool AskToCloseOtherWindow(Action closed)
     {
         if (Storage.State != StorageState.InUse) return false;
-        Say("#zelvaOtherWindow", null);
+        SayWhatIsWrong("#zelvaOtherWindow");
         Zelva.ShowYesButton(GameText.GetString("#tryAgain"), () =>
         {
             Storage.TryAgain();
@@ -32,6 +32,6 @@ public sealed partial class Top
         return true;
     }
 
-    void Say(string key, Action? finished) =>
+    public void SayWhatIsWrong(string key, Action? finished = null) =>
         Zelva.ShowMessage(key, GameText.GetString(key), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = key != "#zelvaOtherWindow" }, finished);
 }

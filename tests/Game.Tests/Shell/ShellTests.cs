@@ -66,19 +66,23 @@ public sealed class ShellTests : IDisposable
         Assert.True(Player.coins >= 777);
     }
 
-    [Fact]
-    public void Who_is_told_of_a_damaged_save_can_go_on_with_the_one_before()
+    [Theory]
+    [InlineData("#zelvaSaveRestored", ".txt")]
+    [InlineData("#zelvaSaveLost", ".txt", ".previous")]
+    public void Who_is_told_of_a_damaged_save_can_go_on_with_the_one_before_or_a_new_one(string told, params string[] damaged)
     {
         OpenMenu();
         Top.Instance.SaveGame();
-        storage.WriteFile(Top.Instance.LoadedFilename + ".txt", [7]);
+        string name = Top.Instance.LoadedFilename;
+        foreach (string ending in damaged) storage.WriteFile(name + ending, [7]);
         Restart();
         stage.Run(2);
-        Assert.True(stage.Says("#zelvaSaveRestored"));
+        Assert.True(stage.Says(told));
         stage.ClickAt(216, 600);
         stage.Run(1);
-        Assert.False(stage.Says("#zelvaSaveRestored"));
+        Assert.False(stage.Says(told));
         Click("#play");
+        Assert.Equal(damaged.Length == 1, Top.Instance.LoadedFilename == name);     // a lost game stays for whoever can mend it
     }
 
     [Theory]
