@@ -35,6 +35,7 @@ using Zelva.Art.Venues;
     ("Events", () => [.. MoonClock.All(), .. FestivalPictures.All()]),
     ("Dressing", DressingPictures.All),
     ("Social", SocialPictures.All),
+    ("Shop", ShopPictures.All),
     ("Venues", VenuePictures.All),
     ("Date", () => [.. DatePictures.All(), .. EveningPictures.All()]),
     ("Particles", DatePictures.Particles),

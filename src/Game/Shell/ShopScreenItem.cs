@@ -3,8 +3,6 @@ namespace Zelva.Game;
 /// <summary>One thing to buy: a card with its picture, its amount and its price.</summary>
 public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
 {
-    static readonly string[] coinPictures = ["coins_few", "coins_few", "coins_many", "coins_many", "coins_chest", "coins_chest"];
-
     Label headerText = null!, quantityText = null!;
     TicketButton price = null!;
     Ribbon sale = null!;
@@ -17,18 +15,12 @@ public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
         var (title, others) = Owner.Area.Inset(6, 8, 6, 10).SplitTop(26);
         var (button, picture) = others.SplitBottom(48, 4);
         headerText = Owner.Place(title, new Label("", (Lettering.Title with { Size = 18 }).Centred().Label()));
-        Owner.Place(picture.Middle(picture.Width, picture.Height).Inset(0, 0, 0, 20), new Picture("Icons/" + PictureOf()));
-        quantityText = Owner.Place(picture.SplitBottom(26).Bottom.Offset(0, -5), new Label("", (Lettering.Headline with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred()));
+        Owner.Place(picture, new Picture("Shop/" + shopKey.TrimStart('#')));
+        quantityText = Owner.Place(picture.SplitBottom(32).Bottom, new Label("", (Lettering.Headline with { Color = SKColors.White, Size = 21 }).WithRim(5, Palette.Ink).Centred()));
         price = Owner.Place(button, new TicketButton("", Clicked) { Pays = true, PriceIcon = "pearl", Tone = Tone.Purple, TextSize = 14 });
         sale = Owner.Place(new(Owner.Size.X - 74, 46, 70, 22), new Ribbon("") { Tail = 9 });
         sale.Owner.Rotation = 10;
         sale.Owner.SetActive(false);
-    }
-
-    string PictureOf()
-    {
-        var table = SpreadsheetDatabase.Instance.GetTable("shop");
-        return table.GetValue(shopKey, "unlocks") == "pearls" ? "pearls_few" : coinPictures[Math.Clamp(table.GetRowIndexByKey(shopKey) - 1, 0, coinPictures.Length - 1)];
     }
 
     public void Populate()
