@@ -25,6 +25,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
     RoundButton horoscopeTickCrossImage = null!, vegetarianTickCrossImage = null!;
     Swatch hairColourImage = null!, eyeColourImage = null!;
     PinnedNote interests = null!, occupation = null!, guiltyPleasure = null!, goodHabit = null!, badHabit = null!;
+    bool wasSeen;
 
     /// <summary>Where Cancel leads: to the page before this one.</summary>
     public CustomiseCharacterScreenBase? screenToReturnToOnCancel;
@@ -159,7 +160,10 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
         string key = GetZelvaHeaderKey(customiseFlow.IsInEditMode ? "#zelvaCreateCharacter16" : "#zelvaCreateCharacter16a");
         var player = GameState.Current!.player.avatar?.GetGender() ?? Gender.Male;
-        customiseFlow.ShowZelvaMessageText(key, TranslationText.ReplaceGenderText(Text(key), player)!, true);
+        // Whoever changes five things comes back here five times.
+        string words = customiseFlow.IsInEditMode && wasSeen ? GameText.GetVariantString("#zelvaStillTwoPages") : Text(key);
+        wasSeen = true;
+        customiseFlow.ShowZelvaMessageText(key, TranslationText.ReplaceGenderText(words, player)!, true);
         customiseFlow.nextButton.Owner.SetActive(false);
         SetupCharacterVisuals(characterVisualsPage1, character, "default player");
         SetupCharacterVisuals(characterVisualsPage2, character, "happy player");
