@@ -85,7 +85,7 @@ public sealed class UITypeInfoPopup : Component
         if (stereotypeNumber is >= 0 and < types) buttonTypeSprite = IconOf(stereotypeNumber);
         badge.Text = NameOf(stereotypeNumber);
         badgeIcon.Name = buttonTypeSprite;
-        leadIn = GameText.GetVariantString("#zelvaTypePreferencesLeadIn").Replace("@type", badge.Text);
+        leadIn = GameText.GetVariantString("#zelvaTypePreferencesLeadIn").Replace("@type", badge.Text.ToLowerInvariant());
     }
 
     public void OKButtonClicked()
