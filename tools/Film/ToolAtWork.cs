@@ -16,6 +16,7 @@ sealed class ToolAtWork : IDisposable
     Storage storage;
     Stage stage;
     TimeSpan gone;
+    int films;
 
     /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
     public ToolAtWork(string folder, string scene, string language, string? server)
@@ -73,6 +74,15 @@ sealed class ToolAtWork : IDisposable
             case '=': stage.Type(what); break;
             case '~': stage.Run(float.Parse(what)); break;
             case '*': new Guest(stage, _ => { }).PlayUntil(() => Notice() && stage.Shows(what), what); break;
+            case '/':
+                var frames = new ContactSheet(Path.Combine(folder, $"frames-{++films}"), 270, 10, 3);
+                for (float left = float.Parse(what); left > 0; left -= 1 / 30f)
+                {
+                    stage.Advance(1 / 30f);
+                    frames.Add(stage.Photograph(1080, 1920), $"{stage.Time.Now:0.00}");
+                }
+                frames.Finish();
+                break;
             case '@': stage.Save(Path.Combine(folder, what + ".png"), 1080, 1920); break;
             case '!':
                 string[] keys = what.Split('+');
