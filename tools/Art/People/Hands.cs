@@ -97,13 +97,14 @@ static class Hands
             return part;
         }
 
-        /// Open, with the palm to the viewer.
+        /// Open, with the palm to the viewer: the thumb is on the side of the head.
         public Part Wave()
         {
-            Flesh(Loop(P(-9, 4), P(-14, -10), P(-14, -25), P(0, -31), P(15, -24), P(14, -8), P(9, 4)),
-                Finger(-10, -24, -112, 21, 5), Finger(-3.5, -27, -97, 25, 5.2), Finger(4.5, -26, -81, 24, 5.2), Finger(11.5, -21, -62, 19, 4.8),
-                Finger(-10, -9, -158, 20, 5, 22));
-            part.Ink([P(-8, -20), P(-3, -13), P(-4, -5)], 2.4, 0, 0, Part.Soft);
+            Flesh(Loop(P(-9, 4), P(-14, -8), P(-15, -24), P(0, -31), P(14, -25), P(14, -10), P(9, 4)),
+                Finger(-11.5, -21, -116, 17, 4.6, 6), Finger(-4.5, -26, -99, 23, 5, 4), Finger(3.5, -27, -84, 25, 5.2), Finger(10, -24, -67, 22, 5, -4),
+                Finger(10, -9, -24, 20, 5.2, -20));
+            part.Ink([P(10, -19), P(3, -14), P(4, -4)], 2.4, 0, 0, Part.Soft);
+            part.Ink([P(-10, -15), P(-3, -20), P(5, -20)], 1.8, 0, 0, Part.Soft);
             return part;
         }
 
