@@ -39,6 +39,8 @@ public sealed class CouplePhotograph : Component
         drifting with { Pictures = ["Particles/dot"], Rate = 26, Most = 40, Life = (.5f, .8f), Size = (2.5f, 4.5f), Speed = (280, 380), Direction = 104, Spread = 0, Spin = 0, Colors = [SKColors.White.WithAlpha(190)] },
     ];
 
+    static readonly string[] guests = ["Animal", "Cat Name", "Dog Name", "Dog Breed"];
+
     static ArmPose OneOf(params ReadOnlySpan<ArmPose> poses) => poses[GameContext.Current.Flair.Range(0, poses.Length)];
 
     public void Show(PostDateCoupleLetter letter)
@@ -136,6 +138,9 @@ public sealed class CouplePhotograph : Component
         // Whoever stands behind puts an arm around the other.
         bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Art, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
+        // Nobody waves from behind what stands on the edge: their things on the left, their guest on the right.
+        if (left == ArmPose.Greet && letter.Thing is not ("" or "goggles")) left = ArmPose.Rest;
+        if (right == ArmPose.Greet && guests.Any(column => letter.Row(column) > 0)) right = ArmPose.Rest;
         float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
         var client = Stand("Client", letter.client, -1, left);
         var candidate = Stand("Candidate", letter.candidate, 1, right);
