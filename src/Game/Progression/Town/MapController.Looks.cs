@@ -53,7 +53,7 @@ partial class MapController
         yield return Wait.Until(art.Prepare([.. townPictures, .. owned.Select(venue => venue.House)], art.BaseScale * TownPlan.Scale));
         arePicturesReady = true;
         // What cards and shop will show is made while the player looks around.
-        yield return Wait.Until(art.Prepare(owned.Select(MapPopup.RoomOf), art.BaseScale * MapPopup.RoomScale));
+        yield return Wait.Until(art.Prepare(owned.SelectMany(MapPopup.PicturesOf), art.BaseScale * MapPopup.RoomScale));
         if (Unlocked > owned.Length) _ = art.Prepare(Venue.All.Except(owned).Select(venue => venue.House), art.BaseScale * UILocationsShop.HouseScale);
     }
 

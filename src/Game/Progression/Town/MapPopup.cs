@@ -14,7 +14,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
     static readonly Rect view = new(8, 8, width - 16, 128);
 
     Bubble bubble = null!;
-    Picture room = null!;
+    Picture room = null!, table = null!;
     Ribbon locationNameText = null!;
     UIPlayerLevelCircle locationLevelText = null!;
     ProgressBar levelXPSlider = null!, cooldownSlider = null!;
@@ -34,6 +34,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         var window = Owner.Group(view, "View");
         window.Clip = 13;
         room = window.Place(new(-46, -66, 480, 256), new Picture(), "Room");
+        table = window.Place(new(-46, 40.7f, 480, 149.3f), new Picture(), "Table");
         Owner.Paint(view, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 13, 13, Pen.Stroke(Palette.Ink)));
         locationNameText = Owner.Place(new(46, 116, 312, 40), new Ribbon("") { TextSize = 23 });
 
@@ -85,7 +86,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         Owner.SetActive(true);
         StopRoutines();
         currentLocationInfo = owned;
-        room.Name = RoomOf(venue);
+        (room.Name, table.Name) = (PicturesOf(venue)[0], PicturesOf(venue)[1]);
         locationNameText.Text = GameText.GetString(venue.Key);
 
         int needed = Locations.GetXPForLevel(owned.level + 1);
@@ -105,9 +106,10 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         cooldownLocationImage.ChangeSprite(venue.Icon);
     }
 
-    public static string RoomOf(Venue venue) => "Venues/" + venue.Room;
+    /// <summary>The room, and the table before it.</summary>
+    public static string[] PicturesOf(Venue venue) => [$"Venues/{venue.Room}", $"Venues/{venue.Room}_front"];
 
-    /// <summary>How large the room's picture is shown.</summary>
+    /// <summary>How large they are shown.</summary>
     public const float RoomScale = 480f / 1800;
 
     /// <returns>Whether the venue has an effect yet.</returns>
