@@ -7,7 +7,9 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
 {
     const float iconSize = 66, iconMiddle = 36;
 
-    GameObject light = null!, info = null!;
+    static readonly SKPaint seam = new() { Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true, Color = Palette.RoseLight.WithAlpha(150), StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([9, 8.9f], 0) };
+
+    GameObject empty = null!, light = null!, info = null!;
     Label nameText = null!, effectText = null!;
 
     public PerkType Shown { get; private set; }
@@ -18,6 +20,13 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
     protected override void OnAwake()
     {
         float w = Owner.Size.X;
+        empty = Owner.Paint(Rect.Around(Owner.Area.Centre, 78, 78), static (pen, size) =>
+        {
+            pen.Canvas.DrawCircle(39, 39, 37, seam);
+            pen.Canvas.Translate(39, 39);
+            pen.Canvas.Scale(.3f);
+            pen.Shape(Pen.Heart, seam.Color, 0);
+        }, "Empty");
         light = Owner.Paint((pen, _) => pen.Glow(w / 2, iconMiddle, 62, new(0x90ffb0c8)));
         Icon = Owner.Group(Rect.Around(new(w / 2, iconMiddle), iconSize, iconSize), "Icon");
         info = Owner.Group(Owner.Area, "Info");
@@ -36,6 +45,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
         icon?.Invoke(Icon);
         Icon.Alpha = 1;
         light.SetActive(isFull);
+        empty.SetActive(!isFull);
         if (isFull) (nameText.Text, effectText.Text) = (PerkManager.GetPerkName(type), PerkManager.GetEffect(type));
         AnimateEquippedInfoUI(new(isFull ? 1 : 0, 1), animate);
     }
