@@ -64,11 +64,14 @@ public sealed class FileStorage : Storage, IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            var found = error is IOException and not DirectoryNotFoundException && File.Exists(path) ? StorageState.InUse : StorageState.Impossible;
-            if (found == StorageState.Impossible) Log.Warning($"nothing can be kept: {error.Message}");
-            return found;
+            if (IsHeld(error)) return StorageState.InUse;
+            Log.Warning($"nothing can be kept: {error.Message}");
+            return StorageState.Impossible;
         }
     }
+
+    /// <summary>By another program, as Linux, macOS and Windows put it. A disk that takes nothing fails otherwise, and will not be free for waiting.</summary>
+    static bool IsHeld(Exception error) => error is IOException && (error.HResult & 0xffff) is 11 or 35 or 32;
 
     public override StorageState TryAgain()
     {

@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Zelva.Engine.Tests;
 
 public sealed class FileStorageTests : IDisposable
@@ -123,6 +125,17 @@ public sealed class FileStorageTests : IDisposable
         Assert.Equal(StorageState.Impossible, storage.State);
         Assert.Equal([1], storage.ReadFile("save")!);
         Assert.Equal(3, storage.GetInt("volume"));
+        Log.Listener = null;
+    }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_not_another_program()
+    {
+        Log.Listener = (_, _) => { };
+        using var notEvenAFile = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        notEvenAFile.Bind(new UnixDomainSocketEndPoint(Path.Combine(folder, ".in-use")));
+        using var storage = new FileStorage(folder);
+        Assert.Equal(StorageState.Impossible, storage.State);
         Log.Listener = null;
     }
 
