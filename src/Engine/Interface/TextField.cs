@@ -138,6 +138,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     {
         switch (key.Key)
         {
+            case Key.Left or Key.Right when cursor != anchor && !key.Shift: Go(key.Key == Key.Left ? Selection.From : Selection.To, false); break;
             case Key.Left: Go(key.Command ? WordBefore(cursor) : Before(cursor), key.Shift); break;
             case Key.Right: Go(key.Command ? WordAfter(cursor) : After(cursor), key.Shift); break;
             case Key.Home: Go(0, key.Shift); break;

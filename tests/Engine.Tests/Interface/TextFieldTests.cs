@@ -27,6 +27,9 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Delete);
         Assert.Equal("Mgoña ", field.Text);
         Press(Key.A, KeyModifiers.Command);
+        Press(Key.Left);                            // goes to where the selection began
+        Assert.Equal(0, field.Place);
+        Press(Key.A, KeyModifiers.Command);
         Press(Key.X, KeyModifiers.Command);
         Assert.Equal("", field.Text);
     }
