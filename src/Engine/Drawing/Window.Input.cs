@@ -25,13 +25,22 @@ unsafe partial class Window
         }
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            if (Read(e) is { } known)
+            if (!IsOvertaken(e) && Read(e) is { } known)
             {
                 input = known;
                 return true;
             }
         input = default;
         return false;
+    }
+
+    /// <summary>Good mice move a thousand times a second. Only the last place before a frame counts: each way is taken for a whole frame's.</summary>
+    static bool IsOvertaken(in SDL_Event e)
+    {
+        SDL_Event next;
+        return e.Type is SDL_EVENT_MOUSE_MOTION or SDL_EVENT_FINGER_MOTION
+            && SDL_PeepEvents(&next, 1, SDL_EventAction.SDL_PEEKEVENT, (uint)SDL_EVENT_FIRST, (uint)SDL_EVENT_LAST) == 1
+            && next.Type == e.Type && (e.Type == SDL_EVENT_MOUSE_MOTION || next.tfinger.fingerID == e.tfinger.fingerID);
     }
 
     InputEvent? Read(in SDL_Event e)

@@ -47,13 +47,43 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.False(stage.Pointer.IsDown);
     }
 
+    [Fact]
+    public void A_list_is_flung_as_far_by_a_mouse_that_moves_a_thousand_times_a_second()
+    {
+        var list = new GameObject("list", stage.Persistent) { Bounds = new(0, 0, 432, 768) }.Add(new ScrollArea());
+        list.Content.Size = new(432, 3000);
+        float height = 700;
+        Mouse(SDL_EVENT_MOUSE_BUTTON_DOWN);
+        for (int frame = 0; frame < 10; frame++)
+        {
+            for (int move = 0; move < 16; move++, height -= 1.25f) Mouse(SDL_EVENT_MOUSE_MOTION);
+            Play();
+        }
+        Mouse(SDL_EVENT_MOUSE_BUTTON_UP);
+        for (int frame = 0; frame < 90; frame++) Play();
+        Assert.InRange(list.Offset.Y, 300, 500);            // 200 by hand
+
+        void Mouse(SDL_EventType kind)
+        {
+            SDL_Event e = default;
+            if (kind == SDL_EVENT_MOUSE_MOTION) e.motion = new() { type = kind, x = 200, y = height };
+            else e.button = new() { type = kind, button = 1, x = 200, y = height };
+            SDL_PushEvent(&e);
+        }
+    }
+
+    void Play()
+    {
+        while (window.Poll(out var input)) stage.Feed(input, window.Viewport);
+        stage.Advance(1 / 60f);
+    }
+
     void Touch(SDL_EventType kind, ulong finger, float y)
     {
         SDL_Event e = default;
         e.tfinger = new() { type = kind, touchID = (SDL_TouchID)7, fingerID = (SDL_FingerID)finger, x = .5f, y = y };
         SDL_PushEvent(&e);
-        while (window.Poll(out var input)) stage.Feed(input, window.Viewport);
-        stage.Advance(1 / 60f);
+        Play();
     }
 
     public void Dispose()
