@@ -58,6 +58,9 @@ unsafe partial class Window
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, nowhereNear);
             case >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED: return ReadFinger(e.tfinger);
             case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new(e.wheel.x, e.wheel.y));
+            case SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 || e.key.key == SDL_Keycode.SDLK_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0:
+                if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                return null;
             case SDL_EVENT_KEY_DOWN: return new(InputKind.KeyDown, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod), Repeat: e.key.repeat);
             case SDL_EVENT_KEY_UP: return new(InputKind.KeyUp, Key: KeyOf(e.key.key), Modifiers: ModifiersOf(e.key.mod));
             case SDL_EVENT_TEXT_INPUT: return new(InputKind.Text, Text: e.text.GetText() ?? "");
@@ -117,7 +120,8 @@ unsafe partial class Window
         var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
         return ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
             | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0)
-            | ((held & command) != 0 ? KeyModifiers.Command : 0);
+            // On Windows AltGr, which writes letters, is Control and Alt.
+            | ((held & command) != 0 && (held & SDL_Keymod.SDL_KMOD_ALT) == 0 ? KeyModifiers.Command : 0);
     }
 
     static Key KeyOf(SDL_Keycode key) => key switch
