@@ -136,6 +136,9 @@ public sealed class Pointer(Stage stage)
         target?.OnSelected();
     }
 
+    /// <summary>Whether a press in its middle would meet it: it is in the window, and nothing lies over it.</summary>
+    public bool CanReach(PointerTarget target) => target.IsRunning && stage.Root.Hit(target.Owner.StageCentre) == target.Owner;
+
     internal void LookAgain()
     {
         Under = stage.Root.Hit(Position);

@@ -118,8 +118,12 @@ partial class CustomiseCharacterSearchScreenBase
     /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
     protected override void Update()
     {
-        // A press beside the field does not end the search.
-        if (currentBioItemRT is { } open && (Stage.Pointer.Selected is not { } selected || selected == open)) Stage.Pointer.Select(searchInput);
+        // A press beside the field does not end the search, but Escape does.
+        if (currentBioItemRT is { } open && (Stage.Pointer.Selected is not { } selected || selected == open))
+        {
+            if (Stage.Keyboard.WasPressed(Key.Escape)) ViewCancelButtonClicked();
+            else Stage.Pointer.Select(searchInput);
+        }
         const float Patience = 4;
         waited = currentBioItemRT is null && IsAsking ? waited + Stage.Time.RealDelta : 0;
         if (waited < Patience) return;

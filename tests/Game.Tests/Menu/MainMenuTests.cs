@@ -82,6 +82,26 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Escape_closes_what_is_open_and_then_leads_out_of_the_page()
+    {
+        Go("MainMenu");
+        Menu.ViewHeartscope();
+        stage.Run(1);
+        Top.menuHeader.ShopButtonClicked();
+        Escape();
+        Assert.False(Top.IsShopOpen());
+        Assert.False(stage.Shows(Text("#modeRegular")));
+        Escape();
+        Assert.True(stage.Shows(Text("#modeRegular")));
+
+        void Escape()
+        {
+            stage.Keyboard.Press(new(Key.Escape));
+            stage.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_account_screen_leaves_no_screen_behind_and_its_pearls_are_not_talked_over()
     {
         Go("MainMenu");

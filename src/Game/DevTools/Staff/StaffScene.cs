@@ -51,7 +51,6 @@ public abstract class StaffScene : SceneRoot
     void OnUnusedKey(KeyPress press)
     {
         if (press.Key == Key.Tab) SelectNext(press.Shift ? -1 : 1);
-        else if (press.Key == Key.Escape) GoBack();
         else if (!press.Repeat) OnKey(press.Key);
     }
 

@@ -22,6 +22,9 @@ public abstract class GameButton : Button
 
     protected PartState State => this.Look(IsSelected);
 
+    /// <summary>As the player's click, with its sound, for a key that stands for it.</summary>
+    public void PressByKey() => OnClick();
+
     protected override void OnClick()
     {
         if (Pays)
