@@ -81,7 +81,9 @@ public sealed class RichText
     /// <param name="art">Where icons in the text come from.</param>
     public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, Art? art = null)
     {
-        (this.style, this.art, markup) = (style, art, new(text));
+        markup = new(text);
+        if (style.Substitute is { } other && !style.Font.Has(Text)) style = style with { Font = other };
+        (this.style, this.art) = (style, art);
         width = Math.Max(1, width);
         while (!Layout(width, breakWords: shrunk <= style.Fit + .001f) || lines.Count > style.MaxLines || HeightOfLines() > height)
         {

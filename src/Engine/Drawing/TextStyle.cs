@@ -6,6 +6,9 @@ public sealed record TextStyle(FontFile Font, float Size, SKColor Color)
     /// <summary>For &lt;b&gt;. Without one, bold text keeps the font.</summary>
     public FontFile? Bold { get; init; }
 
+    /// <summary>Writes a text for which the font lacks a letter: all of it, so that no name stands in two hands.</summary>
+    public FontFile? Substitute { get; init; }
+
     /// <summary>With a second colour, each line is filled from top to bottom.</summary>
     public SKColor? ColorBelow { get; init; }
 

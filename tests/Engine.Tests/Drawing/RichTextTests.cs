@@ -95,6 +95,15 @@ public class RichTextTests
     }
 
     [Fact]
+    public void A_name_of_which_a_font_lacks_a_letter_is_written_in_another()
+    {
+        var style = new TextStyle(Display, 20, SKColors.Black);
+        SKSize Size(string name, TextStyle style) => new RichText(name, style with { Substitute = Black }).Size;
+        Assert.Equal(Size("Jiří", style with { Font = Black }), Size("Jiří", style));
+        Assert.NotEqual(Size("José", style with { Font = Black }), Size("José", style));
+    }
+
+    [Fact]
     public void Drawing_again_allocates_nothing()
     {
         var text = new RichText("Take <b>your</b> time, <color=#f00>darling</color>.", Speech with { Rim = 3, OuterRim = 5 }, 90);

@@ -233,6 +233,15 @@ public sealed class CreationTests : OpenGame
         Assert.True(stage.Shows(found));
     }
 
+    [Fact]
+    public void A_name_holds_only_letters_that_can_be_read()
+    {
+        Open<CustomiseCharacterName>();
+        stage.Click(stage.Root.Find("#firstName")!);
+        stage.Type("👩محمدjiřiña Юля");
+        Assert.True(stage.Shows("Jiřiña Юля"));
+    }
+
     [Theory]
     [InlineData(20, 1, 9), InlineData(21, 1, 10), InlineData(18, 2, 10), InlineData(19, 2, 11), InlineData(20, 3, 11), InlineData(21, 3, 0)]
     [InlineData(21, 6, 2), InlineData(22, 6, 3), InlineData(23, 8, 4), InlineData(24, 8, 5), InlineData(21, 12, 8), InlineData(22, 12, 9)]

@@ -24,6 +24,6 @@ public static class Lettering
         Hint = new(ExtraBold, 13, Palette.InkSoft) { Bold = Black },
         Counter = new(Black, 15.5f, SKColors.White);
 
-    public static TextStyle Display(float size) => new(DisplayFont, size, Palette.Ink) { Leading = 1.1f };
+    public static TextStyle Display(float size) => new(DisplayFont, size, Palette.Ink) { Leading = 1.1f, Substitute = Black };
     public static TextStyle Text(float size) => new(Bold, size, Palette.Ink) { Bold = Black };
 }
