@@ -16,11 +16,12 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.Hairstyle, 1.33f, new(0, 0)),
         new(AppearanceCategory.HairAccessory, 1.28f, new(0, 4)),
         new(AppearanceCategory.Face, 1.75f, new(0, 0)),
-        new(AppearanceCategory.Eyes, 2.3f, new(-6, -62)),
+        new(AppearanceCategory.Eyes, 3, new(-8, -77)),
         new(AppearanceCategory.FacialHair, 1.6f, new(-10, -24)),    // beside the price
         new(AppearanceCategory.MakeUp, 2.1f, new(-14, -54)),
-        new(AppearanceCategory.Mouth, 2.6f, new(-11, -90)),
-        new(AppearanceCategory.Earrings, 2, new(40, -48)),
+        new(AppearanceCategory.Nose, 3.2f, new(-9, -128)),
+        new(AppearanceCategory.Mouth, 3.2f, new(-11, -142)),
+        new(AppearanceCategory.Earrings, 3, new(63, -117)),
     ];
 
     static readonly LinkedInfo[] linkedInfo =
@@ -37,7 +38,6 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
         new(AppearanceCategory.ColourGlasses, AppearanceCategory.Glasses),
         new(AppearanceCategory.Eyebrows, AppearanceCategory.Eyes),
         new(AppearanceCategory.ColourEyes, AppearanceCategory.Eyes),
-        new(AppearanceCategory.Nose, AppearanceCategory.Eyes),
         new(AppearanceCategory.ColourEarrings, AppearanceCategory.Earrings),
     ];
 

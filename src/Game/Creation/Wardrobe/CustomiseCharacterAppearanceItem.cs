@@ -87,7 +87,6 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     {
         Option = data;
         shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0, data.coinsCost > 0 || data.pearlsCost > 0);
-        characterArea.Clip = name == "" ? 12 : 0;
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
         characterArea.Still = false;
@@ -96,9 +95,11 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     /// <summary>Places the person: nearer for a nose than for a coat.</summary>
     public void AdjustCharacterPositioning(float x, float y, float scale)
     {
-        // A face that fills the card stays inside it.
-        float top = scale > 1.5f ? Rise + 1.2f : 0, foot = Height - 4 - (shown.Caption == "" ? 0 : Strip - 4);
-        characterArea.Bounds = new(1.2f, top, Width - 2.4f, foot - top);
+        // A face that fills the card stays inside it, and reaches below its caption.
+        bool fills = scale > 1.5f;
+        float top = fills ? Rise + 1.2f : 0, foot = Height - 4 - (shown.Caption == "" ? 0 : Strip - 4);
+        characterArea.Bounds = new(1.2f, top, Width - 2.4f, (fills ? Height - 4 : foot) - top);
+        characterArea.Clip = fills || shown.Caption == "" ? 12 : 0;
         float wide = 132 * scale, high = 176 * scale, head = shown.Caption == "" ? Rise - 24 : foot - 151;
         CharacterVisuals.Owner.Bounds = new((Width - wide) / 2 - 1.2f + x, head - top + y, wide, high);
         StopRoutines();
