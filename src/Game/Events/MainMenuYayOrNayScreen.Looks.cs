@@ -9,7 +9,7 @@ partial class MainMenuYayOrNayScreen
     static readonly Rect farEnd = Boards.Figure(216, Catwalk.Horizon + 14, 172), front = Boards.Figure(216, 612, 344);
 
     Questions pages = null!;
-    GameObject tabsRT = null!, loadingRT = null!, onlineStatusParentRT = null!, voteRT = null!, viewRT = null!, alreadyVotedRT = null!, voteAgainParentRT = null!;
+    GameObject tabsRT = null!, loadingRT = null!, onlineStatusParentRT = null!, voteRT = null!, viewRT = null!, alreadyVotedRT = null!, nobody = null!, voteAgainParentRT = null!;
     Notice errorRT = null!;
     Label voteThemeText = null!, voteThemeCountdownText = null!, voteAgainCountdownText = null!, finishedVotingText = null!;
     TicketButton viewTabButton = null!, voteTabButton = null!, createTabButton = null!, voteButton = null!;
@@ -52,6 +52,7 @@ partial class MainMenuYayOrNayScreen
         voteRT.Place(voteRT.Area, new Catwalk());
         voteCharacterVisuals = voteRT.Place(front, new UICharacterVisuals(), "Entry");
         silhouette = voteCharacterVisuals.Owner.Add(new UICharacterVisualsSilhouette { silhouetteColor = Palette.PurpleDeep });
+        nobody = voteCharacterVisuals.Owner.Write(Rect.Around(new(front.Width / 2, front.Height * .36f), 140, 140), "?", (Lettering.Display(96) with { Color = Palette.GoldLight }).WithRim(12, Palette.Ink).Centred()).Owner;
         voteRT.Place(new(0, 660, 432, 108), new Audience());
 
         var sign = voteRT.Place(new(66, 136, 300, 108), new Marquee { Radius = 26 }, "Theme").Owner;
@@ -122,6 +123,7 @@ partial class MainMenuYayOrNayScreen
             voteCharacterVisuals.Animator.ChangeExpression(currentThemeCharacterExpression);
         }
         else silhouette.MakeSilhouette();
+        nobody.SetActive(who != currentThemeCharacter);
         voteCharacterNameText.Text = currentThemeCharacter is { } own ? GameText.Fill("#yonCandidateEntry", own, ("candidateName", own.GetDisplayName()))
             : Text(isLookingForEntry ? "#loading" : "#yonNoCandidateEntry");
 
