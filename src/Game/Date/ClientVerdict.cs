@@ -24,6 +24,7 @@ public sealed class ClientVerdict : Component, IShowsText
     {
         Owner.Touchable = false;
         portrait = RoundPortrait.Place(Owner, Owner.Area.Inset(rim));
+        Owner.Paint(Owner.Area.Inset(rim), static (pen, size) => pen.Canvas.DrawOval(SKRect.Create(size), Pen.Stroke(Palette.Ink)));
         float icon = Owner.Size.X * .32f;
         sign = Owner.Place(Rect.Around(new(Owner.Size.X * .88f, Owner.Size.Y * .2f), icon, icon), new Picture());
         Owner.SetActive(false);
@@ -69,8 +70,6 @@ public sealed class ClientVerdict : Component, IShowsText
 
     protected override void DrawOver(Brush brush)
     {
-        float middle = Owner.Size.X / 2;
-        brush.Canvas.DrawCircle(middle, middle, middle - rim, Pen.Stroke(Palette.Ink));
         if (ShownText != "") words.Draw(brush.Canvas, Owner.Area, ShownText);
     }
 
