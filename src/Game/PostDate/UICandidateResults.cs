@@ -54,14 +54,14 @@ public sealed class UICandidateResults : Component
         foreach (var it in new[] { Score, Tag, Doubling }) it.SetActive(false);
     }
 
-    /// <summary>Where the heart rests on a step: at the end where nobody stands, or on the right when that end is out of sight.</summary>
+    /// <summary>Where the heart rests on a step: at the end where nobody stands, or on the right when that end is out of sight and nobody was chosen there.</summary>
     Vector2 On(int row)
     {
         const float half = tag / 2;
         var step = itemArray[row].Owner.Bounds;
         if (row == 0) return new(step.X + 4, step.Y + 44);
-        bool isLeft = itemArray[row].Side > 0 && step.X - 2 > half;
-        return new(isLeft ? step.X - 2 : Math.Min(step.Right - 8, Owner.Size.X - half - 4), step.Y + 22);
+        bool isLeft = itemArray[row].Side > 0 && (itemArray[row].IsChosen || step.X - 2 > half);
+        return new(isLeft ? Math.Max(step.X - 2, half + 4) : Math.Min(step.Right - 8, Owner.Size.X - half - 4), step.Y + 22);
     }
 
     public IEnumerator<Wait?> Animate(int chosen, int bonusScore)

@@ -38,8 +38,11 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     public int Side => shown.Side;
 
     /// <summary>Where the words begin.</summary>
-    public float TextLeft => Side > 0 ? 16 : Owner.Size.X / 2 - 4;
+    public float TextLeft => FindTextLeft(shown, Owner.Size.X);
     public float TextTop => FindTextTop(shown, Owner.Size.Y);
+
+    /// <summary>On the chosen step the multiplier's heart rests before the number.</summary>
+    static float FindTextLeft(Shown s, float width) => s.Side < 0 ? width / 2 - 4 : s.IsChosen ? width / 2 - 134 : 16;
 
     /// <summary>The chosen step also has room for the score, below the words.</summary>
     static float FindTextTop(Shown s, float height) => !s.IsChosen ? height / 2 - 23 : s.IsTop ? 34 : 13 + (height - lowestChosen) / 4;
@@ -111,7 +114,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
             pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);
         }
 
-        float left = s.Side > 0 ? 16 : w / 2 - 4, line = FindTextTop(s, size.Height);
+        float left = FindTextLeft(s, w), line = FindTextTop(s, size.Height);
         var ink = s.IsPassed ? Palette.OffInk : Palette.Ink;
         pen.Label(s.Number, Lettering.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
         var first = new RichText(s.First, (Lettering.Display(21) with { Color = ink }).Label(.5f), 122);
