@@ -27,6 +27,8 @@ public sealed class BestMatchIntroScreen : Component
         var line = Lettering.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
         raysRT = Owner.Place(Rect.Around(title.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         raysRT.Still = true;
+        // The light stays below the curtain's edge.
+        Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         firstHeaderText = Owner.Place(first, new Label(GameText.GetVariantString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
         decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), Lettering.Display(34).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
