@@ -17,7 +17,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     protected override void OnAwake()
     {
         Owner.Paint(Wings.Scenery, DrawWall, "Wall").Still = true;
-        missionsList = Owner.Place(new(14, 178, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
+        missionsList = Owner.Place(new(14, 182, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
         missionsList.Owner.Add<AlertsInTurn>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
         Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
