@@ -36,7 +36,7 @@ public sealed class DeskCompany : Component
             figure.Owner.PivotAt(.5f, 1);
             (figure.Owner.Rotation, figure.Owner.Scale) = (places[i].Lean, new(i == 0 ? -1 : 1, 1));
         }
-        secret = people.Place(Rect.Around(new(places[0].X + 52, view.Size.Y - 68), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
+        secret = people.Place(Rect.Around(new(places[0].X + 52, view.Size.Y - 84), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
     }
 
     protected override void OnEnabled() => Run(Gather());
@@ -61,6 +61,8 @@ public sealed class DeskCompany : Component
             var who = isSecret ? stranger ??= Stranger.Make() : state.mainLobbyQueue[i];
             if (figures[i].character != who) figures[i].GenerateCharacter(who);
             figures[i].Silhouette = isSecret ? Palette.Velvet : null;
+            // A shadow needs its shoulders.
+            figures[i].Owner.Position = figures[i].Owner.Position with { Y = people.Size.Y + (isSecret ? 72 : 88) };
             figures[i].BringToLife();
         }
     }

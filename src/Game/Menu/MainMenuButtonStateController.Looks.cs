@@ -69,7 +69,7 @@ partial class MainMenuButtonStateController
     {
         clientOfTheDayButton = Add(new(14, 398, 196, 212), new ModeTicket(Text("#modeClientOfTheDay"), "", menu.ViewClientOfTheDay) { Tone = Tone.Rose, TextSize = 19, Inside = DrawRail });
         var window = new GameObject("Window", clientOfTheDayButton.iconContentRT) { Bounds = new(0, 0, 192, 138), Clip = 0 };
-        clientOfTheDayCharacterVisuals = window.Place(new(6, 4, 180, 240), new UICharacterVisuals());
+        clientOfTheDayCharacterVisuals = window.Place(new(23, 0, 146, 195), new UICharacterVisuals());
         clientOfTheDayPreview = clientOfTheDayButton.iconContentRT.Paint(new(24, 110, 144, 23), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 11, Palette.Night), "Place");
         clientOfTheDayPreviewText = clientOfTheDayPreview.Write(new(6, 0, 132, 22), "", (Lettering.Caption with { Color = SKColors.White }).Centred().Label(.6f));
 

@@ -1,11 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>Whose shadow it is before the lobby opens: so plain that it promises nobody, since whoever comes tonight is not known yet.</summary>
+/// <summary>Whose shadow it is before the lobby opens, or while the client of the day is not there: so plain that it promises nobody, since whoever comes tonight is not known yet.</summary>
 static class Stranger
 {
+    /// <summary>A plain short crop: longer hair hides the neck, and a shadow without one is a bell.</summary>
+    const int hairstyle = 24;
+
     public static Character Make()
     {
         using var loan = GameContext.Current.Random.Borrow();
-        return CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
+        var stranger = CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
+        stranger.Appearance.hairstyle = hairstyle;
+        return stranger;
     }
 }
