@@ -76,9 +76,9 @@ public sealed class Composer : IDisposable
 
     static Task<Image> Make(SKPicture layers, SKSizeI size, SKRect place) => Task.Run(() =>
     {
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.DrawPicture(layers);
-        return new Image(surface, place);
+        using var sheet = new Sheet(size.Width, size.Height);
+        sheet.Surface.Canvas.DrawPicture(layers);
+        return new Image(sheet, place);
     });
 
     public void Dispose()
@@ -100,17 +100,17 @@ public sealed class Composer : IDisposable
         readonly SKPath shape;
         readonly SKPaint paint;
 
-        /// <param name="place">What the whole surface covers.</param>
-        public Image(SKSurface surface, SKRect place)
+        /// <param name="place">What the whole sheet covers.</param>
+        public Image(Sheet sheet, SKRect place)
         {
-            using var pixmap = surface.PeekPixels();
+            using var pixmap = sheet.Surface.PeekPixels();
             // One clear pixel stays around the ink, or turned edges are jagged.
-            var ink = SKRectI.Intersect(SKRectI.Inflate(surface.Ink(), 1, 1), pixmap.Rect);
+            var ink = SKRectI.Intersect(SKRectI.Inflate(sheet.Surface.Ink(), 1, 1), pixmap.Rect);
             if (ink.IsEmpty) ink = new(0, 0, 1, 1);
             float across = place.Width / pixmap.Width, down = place.Height / pixmap.Height;
             var toPlace = SKMatrix.CreateScaleTranslation(across, down, place.Left + ink.Left * across, place.Top + ink.Top * down);
 
-            using var image = surface.Snapshot(ink);
+            using var image = sheet.CutOut(ink);
             using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sprite.Smooth, toPlace);
             paint = new() { Shader = shader };
             shape = pixmap.Outline(ink);

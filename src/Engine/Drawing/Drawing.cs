@@ -75,11 +75,10 @@ sealed record DrawingPart(SKPicture Lines, SKRect Ink)
     {
         const float longest = 512;
         float scale = Math.Min(1, longest / Math.Max(size.Width, size.Height));
-        var info = new SKImageInfo((int)MathF.Ceiling(size.Width * scale), (int)MathF.Ceiling(size.Height * scale), SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info) ?? throw new InvalidOperationException($"no memory for {info.Width} x {info.Height}");
-        surface.Canvas.Scale(scale);
-        surface.Canvas.DrawPicture(lines);
-        var ink = surface.Ink();
+        using var sheet = new Sheet((int)MathF.Ceiling(size.Width * scale), (int)MathF.Ceiling(size.Height * scale));
+        sheet.Surface.Canvas.Scale(scale);
+        sheet.Surface.Canvas.DrawPicture(lines);
+        var ink = sheet.Surface.Ink();
         if (ink.IsEmpty) return new(0, 0, 1, 1);
         // What is thinner than a pixel here can reach into the next one.
         float spare = scale < 1 ? 1 : 0;

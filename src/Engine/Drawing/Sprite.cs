@@ -198,12 +198,11 @@ public sealed class Sprite : IDisposable
 
         public void Make()
         {
-            using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Bgra8888, SKAlphaType.Premul))
-                ?? throw new InvalidOperationException($"no memory for {pixels.Width} x {pixels.Height}");
-            surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
-            surface.Canvas.DrawPicture(Lines);
-            IsSolid = surface.IsSolid();
-            Image = surface.Snapshot();
+            using var sheet = new Sheet(pixels.Width, pixels.Height);
+            sheet.Surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
+            sheet.Surface.Canvas.DrawPicture(Lines);
+            IsSolid = sheet.Surface.IsSolid();
+            Image = sheet.ToImage();
         }
     }
 }
