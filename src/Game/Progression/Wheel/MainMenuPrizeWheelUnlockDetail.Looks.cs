@@ -28,7 +28,7 @@ partial class MainMenuPrizeWheelUnlockDetail
     {
         Owner.Solid = true;
         var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
-        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(170))));
+        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(225))));
         light.Burst(700, 496, 700, new(0xa0f0447a), 16);
         light.Still = true;
         paper = Owner.Place(new Rect(-40, -60, 512, 40), new Particles(confetti));
