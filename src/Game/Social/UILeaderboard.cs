@@ -39,7 +39,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
 
         // Wider than the sheet, for the bookmarks that hang over its edge.
         scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, Owner.Size.Y - 70 - 14), new ScrollArea(), "Rows");
-        for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i));
+        for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;

@@ -1,9 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board.</summary>
-public sealed class UILeaderboardTier(int tier) : Component
+/// <summary>A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board.
+/// Its sign and its end are seen wherever the list stands.</summary>
+public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 {
     public const int Count = 3;
+
+    /// <summary>Between the lowest end and the edge of the list, for the board's corner.</summary>
+    const float below = 14;
 
     static readonly (string Icon, Tone Tone)[] looks = [("crown", Tone.Rose), ("star", Tone.Purple), ("ribbon", Tone.Teal)];
 
@@ -17,7 +21,10 @@ public sealed class UILeaderboardTier(int tier) : Component
 
     protected override void Draw(Brush brush)
     {
-        sketch.Draw(brush.Canvas, Owner.Area, tier);
-        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(looks[tier].Icon), Owner.Size.X / 2, Math.Min(Owner.Size.Y, 110) / 2 - 3, 22);
+        float start = list.Offset.Y - Owner.Bounds.Y, end = Math.Min(Owner.Size.Y, start + list.Owner.Size.Y - below);
+        start = Math.Max(0, start + 2);
+        if (end - start < 16) return;
+        sketch.Draw(brush.Canvas, new(0, start, Owner.Size.X, end), tier);
+        if (end - start > 34) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(looks[tier].Icon), Owner.Size.X / 2, start + Math.Min(end - start, 110) / 2 - 3, 22);
     }
 }
