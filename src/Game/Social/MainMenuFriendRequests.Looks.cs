@@ -10,11 +10,11 @@ partial class MainMenuFriendRequests
     /// <summary>Without and with room for a message.</summary>
     const float shortCard = 206, longCard = 344;
 
-    static readonly Rect cat = Rect.Around(new(356, 742), 104, 88);
+    static readonly Rect cat = Rect.Around(new(356, 742), 104, 88), deskPlace = new(0, 428, 432, 330);
 
     readonly ItemPool<MainMenuFriendRequestItem> friendRequestItemPool = new();
     readonly ItemPool<MainMenuFriendManageItem> friendManageItemPool = new();
-    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!, catRT = null!;
+    GameObject requestsRT = null!, searchRT = null!, manageRT = null!, requestsLoading = null!, searchOptionsRT = null!, searchLoading = null!, catRT = null!, desk = null!;
     Notice requestsStatusText = null!, manageStatusText = null!;
     ScrollArea friendRequestsScrollRect = null!, manageScrollRect = null!;
     TicketButton requestsButton = null!, searchButton = null!, manageButton = null!;
@@ -27,6 +27,7 @@ partial class MainMenuFriendRequests
         (questions, searches) = (new(this), new(this));
         Owner.Solid = true;
         Owner.Set(PaintTable, "Table");
+        desk = Owner.Place(deskPlace, new Picture("Post/desk")).Owner;
         var tabs = new Rect(14, 80, 404, 44).Columns(3, 8);
         requestsButton = Owner.Place(tabs[0], new TicketButton(Text("#friendRequests"), ShowRequests) { TextSize = 18 });
         searchButton = Owner.Place(tabs[1], new TicketButton(Text("#friendSearch"), ShowSearch) { TextSize = 18 });
@@ -94,11 +95,16 @@ partial class MainMenuFriendRequests
     {
         foreach (var it in new[] { requestsRT, searchRT, manageRT }) it.SetActive(it == tab);
         foreach (var it in new[] { requestsButton, searchButton, manageButton }) it.Tone = it == button ? Tone.Rose : Tone.Paper;
-        PlaceCat();
+        SetTable();
     }
 
-    /// <summary>On the edge of the table, unless it looks over a notice.</summary>
-    void PlaceCat() => catRT.SetActive(searchRT.ActiveSelf || requestsRT.ActiveSelf && !requestsStatusText.Owner.ActiveSelf);
+    /// <summary>The cat sits on the table's edge, unless it looks over a notice. A long list pushes the writing things down.</summary>
+    void SetTable()
+    {
+        catRT.SetActive(searchRT.ActiveSelf || requestsRT.ActiveSelf && !requestsStatusText.Owner.ActiveSelf);
+        float list = requestsRT.ActiveSelf ? friendRequestsScrollRect.Content.Size.Y : manageRT.ActiveSelf ? manageScrollRect.Content.Size.Y : 0;
+        desk.Bounds = deskPlace with { Y = Math.Max(deskPlace.Y, top + list - 50) };
+    }
 
     #endregion
 
@@ -109,6 +115,7 @@ partial class MainMenuFriendRequests
         friendRequestItemPool.ResetPool();
         requestsStatusText.Hide();
         requestsLoading.SetActive(true);
+        friendRequestsScrollRect.Content.Size = default;
     }
 
     void ShowRequestList(BetterList<OnlineFriendRequest>? list)
@@ -116,7 +123,6 @@ partial class MainMenuFriendRequests
         requestsLoading.SetActive(false);
         if (list is null) requestsStatusText.OfferAgain(Text("#friendRequestUnknownError"), Populate);
         else if (list.Count == 0) requestsStatusText.Say(GameText.GetVariantOfDay("#friendNoRequests", GameContext.Current.UtcNow()));
-        PlaceCat();
         for (int i = 0; i < (list?.Count ?? 0); i++)
         {
             var item = friendRequestItemPool.GetItemFromPool();
@@ -127,6 +133,7 @@ partial class MainMenuFriendRequests
         }
         friendRequestsScrollRect.Content.Size = new(friendRequestsScrollRect.Owner.Size.X, (list?.Count ?? 0) * cardStep + 60);
         friendRequestsScrollRect.Offset = Vector2.Zero;
+        SetTable();
     }
 
     /// <summary>A stamp comes down hard.</summary>
@@ -193,5 +200,6 @@ partial class MainMenuFriendRequests
         }
         manageScrollRect.Content.Size = new(manageScrollRect.Owner.Size.X, friends.Length * rowStep + 60);
         manageScrollRect.Offset = manageScrollRect.Offset;
+        SetTable();
     }
 }
