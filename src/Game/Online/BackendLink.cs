@@ -2,11 +2,12 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Makes a line that can be relied on: each request is answered once, in time, and on the game's thread. A service that
-/// falls silent counts as gone until it is heard again; it is asked for every 15 seconds.
+/// falls silent counts as gone until it is heard again; it is asked for at once, and then every 15 seconds.
 /// </summary>
 public sealed class BackendLink(IBackendLine line, BackendSession session) : Component, IBackendLink
 {
     public const float LongestAnswer = 10, LongestFirstAnswer = 3, SecondsBetweenProbes = 15;
+    const string unreadable = "unreadable";
 
     /// <summary>What can happen to an answer on its way.</summary>
     public enum Mishap { None, Lost, Late, Twice, Spoilt }
@@ -69,7 +70,9 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         string? asked = session.Token;
         Ask("connect", new(), new(answer =>
         {
-            if (session.Token == asked) onConnected?.Invoke(answer);
+            // Somebody else has answered, such as the door of a hotel's network.
+            if (answer.Error("ERROR") == unreadable) reach = Reach.Gone;
+            else if (session.Token == asked) onConnected?.Invoke(answer);
         }), null);
     }
 
@@ -115,7 +118,8 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         if (mishap == Mishap.Lost) yield break;
         if (mishap == Mishap.Late) yield return Wait.RealSeconds(LongestAnswer * 2);
 
-        reach = work.Result is null ? Reach.Gone : Reach.There;
+        if (work.Result is null) Lose();
+        else reach = Reach.There;
         request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
     }
 
@@ -125,7 +129,7 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
         try
         {
             if (await asked.ConfigureAwait(false) is not { } text) return null;
-            return BackendAnswer.Parse(isSpoilt ? text[..(text.Length / 2)] : text) ?? BackendAnswer.Failed("unreadable");
+            return BackendAnswer.Parse(isSpoilt ? text[..(text.Length / 2)] : text) ?? BackendAnswer.Failed(unreadable);
         }
         catch (Exception error)
         {
@@ -139,7 +143,15 @@ public sealed class BackendLink(IBackendLine line, BackendSession session) : Com
     {
         yield return Wait.RealSeconds(seconds ?? LongestFirstAnswer);
         if (request.IsOver) yield break;
-        reach = Reach.Gone;
+        Lose();
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
+    }
+
+    /// <summary>Often only one answer was lost: whoever tries again at once should not be sent away unheard.</summary>
+    void Lose()
+    {
+        bool wasThere = reach == Reach.There;
+        reach = Reach.Gone;
+        if (wasThere) Connect();
     }
 }

@@ -6,12 +6,12 @@ public sealed class BackendLinkTests : OnlineGame
     string Score() => Hear(said => Online.SendGlobalHighscore(1200, (success, result) => said($"{success} {result?.newRank}")));
 
     [Theory]
-    [InlineData(BackendLink.Mishap.None, "True 3", true)]
-    [InlineData(BackendLink.Mishap.Twice, "True 3", true)]
-    [InlineData(BackendLink.Mishap.Spoilt, "False ", true)]
-    [InlineData(BackendLink.Mishap.Lost, "nothing yet", false)]
-    [InlineData(BackendLink.Mishap.Late, "nothing yet", false)]
-    public void An_answer_is_heard_once_or_given_up(BackendLink.Mishap mishap, string heardAtOnce, bool staysOnline)
+    [InlineData(BackendLink.Mishap.None, "True 3")]
+    [InlineData(BackendLink.Mishap.Twice, "True 3")]
+    [InlineData(BackendLink.Mishap.Spoilt, "False ")]
+    [InlineData(BackendLink.Mishap.Lost, "nothing yet")]
+    [InlineData(BackendLink.Mishap.Late, "nothing yet")]
+    public void An_answer_is_heard_once_or_given_up(BackendLink.Mishap mishap, string heardAtOnce)
     {
         SignIn();
         line["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
@@ -20,11 +20,10 @@ public sealed class BackendLinkTests : OnlineGame
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
         stage.Run(BackendLink.LongestAnswer + .5f);
         Assert.Equal([heardAtOnce.StartsWith("True")], answers);
-        Assert.Equal(staysOnline, Online.IsOnline);
+        Assert.True(Online.IsOnline);       // it was only this one
 
-        stage.Run(30);      // the late one arrives, or somebody has asked whether the service is back
+        stage.Run(30);      // the late one arrives
         Assert.Single(answers);
-        Assert.True(Online.IsOnline);
         Assert.Equal("True 3", Score());
         Link.Next = mishap;
         Assert.Equal(heardAtOnce, Score());
@@ -46,6 +45,21 @@ public sealed class BackendLinkTests : OnlineGame
         stage.Run(BackendLink.SecondsBetweenProbes + 1);
         Assert.Equal("connect", line.Kinds);
         Assert.Equal("True ", Score());
+    }
+
+    [Fact]
+    public void A_stranger_at_the_door_is_no_service()
+    {
+        line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        Score();
+        Assert.False(Online.IsOnline);
+        bool isKnown = false;
+        Online.onAuthenticated += () => isKnown = true;
+        line["connect"] = """{"userId":"me"}""";
+        stage.Run(BackendLink.SecondsBetweenProbes + 1);
+        Assert.True(Online.IsOnline && isKnown);
     }
 
     [Fact]
