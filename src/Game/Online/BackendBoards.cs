@@ -9,22 +9,22 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
 
     #region Scores
 
-    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback) =>
+    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback, string? id) =>
         requests.SendIfReady("GLOBAL_SCORE", new() { ["SCORE"] = score }, "Error Posting Score - NOT LOGGED IN", answer =>
         {
             bool success = BackendRequests.Note(answer, "Error Posting Score... \n ", "Score Posted Successfully.");
             callback?.Invoke(success, GetOnlineSendHighscoreResultFromScriptData(answer.Data));
-        });
+        }, id: id);
 
-    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>
+    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id) =>
         requests.SendIfReady("FRIEND_SCORE", new() { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["ID"] = friendId },
             "Error Posting Friend Score - NOT LOGGED IN", answer =>
             {
                 bool success = BackendRequests.Note(answer, "Error Posting Score... \n ", "Score Posted Successfully.");
                 AnswerCouple(success, answer.Data, callback);
-            });
+            }, id: id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback)
+    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id)
     {
         if (manager.clientOfTheDay is not { } today)
         {
@@ -33,7 +33,7 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         }
         var attributes = new DataTree { ["COMPATIBILITY"] = compatibility, ["SCORE"] = score, ["DAY"] = BackendManager.GetLeaderboardTimestamp(today.date) };
         requests.SendIfReady("COTD_SCORE", attributes, "Error Posting COTD Score - NOT LOGGED IN",
-            answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n "), answer.Data, callback));
+            answer => AnswerCouple(BackendRequests.Note(answer, "Error Posting COTD Score... \n "), answer.Data, callback), id: id);
     }
 
     static void AnswerCouple(bool success, DataTree data, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>

@@ -131,14 +131,15 @@ public sealed class BackendManager : ICloudSaves
 
     #region Scores and boards
 
-    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback) => boards.SendGlobalHighscore(score, callback);
+    /// <param name="id">For a date's score that may be sent again: it is answered alike, with the same places.</param>
+    public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback, string? id = null) => boards.SendGlobalHighscore(score, callback, id);
 
     /// <summary>Also tells whether this was the most compatible couple of the day.</summary>
-    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>
-        boards.SendFriendHighscore(friendId, score, compatibility, callback);
+    public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
+        boards.SendFriendHighscore(friendId, score, compatibility, callback, id);
 
-    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback) =>
-        boards.SendClientOfTheDayHighscore(score, compatibility, callback);
+    public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
+        boards.SendClientOfTheDayHighscore(score, compatibility, callback, id);
 
     /// <summary>Only with a <see cref="festivalInfo"/>.</summary>
     public void SendFestivalHighscore(int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback)

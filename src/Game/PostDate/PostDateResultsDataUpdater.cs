@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>Sends a date's score to the board where it belongs.</summary>
 public sealed class PostDateResultsDataUpdater
 {
+    /// <summary>The date's own. Sent again after a lost answer, its score brings the same places and the same couple.</summary>
+    readonly string id = Guid.NewGuid().ToString("N");
+
     /// <summary>Answers once; without a result when the score could not be sent.</summary>
     public void UpdateOnlineData(GameResults gameResults, Action<bool, OnlineSendHighscoreResult?> onCompleteCallback)
     {
@@ -21,7 +24,7 @@ public sealed class PostDateResultsDataUpdater
         });
     }
 
-    static void SendScore(GameResults gameResults, int score, Action<bool, OnlineSendHighscoreResult?> answered)
+    void SendScore(GameResults gameResults, int score, Action<bool, OnlineSendHighscoreResult?> answered)
     {
         var (online, round, partner) = (Top.Instance.onlineManager, gameResults.rondivoResults, gameResults.chosenBestMatch);
         int compatibility = ToolBox.Find(round.bestMatchesList, match => match.character == partner)?.GetCompatibilityScore() ?? 0;
@@ -31,13 +34,13 @@ public sealed class PostDateResultsDataUpdater
             {
                 if (success && isBest && partner is not null) online.UploadBestPartnerCharacter(friend.id, round.client, partner);
                 answered(success, result);
-            });
+            }, id);
         else if (round.client.characterType == CharacterType.Online)
             online.SendClientOfTheDayHighscore(score, compatibility, (success, isBest, result) =>
             {
                 if (success && isBest && partner is not null) online.UploadClientOfTheDayBestMatchCharacter(round.client, partner, compatibility);
                 answered(success, result);
-            });
-        else online.SendGlobalHighscore(score, answered);
+            }, id);
+        else online.SendGlobalHighscore(score, answered, id);
     }
 }

@@ -74,13 +74,16 @@ public sealed partial class OtherPlayersTests : IDisposable
         Assert.True(ann.Hear<bool>((online, said) => online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, said)));
         Assert.NotNull(friend.character.personality);
 
-        // What follows a date: the score goes to the friend's board, and the couple with it.
+        // What follows a date: the score goes to the friend's board, and the couple with it, also when the first answer is lost.
+        var updater = new PostDateResultsDataUpdater();
         Assert.Equal(1, ann.Hear<int>((_, said) =>
         {
             Top.Instance.SetCurrentOnlineClient(friend);
             var partner = new MatchedCharacterData { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
-            new PostDateResultsDataUpdater().UpdateOnlineData(results, (_, result) => said(result!.newRank));
+            Top.Instance.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+            updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.LookAgain(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
+            ann.Stage.Run(BackendLink.LongestAnswer + 1);
         }));
         ann.Stage.Run(.1f);
         Assert.Contains("AnnaBell", ben.Hear<string>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(string.Join(" ", rows!.Select(row => row.name))))));
