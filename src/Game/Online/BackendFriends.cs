@@ -152,6 +152,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             var result = success ? accept ? FriendRequestResult.Accepted : FriendRequestResult.Declined
                 : answer.Error("ERROR") == "player-deleted" ? FriendRequestResult.PlayerDeleted : FriendRequestResult.UnknownError;
             if (result != FriendRequestResult.UnknownError) Keep(Requests, request => request.playerId != playerId);
+            else lastGetFriendRequestsDateTime = default;       // perhaps only the answer was lost, and the request is answered
             callback?.Invoke(result);
         });
 

@@ -98,6 +98,9 @@ public sealed class RequestTests : OnlineGame
         line.Refuse("ACCEPT_FRIEND_REQUEST", unwell);
         Assert.Equal("UnknownError", Answer(true));
         Assert.Single(Online.onlineFriendRequestList);
+        line.Asked.Clear();
+        Inbox();
+        Assert.Equal("inbox", line.Kinds);            // it may have been accepted all the same
         line.Refuse("DECLINE_FRIEND_REQUEST", """{"ERROR":"player-deleted"}""");
         Assert.Equal("PlayerDeleted", Answer(false));
         Assert.Empty(Online.onlineFriendRequestList);
