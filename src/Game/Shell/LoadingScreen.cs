@@ -12,7 +12,7 @@ public sealed partial class LoadingScreen : Component
     const float FadeTime = .075f, ShortestTransition = 1, Closed = 1.5f;
 
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
-    GameObject hearts = null!, pulses = null!, fade = null!;
+    GameObject hearts = null!, pulses = null!, fade = null!, lamps = null!;
     bool isRead;
 
     public bool IsFullTransition => hearts.ActiveSelf;
@@ -22,6 +22,7 @@ public sealed partial class LoadingScreen : Component
         Owner.Solid = true;
         fade = new("Fade", Owner) { Bounds = Owner.Area };
         fade.Add(new Cover(Palette.Night));
+        lamps = fade.Place(Rect.Around(Owner.Area.Centre, 80, 80), new RunningLamps()).Owner;
 
         hearts = new("Hearts", Owner) { Bounds = Owner.Area };
         for (int i = 0; i < HeartCount; i++) scaleHearts.Add(new("Column " + i, hearts));
@@ -45,6 +46,7 @@ public sealed partial class LoadingScreen : Component
         Owner.SetActive(true);
         hearts.SetActive(doTransition);
         fade.SetActive(!doTransition);
+        lamps.SetActive(false);
         pulses.Alpha = 0;
         isRead = false;
         Run(Load(sceneName, doTransition));
@@ -69,6 +71,7 @@ public sealed partial class LoadingScreen : Component
         }
         bool popup = full && ShowPopupIfDue(from, sceneName);
         if (popup) isRead = false;      // nobody can have read it yet
+        lamps.SetActive(true);          // a slow server takes its time, and nobody should think that the game has gone
         while (root is not null && !root.IsLoaded()) yield return null;
 
         // What it shows first is drawn once behind the curtain, and made on other threads.
