@@ -48,6 +48,12 @@ sealed class ToolAtWork : IDisposable
         var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way);
         GameContext.Current.Set(others);        // some pages tell where the others are
         GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
+        // A server's answers take real time, and so does waiting for them.
+        if (others is HttpsBackendLine) opened.PlayFrame = seconds =>
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(seconds));
+            opened.Advance(seconds);
+        };
         opened.Run(1);
         return opened;
     }
