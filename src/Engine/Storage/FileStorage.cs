@@ -43,8 +43,10 @@ public sealed class FileStorage : Storage, IDisposable
         get
         {
             if (Environment.GetEnvironmentVariable("ZELVA_DATA") is { Length: > 0 } named) return named;
-            string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-            string data = OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData)
+            // One that is missing is named all the same: an empty name would stand for wherever the game was started.
+            static string Of(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
+            string home = Of(Environment.SpecialFolder.UserProfile);
+            string data = OperatingSystem.IsWindows() ? Of(Environment.SpecialFolder.ApplicationData)
                 : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Application Support")
                 : Environment.GetEnvironmentVariable("XDG_DATA_HOME") is { } xdg && Path.IsPathRooted(xdg) ? xdg
                 : Path.Combine(home, ".local", "share");
