@@ -82,7 +82,9 @@ sealed class ToolAtWork : IDisposable
             case '*': new Guest(stage, _ => { }).PlayUntil(() => Notice() && stage.Shows(what), what); break;
             case '/':
                 var frames = new ContactSheet(Path.Combine(folder, $"frames-{++films}"), 270, 10, 3);
-                for (float left = float.Parse(what); left > 0; left -= 1 / 30f)
+                string[] take = what.Split(' ', 2);
+                if (take.Length > 1) stage.Click(take[1]);
+                for (float left = float.Parse(take[0]); left > 0; left -= 1 / 30f)
                 {
                     stage.Advance(1 / 30f);
                     frames.Add(stage.Photograph(1080, 1920), $"{stage.Time.Now:0.00}");

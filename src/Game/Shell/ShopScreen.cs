@@ -10,6 +10,7 @@ public sealed class ShopScreen : Component
     DateTime lastRetrievedSaleItems;
     string currentPurchaseKey = "";
     bool initialised;
+    GameObject sheet = null!;
     Ribbon title = null!;
 
     /// <summary>Whether the header was there before the shop, and stays when it closes.</summary>
@@ -23,12 +24,26 @@ public sealed class ShopScreen : Component
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer());
-        var sheet = Owner.Place(new(14, 98, 404, 640), new Panel()).Owner;
+        sheet = Owner.Place(new(14, 98, 404, 640), new Panel()).Owner;
         title = Owner.Place(new(116, 80, 200, 36), new Ribbon(""));
         var table = Table;
         var cells = sheet.Area.Inset(20, 32, 20, 24).Rows(table.Length / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
         for (int row = 1; row < table.Length; row++)
             shopItemArray.Add(sheet.Place(cells[row - 1], new ShopScreenItem(this, table.GetCell(row, 0))));
+    }
+
+    /// <summary>The sheet pops up, and the goods are put on it one after the other.</summary>
+    protected override void OnEnabled()
+    {
+        (Owner.Alpha, sheet.Scale) = (0, new(.8f));
+        Owner.FadeTo(1, .12f);
+        sheet.ScaleTo(1, .28f, Ease.OutBack);
+        title.Unroll(after: .12f);
+        foreach (var (i, item) in shopItemArray.Index())
+        {
+            item.Owner.Scale = new(.7f);
+            item.Owner.ScaleTo(1, .26f, Ease.OutBack).After(.05f + i * .035f);
+        }
     }
 
     public void Populate()
