@@ -14,10 +14,14 @@ sealed class Housekeeping(Store store)
     static readonly (string Table, string Column)[] awaited =
         [("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"), ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since")];
 
-    /// <summary>For a house whose clock is the player's: while it was set forward, things have happened that lie far ahead now. Nobody waits for them longer than until tomorrow.</summary>
-    public void ForgetFuture(DateTime now) => store.Work(db =>
+    /// <summary>
+    /// While the player's clock was set forward, things have happened that lie far ahead now. Nobody waits for them longer than
+    /// until tomorrow. And nobody needs a password at their own door, however long they were away.
+    /// </summary>
+    public void OpenAtHome(DateTime now) => store.Work(db =>
     {
         foreach (var (table, column) in awaited) db.Run($"UPDATE {table} SET {column} = @tomorrow WHERE {column} > @tomorrow", new { tomorrow = Calendar.ToEpoch(now.Date.AddDays(1)) });
+        db.Run("UPDATE sessions SET used = @now", new { now = Calendar.ToEpoch(now) });
     });
 
     public void Sweep(DateTime now) => store.Work(db =>

@@ -115,8 +115,8 @@ public sealed class Service
     /// <returns>How many rows it has settled: with <paramref name="most"/> there may be more.</returns>
     public int Settle(DateTime now, int most) => settlement.Settle(now, most);
 
-    /// <summary>To be called first where <see cref="Handle"/> is told the time by a player's machine.</summary>
-    public void ForgetFuture(DateTime now) => housekeeping.ForgetFuture(now);
+    /// <summary>To be called first where the whole service is a player's own, on their machine and by their clock.</summary>
+    public void OpenAtHome(DateTime now) => housekeeping.OpenAtHome(now);
 
     Answer Carry(string? token, Request request, Attributes attributes, DateTime now, Operation operation)
     {

@@ -52,7 +52,7 @@ public sealed class MishapTests
         var ben = house.Arrive("Ben");
 
         house.Now = today;
-        service.ForgetFuture(today);
+        service.OpenAtHome(today);
         var (news, rewards) = (0, 0);
         for (int day = 0; day < 5; day++)
         {
@@ -64,6 +64,18 @@ public sealed class MishapTests
         Assert.True(news > 0 && rewards > 2, $"{news} news, {rewards} rewards");
         Assert.NotNull(anna.Ask("GET_PLAYER_FRIENDS")["friendsList"]!["town-hilde_k"]);
         Assert.NotEmpty(ben.Ask("inbox")["messages"]!.AsArray());
+    }
+
+    [Fact]
+    public void Who_comes_home_after_a_year_is_still_known_there()
+    {
+        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
+        var house = new House(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var anna = house.Register("Anna");
+        house.Now = house.Now.AddYears(1);
+        Assert.Equal("signed-out", anna.Refused("connect"));
+        service.OpenAtHome(house.Now);
+        anna.Ask("connect");
     }
 
     /// <summary>A resident who has overtaken the player's own date shows their own couple, not the one of that morning.</summary>

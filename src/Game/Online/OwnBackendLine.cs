@@ -40,7 +40,7 @@ public sealed class OwnBackendLine(Func<Store> open, ContentFolder content, Serv
         if (service is null)
         {
             service = new(store = open(), people, settings);
-            service.ForgetFuture(now);
+            service.OpenAtHome(now);
         }
         return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
     });
