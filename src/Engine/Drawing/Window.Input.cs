@@ -12,7 +12,8 @@ unsafe partial class Window
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     CursorShape cursor;
     SDL_FingerID? finger;
-    bool typing, fingerHasLeft;
+    bool typing, fingerHasLeft, isEcho;
+    ulong released;
 
     /// <summary>The next thing that happened, if any.</summary>
     public bool Poll(out InputEvent input)
@@ -49,6 +50,7 @@ unsafe partial class Window
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(InputKind.Quit);
             case SDL_EVENT_MOUSE_MOTION: return new(InputKind.PointerMoved, Pixel(e.motion.x, e.motion.y));
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when IsEcho(e): return null;
             case SDL_EVENT_MOUSE_BUTTON_DOWN:
                 SDL_CaptureMouse(true);                             // a drag may leave the window and still end
                 return new(InputKind.PointerPressed, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
@@ -82,6 +84,18 @@ unsafe partial class Window
             case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(InputKind.Resized);
             default: return null;
         }
+    }
+
+    /// <summary>
+    /// On X11 a tap on a touchpad comes a second time where the window manager has had a look at it first. No finger is that
+    /// quick.
+    /// </summary>
+    bool IsEcho(in SDL_Event e)
+    {
+        const ulong quickest = 15_000_000;
+        if (e.Type == SDL_EVENT_MOUSE_BUTTON_DOWN) isEcho = e.button.timestamp - released < quickest;
+        else if (!isEcho) released = e.button.timestamp;
+        return isEcho;
     }
 
     static readonly SKPoint nowhereNear = new(-1e6f, -1e6f);

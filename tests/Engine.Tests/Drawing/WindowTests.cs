@@ -53,23 +53,37 @@ public sealed unsafe class WindowTests : IDisposable
         var list = new GameObject("list", stage.Persistent) { Bounds = new(0, 0, 432, 768) }.Add(new ScrollArea());
         list.Content.Size = new(432, 3000);
         float height = 700;
-        Mouse(SDL_EVENT_MOUSE_BUTTON_DOWN);
+        Mouse(SDL_EVENT_MOUSE_BUTTON_DOWN, height);
         for (int frame = 0; frame < 10; frame++)
         {
-            for (int move = 0; move < 16; move++, height -= 1.25f) Mouse(SDL_EVENT_MOUSE_MOTION);
+            for (int move = 0; move < 16; move++, height -= 1.25f) Mouse(SDL_EVENT_MOUSE_MOTION, height);
             Play();
         }
-        Mouse(SDL_EVENT_MOUSE_BUTTON_UP);
+        Mouse(SDL_EVENT_MOUSE_BUTTON_UP, height);
         for (int frame = 0; frame < 90; frame++) Play();
         Assert.InRange(list.Offset.Y, 300, 500);            // 200 by hand
+    }
 
-        void Mouse(SDL_EventType kind)
+    [Fact]
+    public void A_tap_that_the_desktop_sends_twice_is_one_click()
+    {
+        int clicks = 0;
+        stage.Persistent.Place(new(0, 0, 432, 768), new Button(() => clicks++));
+        foreach (ulong time in new ulong[] { 1000, 1001, 1100 })
         {
-            SDL_Event e = default;
-            if (kind == SDL_EVENT_MOUSE_MOTION) e.motion = new() { type = kind, x = 200, y = height };
-            else e.button = new() { type = kind, button = 1, x = 200, y = height };
-            SDL_PushEvent(&e);
+            Mouse(SDL_EVENT_MOUSE_BUTTON_DOWN, 300, time);
+            Mouse(SDL_EVENT_MOUSE_BUTTON_UP, 300, time);
         }
+        Play();
+        Assert.Equal(2, clicks);
+    }
+
+    static void Mouse(SDL_EventType kind, float height, ulong milliseconds = 1000)
+    {
+        SDL_Event e = default;
+        if (kind == SDL_EVENT_MOUSE_MOTION) e.motion = new() { type = kind, x = 200, y = height };
+        else e.button = new() { type = kind, button = 1, x = 200, y = height, timestamp = milliseconds * 1_000_000 };
+        SDL_PushEvent(&e);
     }
 
     void Play()
