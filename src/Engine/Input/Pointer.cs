@@ -136,8 +136,11 @@ public sealed class Pointer(Stage stage)
         target?.OnSelected();
     }
 
-    /// <summary>Whether a press in its middle would meet it: it is in the window, and nothing lies over it.</summary>
-    public bool CanReach(PointerTarget target) => target.IsRunning && stage.Root.Hit(target.Owner.StageCentre) == target.Owner;
+    /// <summary>What a press there would meet.</summary>
+    public PointerTarget? TargetAt(Vector2 place) => stage.Root.Hit(place)?.GetInParents<PointerTarget>() is { IsRunning: true } target ? target : null;
+
+    /// <summary>Whether a press in its middle would meet it: nothing lies over it.</summary>
+    public bool CanReach(PointerTarget target) => TargetAt(target.Owner.StageCentre) == target;
 
     internal void LookAgain()
     {

@@ -46,7 +46,7 @@ public class Button : PointerTarget
 
     protected internal override bool OnKey(KeyPress key)
     {
-        if (key.Key is not (Key.Enter or Key.Space)) return false;
+        if (key.Key is not (Key.Enter or Key.Space) || !Stage.Pointer.CanReach(this)) return false;
         if (!key.Repeat) OnClick();
         return true;
     }

@@ -102,6 +102,19 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Space_goes_on_in_what_the_host_says_and_presses_nothing_behind_her()
+    {
+        Go("MainMenu");
+        stage.Pointer.Select(Top.menuHeader.shopButton);
+        Top.Zelva.ShowMessage("#tutOnline01", "One line.", "positive", ZelvaMessageUI.MakeDefault());
+        stage.Run(4);
+        Assert.True(Top.IsZelvaMessageOpen());
+        stage.Keyboard.Press(new(Key.Space));
+        stage.Run(2);
+        Assert.False(Top.IsZelvaMessageOpen() || Top.IsShopOpen());
+    }
+
+    [Fact]
     public void The_account_screen_leaves_no_screen_behind_and_its_pearls_are_not_talked_over()
     {
         Go("MainMenu");
