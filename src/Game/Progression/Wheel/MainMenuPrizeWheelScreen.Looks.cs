@@ -7,7 +7,7 @@ partial class MainMenuPrizeWheelScreen
 {
     const float hostWidth = 290;
 
-    static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(208, 66, 210, 180), tokensPlace = new(14, 674, 80, 80),
+    static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(208, 80, 210, 172), tokensPlace = new(14, 674, 80, 80),
         spinPlace = new(104, 676, 224, 78), otherPlace = new(336, 668, 76, 90);
 
     GameObject regularSet = null!, premiumSet = null!, spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!, spinPlate = null!, switchWheelButton = null!, transitionImage = null!, afterPush = null!, crown = null!;
@@ -121,7 +121,7 @@ partial class MainMenuPrizeWheelScreen
         crown.Scale = Vector2.Zero;
         crown.ScaleTo(1, .35f, Ease.OutBack).After(.5f);
         glitzyMessageBubble.Owner.SetActive(isFestive);
-        if (isFestive) glitzyMessageBubble.AttachToSpeechBubble(zelvaMessage.speechText.Owner.Parent!, -8, -8, -8, -8);
+        if (isFestive) glitzyMessageBubble.AttachToSpeechBubble(zelvaMessage.speechText.Owner.Parent!, -10, -10, -10, -10);
     }
 
     void FoldMessage()

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Running lamps and two neon lines around a bubble on a festive occasion. It can move from bubble to bubble, and fits itself to each.</summary>
 public sealed class ZelvaMessageGlitzyBubble : Component
 {
-    public const float neonInterval = 1, lightsInterval = 1, lightMarginX = 10, lightMarginY = 10;
+    public const float neonInterval = 1, lightsInterval = 1, lightMarginX = 8, lightMarginY = 8;
 
     readonly record struct Shown(bool Inner, bool Lamps, int Active);
 
@@ -52,20 +52,28 @@ public sealed class ZelvaMessageGlitzyBubble : Component
 
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(innerNeon, lamps, activeLightIndex));
 
+    /// <summary>A velvet band, with a neon line along each of its edges and the lamps between them.</summary>
     static void Draw(Pen pen, SKSize size, Shown s)
     {
-        Neon(pen, size, 3, !s.Inner);
-        Neon(pen, size, 17, s.Inner);
+        const float wide = 2 * lightMarginX;
+        using SKRoundRect outside = Line(0, 22), inside = Line(wide, 8), shadow = Line(0, 22);
+        shadow.Offset(0, 4);
+        pen.Canvas.DrawRoundRectDifference(shadow, inside, Pen.Fill(Palette.Night));
+        pen.Canvas.DrawRoundRectDifference(outside, inside, Pen.Fill(Palette.Velvet));
+        Neon(2.8f, !s.Inner);
+        Neon(wide - 2.8f, s.Inner);
+        pen.Canvas.DrawRoundRect(outside, Pen.Stroke(Palette.Ink));
+        pen.Canvas.DrawRoundRect(inside, Pen.Stroke(Palette.Ink));
         if (!s.Lamps) return;
         var places = LampRing.Places(size.Width, size.Height, lightMarginX, lightMarginY);
-        for (int i = 0; i < places.Length; i++) pen.Bulb(places[i].X, places[i].Y, 4.2f, LampRing.IsLit(i, places.Length, s.Active));
-    }
+        for (int i = 0; i < places.Length; i++) pen.Bulb(places[i].X, places[i].Y, 3.8f, LampRing.IsLit(i, places.Length, s.Active));
 
-    static void Neon(Pen pen, SKSize size, float inset, bool lit)
-    {
-        var line = SKRect.Create(inset, inset, size.Width - 2 * inset, size.Height - 2 * inset);
-        float radius = Math.Max(2, 18 - inset);
-        if (lit) pen.Canvas.DrawRoundRect(line, radius, radius, Pen.Stroke(Palette.RoseLight.WithAlpha(90), 6));
-        pen.Canvas.DrawRoundRect(line, radius, radius, Pen.Stroke(lit ? Palette.Rose : Palette.PaperDeep, 2));
+        SKRoundRect Line(float inset, float radius) => new(SKRect.Create(inset, inset, size.Width - 2 * inset, size.Height - 2 * inset), radius);
+
+        void Neon(float inset, bool lit)
+        {
+            using var line = Line(inset, 22 - inset * .7f);
+            pen.Canvas.DrawRoundRect(line, Pen.Stroke(lit ? Palette.RoseLight : Palette.VelvetDeep, 2));
+        }
     }
 }
