@@ -14,6 +14,7 @@ public sealed class FontFile
     readonly Font shaper;
     readonly Dictionary<string, Run> runs = [];
     readonly Dictionary<(float, bool), SKFont> fonts = [];
+    readonly Dictionary<(ushort, bool), SKPath?> counters = [];
 
     public FontFile(string path)
     {
@@ -56,6 +57,30 @@ public sealed class FontFile
                 fonts[(size, slanted)] = font = new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, SkewX = slanted ? -.2f : 0 };
             return font;
         }
+    }
+
+    /// <summary>The size at which counters are kept.</summary>
+    internal const float CounterSize = 100;
+
+    /// <summary>What a glyph encloses, as the inside of an O. Null for a glyph without.</summary>
+    internal SKPath? CountersOf(ushort glyph, bool slanted)
+    {
+        lock (counters)
+        {
+            if (!counters.TryGetValue((glyph, slanted), out var found)) counters[(glyph, slanted)] = found = FindCounters(glyph, slanted);
+            return found;
+        }
+    }
+
+    SKPath? FindCounters(ushort glyph, bool slanted)
+    {
+        using var letter = At(CounterSize, slanted).GetGlyphPath(glyph);
+        if (letter is null) return null;
+        // Each of its outlines filled, without the letter itself.
+        var solid = new SKPath();
+        foreach (string outline in letter.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries))
+            if (SKPath.ParseSvgPathData("M" + outline) is { } filled) solid = solid.Op(filled, SKPathOp.Union);
+        return solid.Op(letter, SKPathOp.Difference) is { IsEmpty: false } counters ? counters : null;
     }
 
     internal Run Shape(string text)

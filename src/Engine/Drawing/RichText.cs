@@ -40,6 +40,20 @@ public sealed class RichText
             return builder.Build();
         }
 
+        /// <summary>Fills what the letters before a place enclose.</summary>
+        public void FillCounters(SKCanvas canvas, int place, SKPaint paint)
+        {
+            for (int i = 0; i < glyphs.Length && characters[i] < place; i++)
+            {
+                if (font.CountersOf(glyphs[i], Look.Slanted) is not { } counters) continue;
+                canvas.Save();
+                canvas.Translate(Origin.X + places[i].X, Origin.Y + places[i].Y);
+                canvas.Scale(Size / FontFile.CounterSize);
+                canvas.DrawPath(counters, paint);
+                canvas.Restore();
+            }
+        }
+
         /// <summary>How far from the piece's origin a place lies.</summary>
         public float XOf(int place)
         {
@@ -59,7 +73,7 @@ public sealed class RichText
     readonly Art? art;
     readonly List<Line> lines = [];
     readonly Piece[] pieces;
-    readonly SKPaint? rim, outerRim;
+    readonly SKPaint? rim, outerRim, inside;
     float shrunk = 1;
 
     /// <summary>The room that the text takes.</summary>
@@ -118,6 +132,7 @@ public sealed class RichText
         }
         rim = Stroke(style.Rim, style.RimColor);
         outerRim = Stroke(style.OuterRim, style.OuterRimColor);
+        if (rim is not null) inside = new() { IsAntialias = true, Color = style.RimColor };
     }
 
     /// <summary>A text exactly as typed: whatever looks like a tag in it is only shown.</summary>
@@ -325,6 +340,9 @@ public sealed class RichText
         if (alpha < 1) SaveLayer(canvas, alpha);
         if (outerRim is not null) DrawPieces(canvas, characters, outerRim);
         if (rim is not null) DrawPieces(canvas, characters, rim);
+        // A rim would leave a slit in the middle of a large O, through which one sees whatever lies behind.
+        if (inside is not null)
+            foreach (var piece in pieces) piece.FillCounters(canvas, characters, inside);
         DrawPieces(canvas, characters, null);
         if (alpha < 1) canvas.Restore();
         canvas.Restore();

@@ -34,6 +34,16 @@ public class RichTextTests
     }
 
     [Fact]
+    public void One_does_not_see_through_a_rimmed_letter()
+    {
+        var zero = new RichText("0", new TextStyle(Display, 100, SKColors.White) { Rim = 6, RimColor = SKColors.Red });
+        using var picture = new SKBitmap((int)zero.Size.Width, (int)zero.Size.Height);
+        using var canvas = new SKCanvas(picture);
+        zero.Draw(canvas, 0, 0);
+        Assert.Equal(SKColors.Red, picture.GetPixel(picture.Width / 2, picture.Height / 2));
+    }
+
+    [Fact]
     public void No_word_stands_alone_at_the_end()
     {
         const string sentence = "The cat has checked twice.";
