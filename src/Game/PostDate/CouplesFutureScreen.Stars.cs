@@ -5,7 +5,7 @@ namespace Zelva.Game;
 // The letter's stars fly into the bank and then fill the day's bar. Both have had them since the choice was made.
 partial class CouplesFutureScreen
 {
-    static readonly Rect bank = new(106, 86, 220, 150), bar = new(56, 256, 320, 92), countdown = new(56, 354, 320, 26);
+    static readonly Rect bank = new(56, 80, 320, 156), bar = new(56, 254, 320, 92), countdown = new(56, 354, 320, 26);
 
     StarTally tally = new(0, 0, null);
     GameObject starsTotalRT = null!, starsBankImage = null!, starBarRT = null!;
@@ -18,8 +18,8 @@ partial class CouplesFutureScreen
         starsTotalRT = new("Star bank", Owner) { Bounds = bank };
         starsTotalRT.Add(new Panel());
         starsTotalRT.Place(new(16, 12, bank.Width - 32, 26), new Label(GameText.GetString("#starBank"), Lettering.Title.Centred().Label()));
-        starsBankImage = starsTotalRT.Place(new(24, 44, 84, 84), new Picture("Icons/star_bank")).Owner;
-        starsTotalText = starsTotalRT.Place(new(108, 52, 96, 64), new Label("", (Lettering.Display(42) with { Color = Palette.GoldDeep }).Centred().Label(.5f)));
+        starsBankImage = starsTotalRT.Place(new(68, 42, 100, 100), new Picture("Icons/star_bank")).Owner;
+        starsTotalText = starsTotalRT.Place(new(168, 54, 108, 76), new Label("", (Lettering.Display(56) with { Color = Palette.GoldDeep }).Centred().Label(.5f)));
 
         starBarRT = new("Star bar", Owner) { Bounds = bar };
         starBarRT.Add(new Panel());
