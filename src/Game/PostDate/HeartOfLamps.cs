@@ -6,13 +6,14 @@ public sealed class HeartOfLamps : Component
     const float scale = 4.1f;
     const int lamps = 34;
 
-    readonly Sketch<SKColor> inside = new(DrawInside);
+    readonly Sketch<SKColor> inside = new(DrawInside), outside = new(DrawInside);
     readonly Sketch<bool> frame = new(DrawFrame);
-    SKColor colour = Palette.RoseLight;
+    SKColor colour = Palette.RoseLight, before;
+    float grown = 1;
 
     protected override void OnAwake() => Owner.Touchable = false;
 
-    /// <summary>Opens in its first colour; from then on the colours change.</summary>
+    /// <summary>Opens in its first colour; from then on each new one swells from the middle.</summary>
     public void Light(SKColor next)
     {
         if (!Owner.ActiveSelf)
@@ -24,16 +25,19 @@ public sealed class HeartOfLamps : Component
             Owner.ScaleTo(1, .4f, Ease.OutBack);
             return;
         }
-        const int steps = 8;        // each is drawn anew
-        var from = colour;
-        Owner.Count("colour", 0, steps, .3f, now => colour = ToolBox.Blend(from, next, MathF.Round(now) / steps), Ease.Linear);
+        (before, colour) = (colour, next);
+        Owner.Count("colour", grown = 0, 1, .35f, now => grown = now, Ease.OutCubic);
     }
 
     public void PutOut() => Owner.FadeTo(0, .3f).Then(() => Owner.SetActive(false));
 
     protected override void Draw(Brush brush)
     {
+        if (grown < 1) outside.Draw(brush.Canvas, Owner.Area, before);
+        brush.Canvas.Save();
+        brush.Canvas.Scale(grown, grown, Owner.Size.X / 2, Owner.Size.Y / 2);
         inside.Draw(brush.Canvas, Owner.Area, colour);
+        brush.Canvas.Restore();
         frame.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
     }
 
