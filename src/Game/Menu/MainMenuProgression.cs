@@ -38,11 +38,20 @@ public sealed class MainMenuProgression : Component
         if (progressionKey == "#tutIntro01")
         {
             Scenery.Place(Owner, "Title/logo", 50, 84);
+            HangTheFamily();
             Run(Explain(AskForName));
             return;
         }
         invitation ??= Owner.Place(Owner.Area, new AvatarInvitation());
         Run(Explain(() => Run(GiveCoins())));
+    }
+
+    /// <summary>Whom she has introduced since 1862. The cat came with them.</summary>
+    void HangTheFamily()
+    {
+        WeddingPhotograph[] wall = [WeddingPhotograph.Hang(Owner, 18, 496, 122, -2), WeddingPhotograph.Hang(Owner, 152, 510, 128, 1), WeddingPhotograph.Hang(Owner, 292, 496, 122, 2)];
+        WeddingPhotograph.ShowLatest(wall);
+        Owner.Show("Date/cat_asleep", 216, 508, 42);
     }
 
     /// <summary>Behind the curtain the host would speak unseen, and over her own tip.</summary>
