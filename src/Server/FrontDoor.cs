@@ -79,6 +79,7 @@ public static class FrontDoor
                 var answer = await Task.Run(() => players.Handle(token, request, clock.GetUtcNow().UtcDateTime));
                 var took = Stopwatch.GetElapsedTime(begun);
                 log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(answer.Errors?.First().Value?.ToString() ?? "answered"), (int)took.TotalMilliseconds);
+                context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // games go by it
                 return Results.Text(answer.ToString(), "application/json");
             }
             catch (Exception error) when (error is not OperationCanceledException)

@@ -47,7 +47,7 @@ sealed class ToolAtWork : IDisposable
     {
         var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way);
         GameContext.Current.Set(others);        // some pages tell where the others are
-        GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
+        GameContext.Current.UtcNow = () => DateTime.UtcNow + others.Ahead + gone;
         // A server's answers take real time, and so does waiting for them.
         if (others is HttpsBackendLine) opened.PlayFrame = seconds =>
         {

@@ -10,6 +10,9 @@ public sealed class HttpsBackendLine : IBackendLine
 {
     const int largestAnswer = 32 << 20;
 
+    /// <summary>So much may be the way that an answer has come.</summary>
+    static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
+
     readonly HttpClient http;
     readonly Uri? requests;
 
@@ -26,6 +29,8 @@ public sealed class HttpsBackendLine : IBackendLine
     public bool IsLocal => false;
     public string? Server => requests?.Authority ?? "nowhere";
 
+    public TimeSpan Ahead { get; private set; }
+
     /// <summary>The server's front page; null when the address is none.</summary>
     public Uri? Home => requests is null ? null : new(requests, ".");
 
@@ -35,7 +40,9 @@ public sealed class HttpsBackendLine : IBackendLine
         using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var answer = await http.SendAsync(message).ConfigureAwait(false);
-        return answer.StatusCode == HttpStatusCode.OK ? await answer.Content.ReadAsStringAsync().ConfigureAwait(false) : null;
+        if (answer.StatusCode != HttpStatusCode.OK) return null;
+        if (answer.Headers.Date is { } date) Ahead = date - DateTimeOffset.UtcNow is var ahead && ahead.Duration() > onTheWay ? ahead : default;
+        return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
     }
 
     public void Dispose() => http.Dispose();

@@ -18,12 +18,13 @@ public static class ZelvaGame
     /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
     /// <param name="window">The one that waits for the game: the first pictures are then made while the tables are read.</param>
     /// <param name="others">Where the other players are; null plays without them.</param>
-    /// <param name="clock">Another time than the machine's.</param>
+    /// <param name="clock">Another time than the machine's, or that of the other players.</param>
     public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null,
         Func<DateTime>? clock = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;
+        else if (others is not null) game.UtcNow = () => DateTime.UtcNow + others.Ahead;
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         game.Set(others);
