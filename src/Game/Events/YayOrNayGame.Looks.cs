@@ -45,6 +45,7 @@ partial class YayOrNayGame
         rightCurtainGO = Scenery.Place(scene, "Voting/curtain_right", 212, 16).PivotAt(1, .5f);
         BuildSign();
         Scenery.Place(scene, "Voting/front");
+        scene.Place(new(0, 664, 432, 104), new Audience());
         flashingLights = scene.Place(new(0, -10, 432, 590), new ArchLamps());
 
         nameText = scene.Place(new(86, 538, 260, 42), new Ribbon("") { TextSize = 25, Tail = 16 }, "Name");

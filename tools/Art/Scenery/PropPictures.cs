@@ -58,7 +58,7 @@ static class PropPictures
         yield return new("front", Frame.Wide, $"""<path fill-rule="evenodd" d="M-484 -96H916V864H-484Z{opening}" fill="#5a2a6e"/>""" + Line(Each(40, i =>
             {
                 double x = -470 + i * 353 % 1380, y = -70 + i * 167 % 920;
-                return x is > -30 and < 420 && y < 590 ? "" : $"M{x} {y}h34m-30 14h26";
+                return x is > -36 and < 434 ? "" : $"M{x} {y}h34m-30 14h26";
             }), 2.5, "#74408a")
             + Line(opening, 23) + Line(opening, 18, Gold) + Box(6, 552, 420, 26, Gold, 5) + Line("M14 558H418", 3, GoldLight)
             + Each(new[] { -330, -140, 572, 762 }, x => Shape($"M{x - 54} 500V250A54 54 0 0 1 {x + 54} 250V500Z", x % 4 == 0 ? "#ffc97a" : "#42205a") + Line($"M{x} 198V500M{x - 54} 350H{x + 54}", 4) + Box(x - 66, 498, 132, 16, "#74408a", 3)));
