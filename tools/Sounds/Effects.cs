@@ -22,7 +22,7 @@ static class Effects
         // --- interface ---
         Vary("gui_click", Soft - 2, [.. new[] { 820.0, 780, 865 }.Select(hz => (Func<Wave>)(() => Wood(hz, .022).Add(Tone(.05, t => 1300 - 8000 * t).Hit(.001, .01), 0, .3)))]);
         Vary("gui_type", Soft - 5, [.. new[] { 980.0, 1090, 1030, 1150, 930 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .011).Add(Noise(.03, i + 50).Filter(Pass.Band, _ => 2600, .9).Hit(.0008, .005), .004, .35)))]);
-        Add("gui_back", Soft - 2, () => Wood(620, .025).Add(Wood(465, .03), .055));
+        Vary("gui_back", Soft - 2, [.. new[] { 620.0, 590, 655 }.Select(hz => (Func<Wave>)(() => Wood(hz, .025).Add(Wood(hz * .75, .03), .055)))]);
         Add("gui_generic_select", Soft, () => Wood(880, .02).Add(Tone(.05, t => 1500 - 9000 * t).Hit(.001, .012), 0, .4));
         Add("gui_item_select.1", Soft, () => Wood(740, .03).Add(Bell(1480, .05), .01, .2));
         Add("gui_item_select.2", Soft, () => Wood(784, .03).Add(Bell(1568, .05), .01, .2));
@@ -42,9 +42,10 @@ static class Effects
         // --- the round ---
         Paused("date_count_in", Plain - 3, () => new Song(120, "C", 2).Beat(Drum.Rim, "x...x...").Beat(Drum.Snare, "....o.xx", .7).Beat(Drum.Tom, ".....oxX", .6).Once(.2).Mono());
         Wave Right(string tune, string bells) => Song.Notes(Vibraphone, tune, .09, .8).Add(Song.Notes(Bells, bells, .09), .02, .3);
-        Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6")); // a streak climbs
-        Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"));
-        Vary("correct_choice_3", Plain, () => Right("g5 c6+e6 e6+g6", "c7 e7"), () => Right("a5 c6+e6 e6+a6", "c7 e7"));
+        // A streak climbs. Seventy of each are heard in an evening.
+        Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6"), () => Right("g5 e5+g5 c6", "e6 c7"), () => Right("c5+g5 a5+c6", "c7 a6"));
+        Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"), () => Right("b5 g5+b5 d6", "d7 b6"), () => Right("f5+b5 c6+e6", "c7 e7"));
+        Vary("correct_choice_3", Plain, () => Right("g5 c6+e6 e6+g6", "c7 e7"), () => Right("a5 c6+e6 e6+a6", "c7 e7"), () => Right("e6 c6+e6 c6+g6", "e7 c7"), () => Right("b5 d6+e6 e6+g6", "d7 e7"));
         Vary("correct_choice_4", Plain, () => Right("g5 b5 d6+g6 f6+b6", "g6 b6 d7"), () => Right("c6 e6 g6+c7 e6+g6", "g6 c7 e7"));
         Vary("incorrect_choice", Plain, () => Song.Notes(Bassoon, "eb3 - d3 - -", .09, .2, 0).Add(Thud(80), 0, .4), () => Song.Notes(Bassoon, "f3 - db3 - -", .09, .2, 0).Add(Thud(76), 0, .4),
             () => Song.Notes(Bassoon, "d3 eb3 b2 - -", .09, .2, 0).Add(Thud(84), 0, .4));
@@ -54,8 +55,7 @@ static class Effects
         Vary("topic_poor", Plain, () => Song.Notes(Pizzicato, "eb5 c5", .1), () => Song.Notes(Pizzicato, "d5 bb4", .1), () => Song.Notes(Pizzicato, "f5 c5", .1));
         Vary("topic_bad", Plain, () => Song.Notes(Pizzicato, "eb4+gb4 c4+eb4 a3+c4", .1), () => Song.Notes(Pizzicato, "f4+ab4 d4+f4 b3+d4", .1), () => Song.Notes(Pizzicato, "gb4+c5 eb4+a4 c4+gb4", .1));
         Vary("stop_wheel", Soft - 7, [.. new[] { 520.0, 480, 565 }.Select(hz => (Func<Wave>)(() => Wood(hz, .025).Add(Thud(hz * .27), 0, .4)))]); // three at once
-        Add("time_added.1", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "c5 g5 c6", .08), .1, .8));
-        Add("time_added.2", Plain, () => Clockwork(8).Add(Song.Notes(Vibraphone, "e5 g5 d6", .08), .1, .8));
+        Vary("time_added", Plain, [.. new[] { "c5 g5 c6", "e5 g5 d6", "g5 c5 e6" }.Select(notes => (Func<Wave>)(() => Clockwork(8).Add(Song.Notes(Vibraphone, notes, .08), .1, .8)))]);
         Add("difficulty_up", Plain, () => Song.Notes(Strings, "c4+eb4+gb4 - c#4+e4+g4 - d4+f4+ab4 - - -", .11, .5, 0).Add(Thud(70), .65, .5));
         Add("difficulty_up_lamp", Soft, () => Wood(1200, .012).Add(Tone(.12, _ => 2600, Wave.Soft).Hit(.002, .03), .005, .3));
         Add("perk_expired", Plain, () => Song.Notes(Clarinet, "e5 c5 a4 f4 - -", .1, .3, 0).Add(Air(.5), .4, .3));
@@ -67,7 +67,11 @@ static class Effects
         Add("date_score_rotate", Soft, () => Swish(.6, 500, 2500).Add(Song.Notes(Bells, "c6 g6", .1), .3, .25));
 
         // --- what flies past; all of it stands still in a pause ---
-        Paused("fly_by", Soft - 3, () => Shimmer(4.6, 9).Add(Tone(4.6, t => 620 + 60 * Sine(t * 2.2), Wave.Soft).Shape(t => .3 + .3 * Sine(t * 9)), 0, .12).Swell(.7));
+        for (int i = 0; i < 3; i++)
+        {
+            var (take, hz) = (i + 1, 620 - 55 * i);
+            Paused($"fly_by.{take}", Soft - 3, () => Shimmer(4.6, 8 + take).Add(Tone(4.6, t => hz + 60 * Sine(t * 2.2), Wave.Soft).Shape(t => .3 + .3 * Sine(t * 9)), 0, .12).Swell(.7));
+        }
         Paused("coin_catch.1", Plain, () => Bell(1568, .1).Add(Bell(2349, .22), .06));
         Paused("coin_catch.2", Plain, () => Bell(1661, .1).Add(Bell(2489, .22), .06));
         Paused("pearl_pre_fly", Soft, () => Tone(.35, t => 500 + 1400 * t * t).Swell(1.5).Add(Bell(1976, .2), .28, .5).Room(.3));
@@ -85,7 +89,7 @@ static class Effects
         Add("final_choice_incorrect", Plain, () => Song.Notes(Trombone, "e4 - - eb4 - - d4 - - db4 - - - - -", .11, .3, 0));
         Add("final_choice_applause01", Plain - 2, () => Applause(2.6, 26, 1));
         Add("final_choice_applause02", Plain, () => Applause(3.6, 60, 2).Add(Cheer(), .2, .35));
-        Add("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700));
+        Vary("best_match_camera_swoosh", Plain, () => Swish(.6, 250, 1700), () => Swish(.6, 300, 1450), () => Swish(.6, 220, 1950));
         Vary("result_slide_in", Soft - 3, [.. Enumerable.Range(0, 4).Select(i => (Func<Wave>)(() => Swish(.42, 380 + 40 * i, 1350 + 170 * i).Add(Wood(440 * Math.Pow(2, i / 6.0), .02), .3, .3)))]); // eight in a row
         Add("result_score_appear", Plain, () => Song.Notes(Marimba, "c5+g5", .1));
         Vary("result_multiplier_up", Plain, [.. new[] { "g5 c6", "e5 a5", "a5 d6" }.Select(notes => (Func<Wave>)(() => Song.Notes(Xylophone, notes, .06)))]);
