@@ -12,6 +12,9 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     readonly List<OnlineNews> news = [];
     readonly List<OnlineLeaderboardChange> leaderboardChanges = [], friendLeaderboards = [];
 
+    /// <summary>A newspaper takes long to read, and the menu's music is away: the room is heard.</summary>
+    Voice? room;
+
     /// <summary>Called when all is read and the screen has gone.</summary>
     public Action? onComplete;
 
@@ -34,9 +37,12 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     {
         if (!HasAnnouncements) return false;
         Owner.SetActive(true);
+        room = Stage.Audio.Play("ambient_loop");
         Run(ReadAll());
         return true;
     }
+
+    protected override void OnDisabled() => room?.Stop(.5);
 
     IEnumerator<Wait?> ReadAll()
     {
