@@ -117,6 +117,7 @@ public sealed partial class DateController : Component
     /// <summary>The scene is seen: the client may come in.</summary>
     public void Begin()
     {
+        GameContext.Current.Get<MenuMusic>().MakeWay();
         pause.PlayPlain("music_pregame_loop");
         introController.Begin();
     }

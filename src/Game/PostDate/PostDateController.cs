@@ -202,7 +202,7 @@ public sealed partial class PostDateController : Component
 
     void ReturnToMainMenu()
     {
-        Stage.Audio.Stop("music_results", 2);
+        Stage.Audio.Stop("music_results", 1.2);
         Top.Instance.ChangeScene("MainMenu", true);
     }
 }

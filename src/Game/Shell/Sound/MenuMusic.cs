@@ -13,7 +13,7 @@ public sealed class MenuMusic
 
     readonly Dictionary<string, double> next = [];
     string piece = "";
-    Voice? playing;
+    Voice? playing, leaving;
 
     public void Play(string name = Menus)
     {
@@ -27,10 +27,13 @@ public sealed class MenuMusic
     public void Stop(double fadeSeconds)
     {
         if (playing is not { IsPlaying: true } music) return;
-        playing = null;
+        (playing, leaving) = (null, music);
         double part = piece == Town ? PartOfTown : Part;
         next[piece] = Math.Ceiling(music.Position / part) * part;
         music.Stop(fadeSeconds);
         music.Expect(next[piece]);
     }
+
+    /// <summary>Other music begins: what still fades makes way. Only whoever clicked a curtain open gets there so early.</summary>
+    public void MakeWay() => leaving?.Stop(.3);
 }
