@@ -97,7 +97,11 @@ public sealed class VocalTools : Component
     public void AllowZelvaVOToBeReplayed(string key) => zelvaVOAlreadyPlayed.Remove(key);
     public void AllowAllZelvaVOToBeReplayed() => zelvaVOAlreadyPlayed.Clear();
 
-    public void StopSFXForCharacter(int characterID) => characterVocalDict.GetValueOrDefault(characterID)?.Stop(breath);
+    /// <summary>Whoever has not opened their mouth yet, as another answers in the same moment, is not heard at all.</summary>
+    public void StopSFXForCharacter(int characterID)
+    {
+        if (characterVocalDict.GetValueOrDefault(characterID) is { } voice) voice.Stop(voice.Position < breath ? 0 : breath);
+    }
     public void StopZelvaSFX() => StopSFXForCharacter(zelva);
 
     public void StopAll()
