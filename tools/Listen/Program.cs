@@ -2,8 +2,9 @@ using Zelva.Backend;
 using Zelva.Film;
 using Zelva.Listen;
 
-// Records what a player hears: `dotnet run -c Release --project tools/Listen FOLDER [evening|votes|house [ROOM]]`. "evening" is
-// somebody's first one, "votes" a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
+// Records what a player hears: `dotnet run -c Release --project tools/Listen FOLDER [evening|quick|slow|votes|house [ROOM]]`.
+// "evening" is somebody's first one, "quick" and "slow" are eight dates of an impatient player and of a patient one, with all
+// their waits, "votes" is a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
 // evening.wav, sounds.tsv (each sound with its level and what was on the screen), levels.tsv (the same, summed up) and
 // loudness.tsv (each half second, bus by bus).
 string folder = args.FirstOrDefault() ?? throw new ArgumentException("Where to? Name a folder.");
@@ -23,12 +24,13 @@ bool isHouse = part == "house";
 // During a festival.
 var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
-using var others = isHouse ? new OwnBackendLine(Store.InMemory, ContentFolder.Find()) : null;
+using var others = part != "evening" ? new OwnBackendLine(Store.InMemory, ContentFolder.Find()) : null;
 using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
 using var recording = new Recording(stage, folder);
 try
 {
-    if (!isHouse) new Evening(stage, recording).Play();
+    if (part is "quick" or "slow") new Night(stage, recording, part == "quick").Play(folder);
+    else if (!isHouse) new Evening(stage, recording).Play();
     else
     {
         var visitor = new House(stage, recording, () => start = start.AddDays(1));

@@ -46,6 +46,9 @@ sealed partial class Recording : IDisposable
 
     double Now => (double)frames / Mixer.Rate;
 
+    /// <summary>How many have begun.</summary>
+    public int Sounds => heard.Count;
+
     public void Enter(string stop)
     {
         stops.Add((Now, where = stop));
