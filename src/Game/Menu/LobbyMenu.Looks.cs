@@ -14,7 +14,7 @@ partial class LobbyMenu
 
     HostSign hostSign = null!;
     WeddingPhotograph[] photographs = [];
-    GameObject cat = null!;
+    GameObject cat = null!, emptyChairs = null!;
     GameObject pickHint = null!, speechBubbleRT = null!, nextClientRT = null!, fullScreenImage = null!;
     Bubble speechBubble = null!;
     Label speechBubbleText = null!, nextClientCountdownText = null!;
@@ -60,6 +60,8 @@ partial class LobbyMenu
         var world = scene.World;
         Scenery.Place(world, "Backdrops/lobby").Add(new Button(DeselectClient));
         photographs = [WeddingPhotograph.Hang(world, 164, 182, 104, 1.5f), WeddingPhotograph.Hang(world, 18, 196, 104, -2), WeddingPhotograph.Hang(world, 310, 196, 104, 2)];
+        emptyChairs = Scenery.Place(world, "Backdrops/lobby_empty", 0, 260);
+        emptyChairs.Touchable = false;
         for (int i = 0; i < Places; i++)
         {
             int place = i;
@@ -87,6 +89,7 @@ partial class LobbyMenu
     {
         // The cat sleeps where there is room.
         cat.SetActive(Queue.Count is 0 or 2);
+        emptyChairs.FadeTo(Queue.Count == 0 ? 1 : 0, Math.Max(.01f, seconds));
         for (int i = 0; i < Places; i++)
         {
             var (place, figure, name) = (PlaceOf(i), figures[i].Owner, names[i].Owner);

@@ -11,6 +11,7 @@ static class BackdropPictures
     {
         yield return new("salon", Frame.Wide, Salon());
         yield return new("lobby", Frame.Wide, Lobby());
+        yield return new("lobby_empty", new(0, 260, 432, 280), WaitingForSomebody());
         yield return new("lobby_rail", new(-484, 534, 1400, 330), LobbyRail());
         yield return new("results", Frame.Wide, Results());
         yield return new("beam", new(0, 0, 260, 640), Fill("M112 0H148L260 640H0Z", "#ffb3c0", .28));
@@ -57,7 +58,24 @@ static class BackdropPictures
     static string Cobweb(double x, double y) =>
         Line($"M{x} {y}L{x + 17} {y - 36}M{x} {y}L{x + 33} {y - 19}" + Each(3, i => $"M{x} {y - 14 - i * 12}Q{x + 3 + i * 2} {y - 12 - i * 10} {x + 5 + i * 5} {y - 11 - i * 10.6}Q{x + 6 + i * 5} {y - 7 - i * 6} {x + 10 + i * 10} {y - 6 - i * 5.8}Q{x + 10 + i * 9} {y - 3 - i * 2} {x + 13 + i * 11} {y}"), 1.4, "#dff0ec") + Dot(x + 25, y - 25, 2.6, Ink);
 
-    static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
+// Two chairs and a kettle, for evenings on which nobody has come yet. The rail hides their feet.
+    static string WaitingForSomebody()
+    {
+        string Chair(double x) => Shape($"M{x - 58} 546V408C{x - 58} 362 {x - 34} 350 {x} 350C{x + 34} 350 {x + 58} 362 {x + 58} 408V546Z", GoldDeep, 3) + Line($"M{x - 53} 470V408C{x - 53} 370 {x - 36} 357 {x - 12} 355.5", 3, GoldLight)
+            + Shape($"M{x - 47} 546V412C{x - 47} 374 {x - 28} 363 {x} 363C{x + 28} 363 {x + 47} 374 {x + 47} 412V546Z", Teal) + Fill($"M{x + 45.7} 546V412C{x + 45.7} 392 {x + 40} 378 {x + 30} 371C{x + 36} 400 {x + 34} 470 {x + 28} 546Z", TealDeep)
+            + Line($"M{x - 24} 398L{x} 424L{x + 24} 398M{x - 24} 450L{x} 424L{x + 24} 450L{x} 476L{x - 24} 450", 2.4, TealDeep) + Each(new (double X, double Y)[] { (-24, 398), (24, 398), (0, 424), (-24, 450), (24, 450), (0, 476) }, b => Disc(x + b.X, b.Y, 3.6, Gold, 1.8))
+            + Disc(x, 350, 15, Gold, 3) + Heart(x, 350, 16, Rose, 2)
+            + Shape($"M{x - 50} 546V502Q{x} 486 {x + 50} 502V546Z", TealLight) + Line($"M{x - 40} 507Q{x - 16} 498 {x + 6} 498", 3, "#9fe0d4")
+            + Each(new[] { -1, 1 }, side => Box(x + side * 60 - 13, 484, 26, 62, Teal, 6) + Disc(x + side * 60, 482, 15, Teal) + Ring(x + side * 60, 482, 7, 2.4, Gold));
+        string steam = Each(new (double X, double Y, double S)[] { (206, 392, 1), (222, 376, 1.25), (238, 394, .9) }, s => At(s.X, s.Y, s.S, Line("M0 0C-12 -12 12 -20 0 -34C-8 -44 4 -50 2 -58", 6, "#fff", .8)));
+        const string copper = "#e58a4c", shade = "#b95f2c";
+        string kettle = Line("M188 452C184 404 252 404 248 452", 11) + Line("M188 452C184 404 252 404 248 452", 5.5, Ink) + Line("M190 446C190 410 246 410 246 446", 3, GoldDeep)
+            + Shape("M250 470C272 466 266 440 284 432L290 440C280 450 282 484 252 492Z", copper) + Shape("M174 482C174 440 262 440 262 482C262 506 250 514 218 514C186 514 174 506 174 482Z", copper, 3)
+            + Fill("M258 470C264 498 252 512.5 218 512.5C240 506 250 492 246 458C252 461 256 465 258 470Z", shade) + Line("M184 482C184 468 194 460 206 457", 4.5, "#ffd0a0") + Shape("M196 452C198 440 238 440 240 452Z", copper) + Disc(218, 440, 6, Gold) + Heart(216, 484, 22, Paper, 2);
+        return Chair(80) + Chair(352) + At(0, -32, Box(211, 520, 14, 64, Wood) + Box(166, 512, 104, 12, Wood, 6, 3) + Line("M174 516H258", 2.5, "#e09a5c") + steam + kettle);
+    }
+
+        static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
 
     static string Results() =>
         Curtains.Gathered(-490, 922, -100, 700, 29)
