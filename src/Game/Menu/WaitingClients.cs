@@ -32,12 +32,22 @@ public sealed class WaitingClients(int most) : Component
             bool isBehind = inTwoRows && i == 1;
             float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .28f : .54f);
             float top = isBehind ? Owner.Size.Y - height * 1.36f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
-            figure.Owner.Bounds = new(middle - width / 2, top, width, height);
+            figure.Owner.Bounds = isSecret ? ShadowPlace : new(middle - width / 2, top, width, height);
             figure.Owner.Depth = isBehind ? -1 : 0;
             var who = isSecret ? stranger ??= Stranger.Make() : waiting[i];
             if (figure.character == who) continue;
             figure.GenerateCharacter(who);
             figure.BringToLife();
+        }
+    }
+
+    /// <summary>Near enough to fill the poster: of a shadow only its outline tells anything.</summary>
+    Rect ShadowPlace
+    {
+        get
+        {
+            float width = Math.Min(Owner.Size.Y * (Owner.Size.Y > Owner.Size.X ? .95f : .76f), Owner.Size.X * 1.05f);
+            return new((Owner.Size.X - width) / 2, Owner.Size.Y * .02f, width, width / .75f);
         }
     }
 
@@ -56,7 +66,8 @@ public sealed class WaitingClients(int most) : Component
     {
         if (!isSecret) return;
         brush.Canvas.Restore();
-        float size = Owner.Size.Y * .3f;
-        new Pen(brush.Canvas).Label("?", Tone.Rose.Write(Lettering.Display(size), size / 6), Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y * .44f), size * 2, size * 1.4f));
+        var place = ShadowPlace;
+        float size = place.Height * .2f;
+        new Pen(brush.Canvas).Label("?", Tone.Rose.Write(Lettering.Display(size), size / 6), Rect.Around(new(Owner.Size.X / 2, place.Y + place.Height * .345f), size * 2, size * 1.4f));
     }
 }
