@@ -3,7 +3,7 @@ namespace Zelva.Engine;
 /// <summary>Something to press. How it looks is another component's matter: it asks for the state here.</summary>
 public class Button : PointerTarget
 {
-    bool interactable = true;
+    bool interactable = true, isSelectedByClick;
 
     public Button() { }
     public Button(Action clicked) => Clicked += clicked;
@@ -38,15 +38,23 @@ public class Button : PointerTarget
 
     protected internal override void OnEnter() => Set(hovered: true, IsPressed);
     protected internal override void OnExit() => Set(hovered: false, IsPressed);
-    protected internal override void OnPress() => Set(IsHovered, pressed: interactable);
+    protected internal override void OnSelected() => isSelectedByClick = false;
+
+    protected internal override void OnPress()
+    {
+        isSelectedByClick = true;
+        Set(IsHovered, pressed: interactable);
+    }
+
     protected internal override void OnRelease(bool inside) => Set(IsHovered, pressed: false);
     protected internal override void OnClick() => Click();
     protected internal override void OnRightClick() => RightClicked?.Invoke();
     protected override void OnDisabled() => Set(hovered: false, pressed: false);
 
+    /// <summary>Only where keys have led to it: nothing shows which one was clicked last, and it may have been dear.</summary>
     protected internal override bool OnKey(KeyPress key)
     {
-        if (key.Key is not (Key.Enter or Key.Space) || !Stage.Pointer.CanReach(this)) return false;
+        if (key.Key is not (Key.Enter or Key.Space) || isSelectedByClick || !Stage.Pointer.CanReach(this)) return false;
         if (!key.Repeat) OnClick();
         return true;
     }

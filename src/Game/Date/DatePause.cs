@@ -51,9 +51,9 @@ public sealed class DatePause : Component
 
     void OnUnusedKey(KeyPress press)
     {
-        if (press is not { Key: Key.Escape, Repeat: false }) return;
+        if (press is not { Key: Key.Escape or Key.Space or Key.Enter, Repeat: false }) return;
         if (Menu.IsActive) CloseMenu();
-        else if (HasBegun()) OpenMenu();
+        else if (press.Key == Key.Escape && HasBegun()) OpenMenu();
     }
 
     // ---- music ----

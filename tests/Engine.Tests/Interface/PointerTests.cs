@@ -152,12 +152,23 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_held_key_presses_a_button_once()
+    public void A_held_key_presses_once_the_button_that_keys_have_led_to_and_none_that_was_clicked()
     {
         using var stage = Empty.Stage();
         int clicks = 0;
-        stage.Click(stage.Put("button", new(0, 0, 100, 20)).Add(new Button(() => clicks++)).Owner);
-        foreach (bool repeat in (bool[])[false, true, true]) stage.Feed(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
+        var button = stage.Put("button", new(0, 0, 100, 20)).Add(new Button(() => clicks++));
+        Hold();
+        Assert.Equal(0, clicks);
+        stage.Pointer.Select(button);
+        Hold();
+        Assert.Equal(1, clicks);
+        stage.Click(button.Owner);
+        Hold();
         Assert.Equal(2, clicks);
+
+        void Hold()
+        {
+            foreach (bool repeat in (bool[])[false, true, true]) stage.Feed(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
+        }
     }
 }
