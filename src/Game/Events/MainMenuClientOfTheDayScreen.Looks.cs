@@ -139,8 +139,12 @@ partial class MainMenuClientOfTheDayScreen
         ShowAward(null);
     }
 
-    void ShowBest(int place, string name, int score) =>
+    /// <summary>A place that is still free stands back.</summary>
+    void ShowBest(int place, string name, int score)
+    {
         (bestPlayerNamesTextArray[place].Text, bestPlayerScoresTextArray[place].Text) = (name, ToolBox.GetNumberInGroups(score));
+        bestPlayerNamesTextArray[place].Owner.Parent!.Alpha = score > 0 ? 1 : .55f;
+    }
 
     /// <summary>A cup, or the bookmark of the part of the board in which the player stands.</summary>
     void SetupPlayerRankImageUI(int players)

@@ -58,7 +58,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), Lettering.Hint.Centred().Label()));
         highscoresResetText.Owner.SetActive(false);
         Add("#resetProfile", "bin", AskBeforeResettingProfile);
-        Add("#privacyPolicy", "info", OpenPrivacyPolicyPopup);
+        Add("#privacyPolicy", "letter", OpenPrivacyPolicyPopup);
         versionText = page.Place(page.Area.SplitBottom(24).Bottom, new Label("", Lettering.Hint.Centred()));
     }
 
