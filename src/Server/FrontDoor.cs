@@ -52,7 +52,8 @@ public static class FrontDoor
             Staff = ServiceSettings.ReadStaff(settings.Staff),
         });
         var limits = new Limits(settings);
-        var places = new SemaphoreSlim(settings.Database == "" ? AtOnceInFile : AtOnce);
+        // Whoever tries sixty passwords at once waits for themselves, and nobody else does.
+        SemaphoreSlim places = new(settings.Database == "" ? AtOnceInFile : AtOnce), doors = new(Math.Max(1, Environment.ProcessorCount / 2));
         ThreadPool.SetMinThreads(2 * AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
         int waiting = 0;
 
@@ -71,7 +72,8 @@ public static class FrontDoor
             if (!limits.AllowKind(address, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
 
             Interlocked.Increment(ref waiting);
-            await places.WaitAsync();
+            var place = Limits.HasPassword(request.Kind) ? doors : places;
+            await place.WaitAsync();
             try
             {
                 string? authorization = context.Request.Headers.Authorization;
@@ -90,7 +92,7 @@ public static class FrontDoor
             }
             finally
             {
-                places.Release();
+                place.Release();
                 Interlocked.Decrement(ref waiting);
             }
         });

@@ -9,7 +9,10 @@ sealed class Limits(ServerSettings settings)
 {
     const int BytesForOne = 64 << 10;
 
-    static readonly HashSet<string> signIns = ["authenticate", "authenticateDevice", "register", "changeUserDetails"];
+    static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
+
+    /// <summary>Working a password out takes as long as hundreds of other requests.</summary>
+    public static bool HasPassword(string kind) => withPassword.Contains(kind);
 
     readonly int mostRequests = settings.RequestsPerSecond * 10;
     readonly PartitionedRateLimiter<string> requests = Bucket(settings.RequestsPerSecond * 10, settings.RequestsPerSecond, TimeSpan.FromSeconds(1));

@@ -89,4 +89,15 @@ public sealed class ServerTests : IAsyncLifetime
         if (!OperatingSystem.IsWindows())
             foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
+
+    [Fact]
+    public async Task Who_tries_many_passwords_waits_alone()
+    {
+        await Start(new() { SignInsPerMinute = 100 });
+        var guesses = Enumerable.Range(0, 48).Select(i => Task.Run(() => Post(null, new Request("authenticate", new() { ["userName"] = $"Anna{i}", ["password"] = "guess" }).ToString()))).ToArray();
+        await Task.WhenAny(guesses);
+        Assert.Equal(HttpStatusCode.OK, Post(null, new Request("connect", []).ToString()).StatusCode);
+        Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 12, 48);
+        await Task.WhenAll(guesses);
+    }
 }
