@@ -36,6 +36,7 @@ partial class MainMenuFriendsScreen
             pen.Strip(parapet + 8, Wings.Scenery.Bottom, Palette.VelvetDeep);
             pen.Edge(parapet, 12);
         }, "Parapet");
+        Owner.Place(new(0, 674, 432, 94), new Audience());
         sortButton = Owner.Place(buttons with { Y = 682, Width = 66, Height = 56 }, new TicketButton("", SwitchOrder) { Tone = Tone.Paper, TextSize = 18 }, "Sort");
         requestsButton = Owner.Place(new(90, 682, 132, 56), new TicketButton(Text("#friendRequests"), ViewFriendRequestsClicked) { Tone = Tone.Paper, TextSize = 19 }).Owner;
         friendRequestNotification = requestsButton.Place(new(126, 5, 6, 6), new Badge());
