@@ -9,6 +9,9 @@ sealed class Limits(ServerSettings settings)
 {
     const int BytesForOne = 64 << 10;
 
+    /// <summary>For the couple of a date with a resident, somebody has to be made who suits the player just so well.</summary>
+    const int PriceOfCouple = 50;
+
     static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
 
     /// <summary>Working a password out takes as long as hundreds of other requests.</summary>
@@ -24,7 +27,8 @@ sealed class Limits(ServerSettings settings)
     /// <summary>To be asked before anything is read. What is large counts as many, or a few could fill the memory.</summary>
     public bool Allow(IPAddress? address, long length) => Take(requests, address, (int)Math.Min(1 + length / BytesForOne, mostRequests));
 
-    public bool AllowKind(IPAddress? address, string kind) => !signIns.Contains(kind) || Take(entries, address, 1);
+    public bool AllowKind(IPAddress? address, string kind) =>
+        (kind != "GET_BEST_PARTNER" || Take(requests, address, Math.Min(PriceOfCouple, mostRequests))) && (!signIns.Contains(kind) || Take(entries, address, 1));
 
     static bool Take(PartitionedRateLimiter<string> limiter, IPAddress? address, int count)
     {

@@ -83,9 +83,11 @@ public sealed class ServerTests : IAsyncLifetime
         await Task.Delay(500);
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
-        // One large request counts as many small ones.
+        // One large request counts as many small ones, and so does one that takes long.
         Assert.Equal(HttpStatusCode.BadRequest, Post(null, new string('x', 400_000)).StatusCode);
         Assert.Equal(HttpStatusCode.TooManyRequests, Post(null, new string('x', 400_000)).StatusCode);
+        await Start(new() { RequestsPerSecond = 10 });
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.TooManyRequests], Enumerable.Range(0, 2).Select(_ => Post(null, new Request("GET_BEST_PARTNER", []).ToString()).StatusCode));
         if (!OperatingSystem.IsWindows())
             foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
