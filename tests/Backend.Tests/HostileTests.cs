@@ -185,6 +185,19 @@ public sealed class HostileTests
         Assert.Equal("too-many-friends", refused);
     }
 
+    [Fact]
+    public void Whoever_has_said_no_has_a_week_of_peace()
+    {
+        var house = House.InMemory();
+        var (anna, mallory) = (house.Arrive("Anna"), house.Arrive("Mallory"));
+        mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
+        var letter = anna.Ask("inbox")["messages"]!.AsArray().Single(message => (string)message!["data"]!["senderId"]! == mallory.Id)!;
+        anna.Ask("DECLINE_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", (string)letter["messageId"]!));
+        Assert.Equal("request-made", mallory.Refused("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "")));
+        house.Now = house.Now.AddDays(8);
+        mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
+    }
+
     sealed class Letterbox : IMail
     {
         public List<string> Codes { get; } = [];

@@ -7,7 +7,7 @@ sealed class Letters(Town town)
     const int MostUnread = 3;
 
     /// <summary>Three letters at most, this long after a no.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromDays(7);
+    public static readonly TimeSpan Patience = TimeSpan.FromDays(7);
 
     sealed class Request
     {
@@ -52,7 +52,7 @@ sealed class Letters(Town town)
             if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;
             if (friends.Contains(resident.Id)) continue;
             var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
-            if (last is not null && !(last.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + patience.TotalMilliseconds <= call.Time)) continue;
+            if (last is not null && !(last.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + Patience.TotalMilliseconds <= call.Time)) continue;
             if (Friendships.Send(call.Db, resident.Id, call.Player.Id, "", call.Time)) unread++;
         }
     }
