@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>Plays a film on its own 380 x 286. From beat to beat people change what they do, and things come, move and go.</summary>
 public sealed class FilmScreen(HouseFilm film) : Component
 {
-    const float actorHeight = 236;
+    const float actorHeight = 236, shortestBeat = .7f;
 
     static readonly SKColor[] paper = [Palette.Rose, Palette.Gold, Palette.TealLight, Palette.PurpleLight, Palette.GoldLight];
 
@@ -13,6 +13,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
     readonly Dictionary<string, GameObject> props = [];
     readonly List<Voice> loops = [];
     GameObject picture = null!;
+    bool isHurried;
 
     protected override void OnAwake()
     {
@@ -41,9 +42,13 @@ public sealed class FilmScreen(HouseFilm film) : Component
             foreach (string sound in beat.Sounds)
                 if (Stage.Audio.Play(sound) is { } voice && Stage.Audio.Find(sound)!.Loops) loops.Add(voice);
             SetProps(beat.Props);
-            yield return Wait.Seconds(beat.Seconds);
+            isHurried = false;
+            for (double start = Stage.Time.RealNow, passed = 0; passed < (isHurried ? Math.Min(shortestBeat, beat.Seconds) : beat.Seconds); passed = Stage.Time.RealNow - start) yield return null;
         }
     }
+
+    /// <summary>On to the next beat, as soon as this one has been seen.</summary>
+    public void Hurry() => isHurried = true;
 
     /// <summary>What would sound on for ever ends with the film.</summary>
     public void Silence()

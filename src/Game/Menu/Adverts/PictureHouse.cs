@@ -44,10 +44,11 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
         End(AdShowResult.Finished);
     }
 
-    /// <summary>Once the film is over, a click anywhere goes on.</summary>
+    /// <summary>A click anywhere goes on: to the next beat, and after the last one back to the game. None of the film is left out.</summary>
     void Continue()
     {
         if (isOver) End(AdShowResult.Finished);
+        else screen.Hurry();
     }
 
     void Leave() => End(isOver ? AdShowResult.Finished : AdShowResult.Skipped);

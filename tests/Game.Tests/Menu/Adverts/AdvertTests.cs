@@ -74,6 +74,17 @@ public sealed class AdvertTests : OpenGame
     }
 
     [Fact]
+    public void Clicks_hurry_a_film_from_beat_to_beat_and_leave_none_out()
+    {
+        AdShowResult? result = null;
+        GameContext.Current.Get<HouseAdverts>().Show(it => result = it);
+        double start = stage.Time.RealNow;
+        for (; result is null && stage.Time.RealNow < start + 10; stage.Run(.3f)) stage.ClickAt(216, 600);
+        Assert.Equal(AdShowResult.Finished, result);
+        Assert.InRange(stage.Time.RealNow - start, 3 * .7, 4.5);
+    }
+
+    [Fact]
     public void Who_leaves_a_film_early_or_does_not_answer_finds_the_menu_and_no_present()
     {
         foreach (bool watches in new[] { true, false })
