@@ -51,7 +51,7 @@ sealed class Night(Stage stage, Recording recording, bool isQuick)
         Want(room, () => !IsAtHome);
         if (room == "#prizeWheel" && State.player.spinTokens > 0)
         {
-            Want("#spin", () => IsAsked);
+            Wait("#spin", () => Try(Text("#spin")) || isQuick && Tap(216, 721), () => IsAsked);
             Wait("prize taken", () => IsAsked && Tap(216, 721), () => IsAtHome || !IsAsked);
             Think(2);
             if (!IsAtHome) stage.Root.GetInChildren<MainMenuPrizeWheelScreen>()!.Close();
