@@ -251,6 +251,7 @@ public sealed class Stage : IDisposable
                 break;
             case InputKind.PointerPressed when input.Button == PointerButton.Right: Pointer.PressRight(); break;
             case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Leave(); break;
+            case InputKind.Wheel when Math.Abs(input.Wheel.X) > Math.Abs(input.Wheel.Y): Pointer.Wheel(-input.Wheel.X, sideways: true); break;
             case InputKind.Wheel: Pointer.Wheel(input.Wheel.Y); break;
             case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers, input.Repeat)); break;
             case InputKind.KeyUp: Keyboard.Release(input.Key); break;

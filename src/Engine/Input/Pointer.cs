@@ -121,10 +121,11 @@ public sealed class Pointer(Stage stage)
         Hovered?.OnRightClick();
     }
 
-    public void Wheel(float lines)
+    /// <param name="sideways">As fingers on a touchpad may go: that moves only what lies in a row.</param>
+    public void Wheel(float lines, bool sideways = false)
     {
         for (var it = Under; it is not null; it = it.Parent)
-            if (it.Get<PointerTarget>() is { IsRunning: true } target && target.OnWheel(lines)) return;
+            if (it.Get<PointerTarget>() is { IsRunning: true } target && (!sideways || target is ScrollArea { Horizontal: true }) && target.OnWheel(lines)) return;
     }
 
     public void Select(PointerTarget? target)

@@ -85,7 +85,7 @@ public sealed partial class BestMatchScreen : Component
         pairHeart = pair.Place(Rect.Around(new(Stage.Width / 2, sheet.Y - 30), 76, 76), new OpinionHeart());
 
         choiceButtonsRT = new("Choice", pair) { Bounds = Owner.Area };
-        choiceButtonsRT.Place(cancel, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose }, "All");
+        choiceButtonsRT.Place(cancel, new RoundButton("cancel", CancelCandidateButtonPressed) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "All");
         chooseButton = choiceButtonsRT.Place(choice, new TicketButton(GameText.GetString("#choose"), OnCandidateConfirmed) { TextSize = 32, Sound = "gui_continue" });
         scrollCandidatesDownButton = choiceButtonsRT.Place(previous, new RoundButton("back", () => ScrollCandidates(-1)) { Tone = Tone.Paper }, "Previous");
         scrollCandidatesUpButton = choiceButtonsRT.Place(next, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");

@@ -171,4 +171,20 @@ public class PointerTests
             foreach (bool repeat in (bool[])[false, true, true]) stage.Feed(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
         }
     }
+
+    [Fact]
+    public void Fingers_that_go_sideways_on_a_touchpad_move_a_row_and_no_column()
+    {
+        using var stage = Empty.Stage();
+        var column = stage.Put("column", new(0, 0, 100, 100)).Add(new ScrollArea());
+        var row = column.Content.Place(new(0, 0, 100, 40), new ScrollArea { Horizontal = true, Vertical = false });
+        column.Content.Size = row.Content.Size = new(400, 400);
+        foreach (float height in (float[])[20, 80])
+        {
+            stage.Pointer.Move(new(50, height));
+            stage.Feed(new(InputKind.Wheel, Wheel: new(1, .2f)), new(432, 768));
+            stage.Run(1);
+        }
+        Assert.Equal((60, 0), (row.Offset.X, column.Offset.Y));
+    }
 }
