@@ -111,8 +111,8 @@ public sealed partial class OnlineAccountScreen : Component
         {
             if (!wanted()) return;
             if (signedIn) result = OnlineAccountUIResult.SignIn;
-            else signInPasswordInput.Text = "";      // the empty field is where one goes on
-            ShowAnswer(signedIn, signedIn ? GameText.Fill("#signedInAs", ("username", name)) : GameText.GetString("#accountLoginFailed"));
+            else if (Backend.IsOnline) signInPasswordInput.Text = "";      // the empty field is where one goes on
+            ShowAnswer(signedIn, signedIn ? GameText.Fill("#signedInAs", ("username", name)) : Refusal("#accountLoginFailed"));
         }
     }
 
@@ -136,9 +136,12 @@ public sealed partial class OnlineAccountScreen : Component
         var wanted = ShowWaiting();
         Backend.ChangePasswordAfterPasswordReset(code, password, changed =>
         {
-            if (wanted()) ShowAnswer(changed, GameText.GetString(changed ? "#passwordChanged" : "#passwordChangeFailed"));
+            if (wanted()) ShowAnswer(changed, changed ? GameText.GetString("#passwordChanged") : Refusal("#passwordChangeFailed"));
         });
     }
+
+    /// <summary>Nobody should look for a mistake in what was never read.</summary>
+    static string Refusal(string key) => GameText.GetString(Backend.IsOnline ? key : "#onlineStatusNoInternet");
 
     /// <summary>The host names the first thing that is wrong.</summary>
     bool Refuses(params ReadOnlySpan<(bool IsWrong, string Key)> rules)

@@ -206,6 +206,19 @@ public sealed partial class AccountPanelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_password_that_nobody_has_read_is_not_called_wrong()
+    {
+        var away = Start(new(), 5);
+        away.Click(GameText.GetString("#logIntoExistingAccount"));
+        away.Run(1);
+        away.Fill(("#username", "lola_in_row_3"), ("#password", "longenough"));
+        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+        Assert.Contains(GameText.GetString("#onlineStatusNoInternet"), away.Send("#signIn"));
+        away.Confirm();
+        Assert.Contains(GameText.GetString("#accountLoginFailed"), away.Send("#signIn"));
+    }
+
     [Theory]
     [InlineData("LOLA@EXAMPLE.ORG", true)]
     [InlineData("\"a b\"@example.org", true)]
