@@ -44,8 +44,8 @@ public sealed class FontFile
 
     public bool Has(int character) => At(1, false).ContainsGlyph(character);
 
-    /// <summary>Whether it has every letter of a text.</summary>
-    public bool Has(string text) => text.All(letter => letter < 128 || Has(letter));
+    /// <summary>Whether it has every letter of a text. Icons need none.</summary>
+    public bool Has(string text) => text.All(letter => letter is < (char)128 or Markup.IconSign || Has(letter));
 
     /// <summary>Without hinting and with free positions, a text has the same layout at every scale.</summary>
     internal SKFont At(float size, bool slanted)

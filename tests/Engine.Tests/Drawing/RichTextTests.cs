@@ -110,7 +110,7 @@ public class RichTextTests
         var style = new TextStyle(Display, 20, SKColors.Black);
         SKSize Size(string name, TextStyle style) => new RichText(name, style with { Substitute = Black }).Size;
         Assert.Equal(Size("Jiří", style with { Font = Black }), Size("Jiří", style));
-        Assert.NotEqual(Size("José", style with { Font = Black }), Size("José", style));
+        foreach (string written in (string[])["José", "<icon=lock> Jose"]) Assert.NotEqual(Size(written, style with { Font = Black }), Size(written, style));
     }
 
     [Fact]
