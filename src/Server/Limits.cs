@@ -28,7 +28,7 @@ sealed class Limits(ServerSettings settings)
     public bool Allow(IPAddress? address, long length) => Take(requests, address, (int)Math.Min(1 + length / BytesForOne, mostRequests));
 
     public bool AllowKind(IPAddress? address, string kind) =>
-        (kind != "GET_BEST_PARTNER" || Take(requests, address, Math.Min(PriceOfCouple, mostRequests))) && (!signIns.Contains(kind) || Take(entries, address, 1));
+        kind == "GET_BEST_PARTNER" ? Take(requests, address, Math.Min(PriceOfCouple, mostRequests)) : !signIns.Contains(kind) || Take(entries, address, 1);
 
     static bool Take(PartitionedRateLimiter<string> limiter, IPAddress? address, int count)
     {

@@ -64,8 +64,8 @@ sealed class Friendships(Town town, Names names, Letters letters)
         if (IsFriend(call, other)) throw new Refusal("already-friends");
         if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new Refusal("too-many-requests");
         // Residents like to be asked twice; players have said no.
-        if (town.Find(other) is null && call.Db.One<long?>("SELECT declined FROM requests WHERE pair = @pair AND sender = @Id", new { pair = Pair(call.Player.Id, other), call.Player.Id }) + Letters.Patience.TotalMilliseconds > call.Time)
-            throw new Refusal("request-made");
+        var declined = call.Db.One<long?>("SELECT declined FROM requests WHERE pair = @pair AND sender = @Id", new { pair = Pair(call.Player.Id, other), call.Player.Id });
+        if (town.Find(other) is null && declined + Letters.Patience.TotalMilliseconds > call.Time) throw new Refusal("request-made");
         if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new Refusal("request-made");
         return [];
     }

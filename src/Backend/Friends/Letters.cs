@@ -6,7 +6,7 @@ sealed class Letters(Town town)
     /// <summary>Somebody who comes back after a year should find a letterbox, not a petition.</summary>
     const int MostUnread = 3;
 
-    /// <summary>Three letters at most, this long after a no.</summary>
+    /// <summary>After a no, nobody writes to a player again any sooner. Residents do so three times at most.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromDays(7);
 
     sealed class Request

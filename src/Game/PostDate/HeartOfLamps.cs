@@ -6,7 +6,7 @@ public sealed class HeartOfLamps : Component
     const float scale = 4.1f;
     const int lamps = 34;
 
-    readonly Sketch<SKColor> inside = new(DrawInside), outside = new(DrawInside);
+    readonly Sketch<SKColor> inside = new(DrawInside), insideBefore = new(DrawInside);
     readonly Sketch<bool> frame = new(DrawFrame);
     SKColor colour = Palette.RoseLight, before;
     float grown = 1;
@@ -25,15 +25,15 @@ public sealed class HeartOfLamps : Component
             Owner.ScaleTo(1, .4f, Ease.OutBack);
             return;
         }
-        (before, colour) = (colour, next);
-        Owner.Count("colour", grown = 0, 1, .35f, now => grown = now, Ease.OutCubic);
+        (before, colour, grown) = (colour, next, 0);
+        Owner.Count("colour", 0, 1, .35f, now => grown = now, Ease.OutCubic);
     }
 
     public void PutOut() => Owner.FadeTo(0, .3f).Then(() => Owner.SetActive(false));
 
     protected override void Draw(Brush brush)
     {
-        if (grown < 1) outside.Draw(brush.Canvas, Owner.Area, before);
+        if (grown < 1) insideBefore.Draw(brush.Canvas, Owner.Area, before);
         brush.Canvas.Save();
         brush.Canvas.Scale(grown, grown, Owner.Size.X / 2, Owner.Size.Y / 2);
         inside.Draw(brush.Canvas, Owner.Area, colour);

@@ -1,7 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board.
-/// Its sign and its end are seen wherever the list stands.</summary>
+/// <summary>
+/// A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board. Its sign and its end are
+/// seen wherever the list stands.
+/// </summary>
 public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 {
     public const int Count = 3;

@@ -58,7 +58,7 @@ static class BackdropPictures
     static string Cobweb(double x, double y) =>
         Line($"M{x} {y}L{x + 17} {y - 36}M{x} {y}L{x + 33} {y - 19}" + Each(3, i => $"M{x} {y - 14 - i * 12}Q{x + 3 + i * 2} {y - 12 - i * 10} {x + 5 + i * 5} {y - 11 - i * 10.6}Q{x + 6 + i * 5} {y - 7 - i * 6} {x + 10 + i * 10} {y - 6 - i * 5.8}Q{x + 10 + i * 9} {y - 3 - i * 2} {x + 13 + i * 11} {y}"), 1.4, "#dff0ec") + Dot(x + 25, y - 25, 2.6, Ink);
 
-// Two chairs and a kettle, for evenings on which nobody has come yet. The rail hides their feet.
+    /// <summary>Two chairs and a kettle, for evenings on which nobody has come yet. The rail hides their feet.</summary>
     static string WaitingForSomebody()
     {
         string Chair(double x) => Shape($"M{x - 58} 546V408C{x - 58} 362 {x - 34} 350 {x} 350C{x + 34} 350 {x + 58} 362 {x + 58} 408V546Z", GoldDeep, 3) + Line($"M{x - 53} 470V408C{x - 53} 370 {x - 36} 357 {x - 12} 355.5", 3, GoldLight)
@@ -75,7 +75,7 @@ static class BackdropPictures
         return Chair(80) + Chair(352) + At(0, -32, Box(211, 520, 14, 64, Wood) + Box(166, 512, 104, 12, Wood, 6, 3) + Line("M174 516H258", 2.5, "#e09a5c") + steam + kettle);
     }
 
-        static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
+    static string LobbyRail() => Box(-500, 552, 1440, 330, VelvetDeep) + Box(-500, 540, 1440, 14, Gold) + Line("M-484 544H916", 2.5, GoldLight) + Line(Each(24, i => $"M{-460 + i * 60} 580v270h36v-270Z"), 2.5, "#7d1b52");
 
     static string Results() =>
         Curtains.Gathered(-490, 922, -100, 700, 29)

@@ -23,6 +23,7 @@ static partial class VenuePictures
             + Band(514, 120, "#7a1f4f") + Each(26, i => Box(-396 + i * 70, 530, 56, 80, "#8f2a5e", 7).Replace(Ink, "#5c1140"))
             + Drop(490, 424, .85) + Drop(490, 484, 1);
     }
+
     static string Drop(double x, double y, double size, double turn = 0) => Turn(turn, x, y, At(x, y, size, Shape("M0 -15C4 -6 9 -1 9 5A9 9 0 0 1 -9 5C-9 -1 -4 -6 0 -15Z", "#bfe6ea", 2.5) + Line("M-4 4q0 4 3 5", 2.4, "#fff")));
 
     static string BritishFront() =>

@@ -43,7 +43,8 @@ public sealed class FilmScreen(HouseFilm film) : Component
                 if (Stage.Audio.Play(sound) is { } voice && Stage.Audio.Find(sound)!.Loops) loops.Add(voice);
             SetProps(beat.Props);
             isHurried = false;
-            for (double start = Stage.Time.RealNow, passed = 0; passed < (isHurried ? Math.Min(shortestBeat, beat.Seconds) : beat.Seconds); passed = Stage.Time.RealNow - start) yield return null;
+            double start = Stage.Time.RealNow;
+            while (Stage.Time.RealNow - start < (isHurried ? Math.Min(shortestBeat, beat.Seconds) : beat.Seconds)) yield return null;
         }
     }
 

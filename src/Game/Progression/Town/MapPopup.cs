@@ -86,7 +86,8 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         Owner.SetActive(true);
         StopRoutines();
         currentLocationInfo = owned;
-        (room.Name, table.Name) = (PicturesOf(venue)[0], PicturesOf(venue)[1]);
+        string[] pictures = PicturesOf(venue);
+        (room.Name, table.Name) = (pictures[0], pictures[1]);
         locationNameText.Text = GameText.GetString(venue.Key);
 
         int needed = Locations.GetXPForLevel(owned.level + 1);

@@ -102,6 +102,7 @@ public sealed class VocalTools : Component
     {
         if (characterVocalDict.GetValueOrDefault(characterID) is { } voice) voice.Stop(voice.Position < breath ? 0 : breath);
     }
+
     public void StopZelvaSFX() => StopSFXForCharacter(zelva);
 
     public void StopAll()
