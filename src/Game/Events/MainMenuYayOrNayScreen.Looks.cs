@@ -114,7 +114,7 @@ partial class MainMenuYayOrNayScreen
     /// <summary>The player's own entry walks on; without one there is only a shadow.</summary>
     void ShowOwnEntry()
     {
-        if (tempCharacter is null) (tempCharacter = Character.Create()).NewRandomCharacter(createSimpleCharacter: true);
+        tempCharacter ??= Stranger.Make();
         var who = currentThemeCharacter ?? tempCharacter;
         voteCharacterVisuals.GenerateCharacter(who);
         if (who == currentThemeCharacter)

@@ -58,7 +58,7 @@ partial class YayOrNayEntry
         }
         else
         {
-            if (tempCharacter is null) (tempCharacter = Character.Create()).NewRandomCharacter(createSimpleCharacter: true);
+            tempCharacter ??= Stranger.Make();
             createCharacterVisuals.GenerateCharacter(tempCharacter);
             createCharacterVisuals.RestingArms = ArmPose.Rest;
             silhouette.MakeSilhouette();

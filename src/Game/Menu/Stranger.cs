@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Whose shadow it is before the lobby opens, or while the client of the day is not there: so plain that it promises nobody, since whoever comes tonight is not known yet.</summary>
+/// <summary>Whose shadow it is before the lobby opens, while the client of the day is not there, or where an entry to the show is missing: so plain that it promises nobody, since whoever comes tonight is not known yet.</summary>
 static class Stranger
 {
     /// <summary>A plain short crop: longer hair hides the neck, and a shadow without one is a bell.</summary>
