@@ -56,7 +56,7 @@ sealed class TowerLight : Component
         var (canvas, now) = (brush.Canvas, (float)Stage.Time.Now);
         canvas.Save();
         canvas.Translate(Owner.Size.X / 2, Owner.Size.Y / 2);
-        (paint.Style, paint.Shader, paint.Color) = (SKPaintStyle.Fill, null, Palette.Night.WithAlpha((byte)(150 * night)));
+        (paint.Style, paint.Shader, paint.Color) = (SKPaintStyle.Fill, null, Palette.Night.WithAlpha((byte)(215 * night)));
         float all = 2000 / Math.Max(.01f, Owner.Scale.X);
         canvas.DrawRect(-all, -all, 2 * all, 2 * all, paint);
 
