@@ -44,7 +44,7 @@ public sealed partial class CouplesFutureScreen : Component
         (spotlight.Touchable, spotlight.Still) = (false, true);
         envelope = Envelope.Place(transitionRT, Rect.Around(letterPlace, 300, 196));
         zelvaMessage = ZelvaMessage.Create(Owner, hostPlace);
-        continueButton = TapToContinue.Create(Owner, ContinueButtonPressed);
+        continueButton = TapToContinue.Create(Owner, ContinueButtonPressed, new(216, 748)); // clear of the bar above
     }
 
     void BuildRating()
