@@ -98,14 +98,20 @@ partial class AdOfferRewardScreen
         }
     }
 
-    /// <summary>The hand goes round once a second, and the film is never quite still in its gate.</summary>
+    /// <summary>The film is never quite still in its gate.</summary>
     void ShowTime(int seconds)
     {
         timerText.Text = seconds.ToString(CultureInfo.InvariantCulture);
         unitText.Owner.SetActive(seconds < 10);
         timerText.Owner.Rotation = seconds % 2 == 0 ? 1 : -1;
+    }
+
+    /// <summary>Goes round once.</summary>
+    Wait TurnHand()
+    {
         var sweep = hand.Get<Sweep>()!;
         hand.Animate("sweep", 1, Ease.Linear, t => sweep.Turn = t * 360);
+        return Wait.GameSeconds(1);
     }
 
     void Speak()

@@ -46,11 +46,11 @@ public sealed partial class AdOfferRewardScreen : Component
     {
         for (int left = secondsToDecide - 1; left >= 0; left--)
         {
-            yield return Wait.GameSeconds(1);
+            yield return TurnHand();
             ShowButtons(true);
             ShowTime(left);
         }
-        yield return Wait.GameSeconds(1);
+        yield return TurnHand();
         CloseButtonClicked();
     }
 
