@@ -55,7 +55,7 @@ public sealed class FileStorageTests : IDisposable
             Directory.Delete(obstacle);
         }
         var scanner = new FileStream(settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        Task.Delay(200).ContinueWith(_ => scanner.Dispose());
+        SoonAfter(scanner.Dispose);
         using (var storage = new FileStorage(folder)) storage.SetInt("volume", 3);
         using var again = new FileStorage(folder);
         Assert.Equal("secret", again.GetString("device"));
@@ -63,7 +63,7 @@ public sealed class FileStorageTests : IDisposable
         // A folder in its place stands for a file that Windows will not replace while somebody looks into it.
         string save = Path.Combine(folder, "save");
         Directory.CreateDirectory(save);
-        Task.Delay(200).ContinueWith(_ => Directory.Delete(save));
+        SoonAfter(() => Directory.Delete(save));
         again.WriteFile("save", [1]);
         Assert.Equal([1], again.ReadFile("save")!);
 
@@ -71,6 +71,13 @@ public sealed class FileStorageTests : IDisposable
         again.SetInt("volume", 4);
         again.Dispose();                        // a full disk at the end is no crash
         Log.Listener = null;
+
+        // On a thread of its own: other tests may keep the shared ones busy for longer than anybody waits.
+        static void SoonAfter(Action action) => new Thread(() =>
+        {
+            Thread.Sleep(200);
+            action();
+        }).Start();
     }
 
     [Theory]
