@@ -56,7 +56,12 @@ void PlayFrame()
 
 window.Redraw = PlayFrame;
 PlayFrame();
-using (var icon = WindowIcon.Draw(stage.Art)) window.SetIcon(icon);
+// Windows and macOS take the picture that belongs to the program, which has every size.
+if (OperatingSystem.IsLinux())
+{
+    using var icon = WindowIcon.Draw(stage.Art);
+    window.SetIcon(icon);
+}
 stage.Scenes.Changed += Thrift.TidyUp;
 while (running)
 {
