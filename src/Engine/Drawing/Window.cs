@@ -210,7 +210,9 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>Opens a page or a letter in the player's own program.</summary>
     /// <param name="ownPages">A folder with pages that come with the program.</param>
-    public static bool OpenUrl(string url, string ownPages) => MayOpen(url, ownPages) && SDL_OpenURL(url);
+    public static bool OpenUrl(string url, string ownPages) => MayOpen(url, ownPages)
+        // Windows finds no file by an address that writes é as %C3%A9, only by its path.
+        && SDL_OpenURL(OperatingSystem.IsWindows() && new Uri(url) is { IsFile: true } page ? page.LocalPath : url);
 
     /// <summary>Nothing but the web, mail and the program's own pages.</summary>
     public static bool MayOpen(string url, string ownPages) => Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme is "https" or "http" or "mailto"
