@@ -38,5 +38,15 @@ public sealed class Keyboard(Stage stage)
 public readonly record struct KeyPress(Key Key, KeyModifiers Modifiers = KeyModifiers.None, bool Repeat = false)
 {
     public bool Shift => (Modifiers & KeyModifiers.Shift) != 0;
+    public bool Alt => (Modifiers & KeyModifiers.Alt) != 0;
     public bool Command => (Modifiers & KeyModifiers.Command) != 0;
+
+    /// <summary>What it means in a text: on a Mac, Option goes from word to word and Command to the ends.</summary>
+    public KeyPress FromMac() => this switch
+    {
+        { Key: Key.Left or Key.Up, Command: true } => this with { Key = Key.Home },
+        { Key: Key.Right or Key.Down, Command: true } => this with { Key = Key.End },
+        { Key: Key.Left or Key.Right or Key.Backspace or Key.Delete, Alt: true } => this with { Modifiers = Modifiers | KeyModifiers.Command },
+        _ => this,
+    };
 }

@@ -136,6 +136,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     protected internal override bool OnKey(KeyPress key)
     {
+        if (OperatingSystem.IsMacOS()) key = key.FromMac();
         switch (key.Key)
         {
             case Key.Left or Key.Right when cursor != anchor && !key.Shift: Go(key.Key == Key.Left ? Selection.From : Selection.To, false); break;

@@ -35,6 +35,14 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void On_a_Mac_Option_goes_by_words_and_Command_to_the_ends()
+    {
+        Assert.True(new KeyPress(Key.Left, KeyModifiers.Alt).FromMac() is { Key: Key.Left, Command: true });
+        Assert.Equal(Key.End, new KeyPress(Key.Right, KeyModifiers.Command | KeyModifiers.Shift).FromMac().Key);
+        Assert.Equal(new(Key.V, KeyModifiers.Command), new KeyPress(Key.V, KeyModifiers.Command).FromMac());
+    }
+
+    [Fact]
     public void What_does_not_fit_is_left_out_and_no_character_is_halved()
     {
         stage.Type("a\nbcdefghij🐢🐢");
