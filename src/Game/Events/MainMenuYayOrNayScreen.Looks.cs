@@ -114,7 +114,7 @@ partial class MainMenuYayOrNayScreen
     /// <summary>The player's own entry walks on; without one there is only a shadow.</summary>
     void ShowOwnEntry()
     {
-        tempCharacter ??= Stranger.Make();
+        tempCharacter ??= Stranger.MakeAny();
         var who = currentThemeCharacter ?? tempCharacter;
         voteCharacterVisuals.GenerateCharacter(who);
         if (who == currentThemeCharacter)

@@ -58,7 +58,7 @@ partial class YayOrNayEntry
         }
         else
         {
-            tempCharacter ??= Stranger.Make();
+            tempCharacter ??= Stranger.MakeAny();
             createCharacterVisuals.GenerateCharacter(tempCharacter);
             createCharacterVisuals.RestingArms = ArmPose.Rest;
             silhouette.MakeSilhouette();
