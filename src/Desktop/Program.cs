@@ -17,6 +17,7 @@ AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception
 TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
 using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
 if (Option("--size")?.Split('x') is [var width, var height]) window.SetSize(int.Parse(width), int.Parse(height));
+else window.Shape = storage.GetString("Window");
 float pace = float.TryParse(Option("--pace"), out float times) ? times : 1;
 
 var content = ContentFolder.Find();
@@ -72,3 +73,4 @@ while (running)
     }
     PlayFrame();
 }
+if (Option("--size") is null) storage.SetString("Window", window.Shape);

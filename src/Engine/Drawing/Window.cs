@@ -110,6 +110,28 @@ public sealed unsafe partial class Window : IDisposable
 
     public void SetSize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
+    /// <summary>How the player likes it, to be remembered: "full", "large" or a size such as "540x960". What says nothing, or no longer fits, changes nothing.</summary>
+    public string Shape
+    {
+        get
+        {
+            var flags = SDL_GetWindowFlags(window);
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0) return "full";
+            if ((flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0) return "large";
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return $"{width}x{height}";
+        }
+        set
+        {
+            SDL_Rect free;
+            if (value == "full") SDL_SetWindowFullscreen(window, true);
+            else if (value == "large") SDL_MaximizeWindow(window);
+            else if (value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
+                && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h) SetSize(width, height);
+        }
+    }
+
     /// <summary>The language that the player's desktop prefers, as "en" or "es-MX".</summary>
     public static string Language
     {
