@@ -51,6 +51,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.SayWhatIsWrong("#zelvaSaveLost");
         else Top.SayIfNothingIsKept();
         UpdatePlayAndSignInButtons();
+        Stage.Pointer.Select(playButton.GetInChildren<TicketButton>());      // Enter plays
         playButton.Scale = Vector2.Zero;
         playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
         if (saveData is null) return;
