@@ -186,6 +186,18 @@ public sealed class HostileTests
     }
 
     [Fact]
+    public void A_resident_may_know_everybody()
+    {
+        var house = House.InMemory();
+        for (int i = 0; i <= 200; i++)
+        {
+            var newcomer = house.Arrive($"Newcomer{i}");
+            var letter = newcomer.Ask("inbox")["messages"]![0]!;
+            newcomer.Ask("ACCEPT_FRIEND_REQUEST", ("userId", (string)letter["data"]!["senderId"]!), ("messageId", (string)letter["messageId"]!));
+        }
+    }
+
+    [Fact]
     public void Whoever_has_said_no_has_a_week_of_peace()
     {
         var house = House.InMemory();

@@ -83,10 +83,14 @@ sealed class Friendships(Town town, Names names, Letters letters)
     public JsonObject Accept(Call call)
     {
         string sender = TakeRequest(call);
-        if (call.Db.All<long>("SELECT COUNT(*) FROM friends WHERE player IN (@Id, @sender) AND lost IS NULL GROUP BY player", new { call.Player.Id, sender }).Any(friends => friends >= MostFriends)) throw new Refusal("too-many-friends");
+        if (HasManyFriends(call.Db, call.Player.Id) || HasManyFriends(call.Db, sender)) throw new Refusal("too-many-friends");
         Join(call.Db, call.Player.Id, sender, call.Time);
         return [];
     }
+
+    /// <summary>As many as a list can hold. Residents read none, and may know every player.</summary>
+    bool HasManyFriends(Db db, string player) =>
+        town.Find(player) is null && db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @player AND lost IS NULL", new { player }) >= MostFriends;
 
     public JsonObject Decline(Call call)
     {
