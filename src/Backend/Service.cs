@@ -28,9 +28,10 @@ public sealed class Service
         var boards = new Boards(town);
         var scores = new Scores(boards, town);
         var players = new Players(boards, town);
-        var friendships = new Friendships(town, names, new(town));
+        var letters = new Letters(town);
+        var friendships = new Friendships(town, names, letters);
         var avatars = new Avatars(town, boards, people, characters, settings);
-        var announcements = new Announcements(boards, town, news, settings.NewsPictures);
+        var announcements = new Announcements(boards, town, letters, news, settings.NewsPictures);
         var clientOfTheDay = new ClientOfTheDay(boards, characters, settings);
         var festival = new FestivalDesk(news, settings);
         var yayOrNay = new YayOrNay(boards, town, people, characters, themes, settings);

@@ -73,6 +73,21 @@ public sealed class MonthTests
         Assert.DoesNotContain("Star Collector", titles);
     }
 
+    [Fact]
+    public void A_resident_who_has_said_yes_is_announced_the_next_evening()
+    {
+        var house = House.InMemory();
+        var anna = house.Arrive("Anna");
+        string News() => anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5), ("checkBoards", "yes"))["board-changes"]?.ToJsonString() ?? "";
+        Assert.Equal("", News());
+        anna.Ask("FRIEND_REQUEST", ("player_id", "town-mr_waffles"), ("message", ""));
+        house.Now = house.Now.AddDays(2);
+        Assert.Contains("Mr_Waffles", News());
+        anna.Ask("inbox");
+        house.Now = house.Now.AddDays(1);
+        Assert.DoesNotContain("Mr_Waffles", News());
+    }
+
     static IEnumerable<JsonNode> Rewards(JsonObject news) => (news["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zelva.Backend;
 
 /// <summary>What the menu asks first: love rank, festival, rewards, news, and who has overtaken the player.</summary>
-sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string newsPictures)
+sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews yearsNews, string newsPictures)
 {
     const int MostParcels = 12, LongestAbsence = 7;
 
@@ -109,6 +109,7 @@ sealed class Announcements(Boards boards, Town town, YearsNews yearsNews, string
         call.Db.Run("DELETE FROM known_ranks WHERE player = @Id AND board <> @week AND board <> @day AND board <> @challenge",
             new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
 
+        letters.Deliver(call);          // a resident may have said yes in the meantime
         foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL", call.Player))
             changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
         call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
