@@ -55,6 +55,11 @@ partial class Others
         stage.ClickAt(216, 700);
         stage.Run(1);
         it.Press("Policy");
+        Fill("Marta Quill", "marta@example.org");
+        panel.CreateAccountButtonClicked();
+        Look("odd name");
+        stage.ClickAt(216, 700);
+        stage.Run(1);
         Fill("Old_Norbert", "marta@example.org", "longenough", "longenough");
         Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Late;
         panel.CreateAccountButtonClicked();

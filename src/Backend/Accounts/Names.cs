@@ -1,9 +1,17 @@
 namespace Zelva.Backend;
 
+/// <summary>How the names of full accounts are written. The game looks before it asks for one.</summary>
+public static class UserName
+{
+    public const int Shortest = 4, Longest = 14;
+
+    public static bool HasOnlyItsSigns(string name) => name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '-' or '.');
+}
+
 /// <summary>What players may call themselves and say to each other.</summary>
 sealed class Names(Func<string, string?> readContent)
 {
-    public const int Shortest = 4, Longest = 14, LongestDisplayed = 40;
+    const int LongestDisplayed = 40;
 
     readonly Lazy<string[]> banned = new(() => (readContent("Data/bannedWords.txt") ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
@@ -14,7 +22,7 @@ sealed class Names(Func<string, string?> readContent)
         return !text.AsSpan().ContainsAny('<', '>') && !text.Any(char.IsControl) && !banned.Value.Any(small.Contains);
     }
 
-    public bool IsUserName(string name) => name.Length is >= Shortest and <= Longest && name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '-' or '.') && IsPolite(name);
+    public bool IsUserName(string name) => name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
 
     /// <summary>A name made of an avatar's. Nobody is turned away for it.</summary>
     public string Displayable(string name)

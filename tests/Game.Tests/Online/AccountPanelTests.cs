@@ -189,6 +189,19 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal((pearls + 10, false), (Player.pearls, Top.IsAccountOpen()));
     }
 
+    /// <summary>The service would refuse it tomorrow, too, so nobody is told to try again later.</summary>
+    [Theory, InlineData("Lola Hill"), InlineData("¡Lola!"), InlineData("Pornografo")]
+    public void A_name_that_no_account_can_have_is_spotted_at_once(string name)
+    {
+        var home = PlayAtHome(new());
+        OpenFromSettings(home);
+        home.Fill(("#username", name), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
+        home.Click(home.Root.Find("Policy")!);
+        home.Click(GameText.GetString("#createAccount"));
+        home.Run(1.5f);
+        Assert.True(home.Shows(GameText.GetString("#zelvaUsernameOdd")), string.Join(" | ", home.Texts()));
+    }
+
     /// <summary>There is no way back while the service is asked, so its answer has to stay.</summary>
     [Fact]
     public void Whoever_left_while_a_page_turned_is_answered_the_next_time()
