@@ -32,8 +32,8 @@ public sealed class NameTypingTests : IDisposable
         Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
 
         stage.Click("Ada");             // who comes back to a name wants another
-        stage.Type("Grace");
-        Assert.True(stage.Shows("Grace"));
+        stage.Type("Grace<3");
+        Assert.True(stage.Shows("Grace3"));
     }
 
     void Press(Key key)
