@@ -8,6 +8,7 @@ public sealed class RunningRoutine : Wait
     Wait? waiting;
     double reachedGame, reachedReal;
     int restedSince;
+    bool isStepping;
 
     internal RunningRoutine(Component owner, IEnumerator<Wait?> first)
     {
@@ -37,6 +38,11 @@ public sealed class RunningRoutine : Wait
         if (!IsRunning) return;
         IsRunning = false;
         owner.Routines?.Remove(this);
+        if (!isStepping) Close();
+    }
+
+    void Close()
+    {
         while (steps.TryPop(out var open)) open.Dispose();
     }
 
@@ -52,16 +58,17 @@ public sealed class RunningRoutine : Wait
                 if (!waiting.IsOver(this)) return;
                 if (!waiting.KeepsTime) CatchUp();
                 waiting = null;
+                continue;
             }
             var current = steps.Peek();
-            if (!current.MoveNext())
+            bool hasMore = MoveOn(current);
+            if (!IsRunning) return;
+            if (!hasMore)
             {
-                if (!IsRunning) return;                    // it stopped itself in its last step
                 steps.Pop().Dispose();
                 if (steps.Count == 0) Stop();
                 continue;
             }
-            if (!IsRunning) return;
             if (current.Current is Steps inner)
             {
                 steps.Push(inner.Enumerator);
@@ -70,6 +77,21 @@ public sealed class RunningRoutine : Wait
             waiting = current.Current ?? Frame;
             (restedSince, FixedStepsAtWait) = (Stage.Time.Frame, Stage.FixedSteps);
             waiting.Begin(this);
+        }
+    }
+
+    /// <summary>
+    /// Whoever stops themselves, as by switching off their own object, still ends this step: closed under way, the iterator
+    /// would lose its variables.
+    /// </summary>
+    bool MoveOn(IEnumerator<Wait?> current)
+    {
+        isStepping = true;
+        try { return current.MoveNext(); }
+        finally
+        {
+            isStepping = false;
+            if (!IsRunning) Close();
         }
     }
 

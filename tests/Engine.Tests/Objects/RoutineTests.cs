@@ -102,4 +102,27 @@ public class RoutineTests
         Assert.Equal(1, steps);
         Assert.False(going.IsRunning);
     }
+
+    [Fact]
+    public void Whoever_switches_off_their_own_object_ends_the_step_with_all_they_know()
+    {
+        var (stage, actor) = Scene();
+        string told = "";
+        IEnumerator<Wait?> Leave()
+        {
+            string name = $"Zelva {stage.Time.Frame}";
+            try
+            {
+                yield return null;
+                actor.Owner.SetActive(false);
+                told += name;
+                yield return null;
+                told += ", back again";
+            }
+            finally { told += ", gone"; }
+        }
+        actor.Run(Leave());
+        for (int i = 0; i < 3; i++) stage.Advance(.01f);
+        Assert.Equal("Zelva 0, gone", told);
+    }
 }
