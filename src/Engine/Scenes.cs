@@ -44,7 +44,7 @@ public sealed class Scenes
             Current?.Root.End();
             var scene = Current = new Scene(load.Name, root);
             try { build(scene); }
-            catch (Exception e) when (!stage.Strict) { Log.Error($"scene '{load.Name}' is not complete: {e}"); }
+            catch (Exception e) when (!stage.Strict) { stage.Report($"scene '{load.Name}' is not complete", e); }
             load.End(scene);
             Changed?.Invoke();
         }

@@ -114,10 +114,10 @@ public sealed class Stage : IDisposable
         Time.Advance(seconds);
         quiet += Time.RealDelta;
         // What they post in turn waits for the next frame.
-        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try(action);
-        Audio.Update(Time.RealDelta);
-        Scenes.ChangeIfAsked();
-        Pointer.LookAgain();
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());
+        Try("the end of a sound", static stage => stage.Audio.Update(stage.Time.RealDelta));
+        Try("a change of scene", static stage => stage.Scenes.ChangeIfAsked());
+        Try("what moves under the pointer", static stage => stage.Pointer.LookAgain());
 
         cast.AddRange(arrivals);
         int ready = cast.Count;
@@ -140,7 +140,7 @@ public sealed class Stage : IDisposable
         tweens.RemoveAll(static tween => !tween.IsRunning);
 
         Play(Phases.LateUpdate, static c => c.LateUpdate(), ready);
-        Pointer.EndFrame();
+        Try("what the pointer has left", static stage => stage.Pointer.EndFrame());
         Keyboard.EndFrame();
         if (IsHeld) held--;
         SweepUp();
@@ -158,13 +158,13 @@ public sealed class Stage : IDisposable
         catch (Exception e) when (!Strict) { Report($"{component.GetType().Name} on '{component.Owner.Name}'", e); }
     }
 
-    void Try(Action action)
+    void Try(string what, Action<Stage> part)
     {
-        try { action(); }
-        catch (Exception e) when (!Strict) { Report("something that another thread has sent", e); }
+        try { part(this); }
+        catch (Exception e) when (!Strict) { Report(what, e); }
     }
 
-    void Report(string where, Exception mistake)
+    internal void Report(string where, Exception mistake)
     {
         Log.Error($"{where}: {mistake}");
         Failed?.Invoke(mistake);

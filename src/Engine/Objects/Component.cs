@@ -128,7 +128,7 @@ public abstract class Component
         }
         catch (Exception e) when (!Stage.Strict)
         {
-            Log.Error($"{GetType().Name} on '{Owner.Name}' is no longer drawn: {e}");
+            Stage.Report($"{GetType().Name} on '{Owner.Name}' is no longer drawn", e);
             Enabled = false;
         }
     }

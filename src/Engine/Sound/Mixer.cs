@@ -14,7 +14,7 @@ public sealed class Mixer
     internal readonly Lock Gate = new();
     internal readonly List<Voice> Voices = [];
     readonly List<Bus> buses = [];
-    List<Voice> ended = [], raising = [];
+    readonly Queue<Voice> ended = [];
     readonly float[] alone = new float[Smooth * 2];
 
     /// <summary>Told the finished mix, part by part.</summary>
@@ -54,9 +54,12 @@ public sealed class Mixer
     /// <summary>Raises <see cref="Voice.Ended"/>, once for each voice that ended. Call it every game frame.</summary>
     public void Update()
     {
-        lock (Gate) (ended, raising) = (raising, ended);
-        foreach (var voice in raising) voice.Ended?.Invoke();
-        raising.Clear();
+        while (NextEnded() is { } voice) voice.Ended?.Invoke();
+    }
+
+    Voice? NextEnded()
+    {
+        lock (Gate) return ended.TryDequeue(out var voice) ? voice : null;
     }
 
     /// <summary>Fills a buffer of interleaved stereo floats and moves time on by its length.</summary>
@@ -74,7 +77,7 @@ public sealed class Mixer
         for (int i = 0; i < Voices.Count; i++) // a voice may add others behind itself
             if (Tap is null) Voices[i].Render(part);
             else RenderTapped(Voices[i], part);
-        foreach (var voice in Voices) if (voice.HasEnded && !voice.IsTail) ended.Add(voice);
+        foreach (var voice in Voices) if (voice.HasEnded && !voice.IsTail) ended.Enqueue(voice);
         Voices.RemoveAll(static voice => voice.HasEnded);
         foreach (ref float x in part) x = Limit(x);
         Mixed?.Invoke(part);

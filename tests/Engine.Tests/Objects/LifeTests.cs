@@ -64,18 +64,28 @@ public class LifeTests
         protected override void OnDestroyed() => throw new InvalidOperationException("clumsy goodbye");
     }
 
+    sealed class Shy : PointerTarget
+    {
+        protected override void OnEnter() => throw new InvalidOperationException("clumsy meeting");
+    }
+
     [Fact]
     public void A_mistake_is_logged_and_the_show_goes_on()
     {
         var lines = new List<string>();
         Log.Listener = (_, line) => lines.Add(line);
         using var stage = new Stage(ContentFolder.Find());
+        int told = 0;
+        stage.Failed = _ => told++;
         stage.Scenes.Register("clumsy", _ => throw new InvalidOperationException("clumsy scene"));
         var load = stage.Scenes.Load("clumsy");
         var clumsy = stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
         stage.Put("button", new(0, 50, 50, 50)).Add(new Button(() => throw new InvalidOperationException("clumsy click")));
         foreach (var kind in (InputKind[])[InputKind.PointerPressed, InputKind.PointerReleased])
             stage.Feed(new(kind, new(20, 70), PointerButton.Left), new(432, 768));
+        stage.Put("shy", new(0, 50, 50, 50)).Add<Shy>();
+        stage.Audio.Add(new("clumsy", "SFXBus", [() => new("clumsy", new short[1])]));
+        stage.Audio.Play("clumsy")!.Ended = () => throw new InvalidOperationException("clumsy silence");
         stage.Advance(.01f);
         for (int i = 0; i < 2; i++) stage.Photograph(54, 96).Dispose();
         clumsy.Owner.Destroy();
@@ -83,7 +93,8 @@ public class LifeTests
         Log.Listener = null;
         Assert.True(load.IsDone);
         Assert.False(clumsy.IsAlive || clumsy.Owner.IsAlive);
-        Assert.Equal(["clumsy click", "clumsy scene", "clumsy update", "clumsy drawing", "clumsy goodbye"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
+        Assert.Equal(lines.Count, told);
+        Assert.Equal(["clumsy click", "clumsy silence", "clumsy scene", "clumsy meeting", "clumsy update", "clumsy drawing", "clumsy goodbye"], lines.Select(line => "clumsy " + line.Split("n: clumsy ")[1].Split('\r', '\n')[0]));
     }
 
     [Fact]
