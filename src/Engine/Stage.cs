@@ -111,7 +111,7 @@ public sealed class Stage : IDisposable
     public void Advance(float seconds)
     {
         Enter();
-        Time.Advance(seconds);
+        Time.Advance(seconds, IsCalm);
         quiet += Time.RealDelta;
         // What they post in turn waits for the next frame.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());

@@ -16,7 +16,7 @@ public sealed unsafe partial class Window : IDisposable
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     /// <summary>Nanoseconds from one frame to the next.</summary>
-    const ulong calmFrame = 50_000_000, longestCalmFrame = 300_000_000, hiddenFrame = 250_000_000;
+    const ulong calmFrame = 50_000_000, longestCalmFrame = (ulong)(GameTime.LongestCalmFrame * 1e9), hiddenFrame = 250_000_000;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
@@ -197,17 +197,11 @@ public sealed unsafe partial class Window : IDisposable
             gpu!.Flush();
             if (!isMinimised) SDL_GL_SwapWindow(window);
         }
-        if (calm) RestUntilTouched(CalmFrame());
+        var before = worked;
+        worked = Environment.CpuUsage.TotalTime;
+        // As many frames as a twelfth of a core can draw.
+        if (calm) RestUntilTouched((ulong)Math.Clamp((worked - before).TotalNanoseconds * 12, calmFrame, longestCalmFrame));
         else Rest(shortestFrame);
-    }
-
-    /// <summary>As many frames as a twelfth of a core can draw.</summary>
-    ulong CalmFrame()
-    {
-        var now = Environment.CpuUsage.TotalTime;
-        double spent = (now - worked).TotalNanoseconds;
-        worked = now;
-        return (ulong)Math.Clamp(spent * 12, calmFrame, longestCalmFrame);
     }
 
     /// <summary>Shows the last frame for as long again.</summary>

@@ -5,6 +5,9 @@ public sealed class GameTime
 {
     /// <summary>After a hitch the game goes on where it was instead of jumping ahead.</summary>
     public const float LongestFrame = .1f;
+
+    /// <summary>Where nothing happens, the window itself takes so long for a frame, and all of it counts.</summary>
+    public const float LongestCalmFrame = .3f;
     public const float FixedStep = .02f;
 
     /// <summary>How fast game time runs: 0 in a pause, 3 in a fast-forward.</summary>
@@ -21,9 +24,9 @@ public sealed class GameTime
     public float DeltaOn(ClockKind clock) => clock == ClockKind.Game ? Delta : RealDelta;
     public double NowOn(ClockKind clock) => clock == ClockKind.Game ? Now : RealNow;
 
-    internal void Advance(float seconds)
+    internal void Advance(float seconds, bool isCalm)
     {
-        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
+        RealDelta = Math.Clamp(seconds, 0, isCalm ? LongestCalmFrame : LongestFrame);
         Delta = RealDelta * Math.Max(Scale, 0);
         RealNow += RealDelta;
         Now += Delta;

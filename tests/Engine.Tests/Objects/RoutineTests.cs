@@ -29,6 +29,23 @@ public class RoutineTests
     }
 
     [Fact]
+    public void A_hitch_is_forgotten_but_not_what_a_calm_page_takes_for_a_frame()
+    {
+        using var stage = Empty.Stage();
+        double Count(float seconds)
+        {
+            double before = stage.Time.RealNow;
+            stage.Advance(seconds);
+            return stage.Time.RealNow - before;
+        }
+        Assert.Equal(.1, Count(5), .001);
+        stage.Run(2);
+        Assert.Equal(.25, Count(.25f), .001);
+        stage.Stir();
+        Assert.Equal(.1, Count(.25f), .001);
+    }
+
+    [Fact]
     public void Real_seconds_pass_while_the_game_stands_still()
     {
         var (stage, actor) = Scene();
