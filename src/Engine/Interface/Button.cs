@@ -49,6 +49,9 @@ public class Button : PointerTarget
     protected internal override void OnRelease(bool inside) => Set(IsHovered, pressed: false);
     protected internal override void OnClick() => Click();
     protected internal override void OnRightClick() => RightClicked?.Invoke();
+
+    /// <summary>Switched off and on within a frame, as on a page that is laid out anew, it is still under the pointer.</summary>
+    protected override void OnEnabled() => Set(hovered: Stage.Pointer.Hovered == this, pressed: false);
     protected override void OnDisabled() => Set(hovered: false, pressed: false);
 
     /// <summary>Only where keys have led to it: nothing shows which one was clicked last, and it may have been dear.</summary>

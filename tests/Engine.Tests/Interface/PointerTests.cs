@@ -68,6 +68,9 @@ public class PointerTests
         button.Owner.Position = new(200, 200);
         stage.Advance(.01f);
         Assert.True(button.IsHovered);
+        button.Owner.SetActive(false);
+        button.Owner.SetActive(true);
+        Assert.True(button.IsHovered);
     }
 
     [Fact]
