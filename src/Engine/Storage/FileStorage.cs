@@ -14,11 +14,11 @@ public sealed class FileStorage : Storage, IDisposable
     static readonly TimeSpan Gather = TimeSpan.FromMilliseconds(200);
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
-    readonly MemoryStorage meanwhile = new();
     readonly Lock gate = new();
     readonly Timer timer;
     Dictionary<string, string> settings;
     FileStream? ownership;
+    MemoryStorage meanwhile = new();        // empty while the folder is ours
     StorageState state;
     bool changed, isGathering;
 
@@ -81,7 +81,7 @@ public sealed class FileStorage : Storage, IDisposable
         lock (gate)
         {
             state = TakePossession();
-            if (state == StorageState.Lasting) settings = ReadSettings();
+            if (state == StorageState.Lasting) (settings, meanwhile) = (ReadSettings(), new());
         }
         return state;
     }
@@ -168,8 +168,7 @@ public sealed class FileStorage : Storage, IDisposable
     public override byte[]? ReadFile(string name)
     {
         string path = PathOf(name);
-        if (state != StorageState.Lasting && meanwhile.ReadFile(name) is { } own) return own;
-        return File.Exists(path) ? Read(path) : null;
+        return meanwhile.ReadFile(name) ?? (File.Exists(path) ? Read(path) : null);
     }
 
     public override void WriteFile(string name, ReadOnlySpan<byte> content) => Write(name, content, null);

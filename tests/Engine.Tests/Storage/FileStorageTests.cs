@@ -105,6 +105,7 @@ public sealed class FileStorageTests : IDisposable
         Assert.Equal([1], second.ReadFile("save")!);
         second.WriteFile("save", [2]);
         Assert.Equal([2], second.ReadFile("save")!);
+        second.WriteFile("own", [3]);
         Assert.Equal(StorageState.InUse, second.TryAgain());
         Assert.Equal([1], first.ReadFile("save")!);
 
@@ -114,6 +115,7 @@ public sealed class FileStorageTests : IDisposable
         Assert.Equal(StorageState.Lasting, second.TryAgain());
         Assert.Equal(3, second.GetInt("volume"));
         Assert.Equal([1], second.ReadFile("save")!);
+        Assert.Equal(["save"], second.FileNames);
         second.WriteFile("save", [4], "save.previous");
         Assert.Equal([1], second.ReadFile("save.previous")!);
         second.SetInt("volume", 4);
