@@ -71,8 +71,6 @@ public sealed class ClipAnimation : Component, IPlays
         return Current;
     }
 
-    public void CrossFade(string name, float seconds) => Play(name, seconds);
-
     public void Stop()
     {
         queue.Clear();

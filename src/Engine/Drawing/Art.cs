@@ -204,7 +204,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     {
         float scale = baseScale * MathF.Pow(2, key.Step / 4f);
         var drawing = Read(key.Name);
-        return new(key.Name, drawing, scale, key.Whole ? SKRect.Create(drawing.Measures.Size) : VisiblePart(drawing.Measures.View, scale));
+        return new(drawing, scale, key.Whole ? SKRect.Create(drawing.Measures.Size) : VisiblePart(drawing.Measures.View, scale));
     }
 
     Drawing Read(string name)

@@ -45,7 +45,7 @@ sealed record Drawing(DrawingMeasures Measures, DrawingPart Main, DrawingPart? P
         PlainOf(rest).Remove();
         for (var kept = PlainOf(only); kept.Parent is { } parent; kept = parent)
             parent.Elements().Where(e => e != kept && e.Name.LocalName is "g" or "path" or "rect" or "circle" or "ellipse" or "line"
-                or "polyline" or "polygon" or "use" or "image").ToList().ForEach(e => { if (e != kept) e.Remove(); });
+                or "polyline" or "polygon" or "use" or "image").Remove();
         return (rest.ToString(SaveOptions.DisableFormatting), only.ToString(SaveOptions.DisableFormatting));
     }
 

@@ -21,8 +21,6 @@ public sealed class FontFile
         typeface = SKTypeface.FromFile(path) ?? throw new FileNotFoundException("no font", path);
         shaper = new(new Face(Blob.FromFile(path), 0));
         using var font = new SKFont(typeface, 1000) { Hinting = SKFontHinting.None, LinearMetrics = true };
-        Ascent = -font.Metrics.Ascent / 1000;
-        Descent = font.Metrics.Descent / 1000;
         CapHeight = font.Metrics.CapHeight / 1000;
     }
 
@@ -37,9 +35,7 @@ public sealed class FontFile
         }
     }
 
-    /// <summary>From the baseline upwards, at size 1.</summary>
-    public float Ascent { get; }
-    public float Descent { get; }
+    /// <summary>How high a capital stands on the baseline, at size 1.</summary>
     public float CapHeight { get; }
 
     public bool Has(int character) => At(1, false).ContainsGlyph(character);

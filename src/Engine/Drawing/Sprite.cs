@@ -22,14 +22,12 @@ public sealed class Sprite : IDisposable
     int draws;
     volatile bool isMade, isReleased;
 
-    internal Sprite(string name, Drawing drawing, float scale, SKRect part)
+    internal Sprite(Drawing drawing, float scale, SKRect part)
     {
-        (Name, Size, Part, this.drawing) = (name, drawing.Measures.Size, part, drawing);
+        (Size, Part, this.drawing) = (drawing.Measures.Size, part, drawing);
         main = new(drawing.Main, scale, part);
         if (drawing.Plain is not null) plain = new(drawing.Plain, scale, part);
     }
-
-    public string Name { get; }
 
     /// <summary>The whole frame in its own units, clear edges included.</summary>
     public SKSize Size { get; }

@@ -12,7 +12,7 @@ public readonly record struct Viewport(int PixelWidth, int PixelHeight)
     public static SKRect Column => new(0, 0, Width, Height);
 
     /// <summary>Pixels per design unit. Sound for a minimised window too.</summary>
-    public float Scale => Math.Max(1, Math.Min(PixelWidth / Width * 64, PixelHeight / Height * 64)) / 64;
+    public float Scale => Math.Max(1 / 64f, Math.Min(PixelWidth / Width, PixelHeight / Height));
 
     /// <summary>All that can be seen, in design units: at least the column.</summary>
     public SKRect Visible

@@ -21,7 +21,7 @@ unsafe partial class Window
         if (fingerHasLeft)
         {
             fingerHasLeft = false;
-            input = new(InputKind.PointerLeft, nowhereNear);
+            input = new(InputKind.PointerLeft);
             return true;
         }
         SDL_Event e;
@@ -57,9 +57,9 @@ unsafe partial class Window
             case SDL_EVENT_MOUSE_BUTTON_UP:
                 SDL_CaptureMouse(false);
                 return new(InputKind.PointerReleased, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft, nowhereNear);
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: return new(InputKind.PointerLeft);
             case >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED: return ReadFinger(e.tfinger);
-            case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new(e.wheel.x, e.wheel.y));
+            case SDL_EVENT_MOUSE_WHEEL: return new(InputKind.Wheel, Wheel: new(e.wheel.x, e.wheel.y));
             case SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 || e.key.key == SDL_Keycode.SDLK_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0:
                 if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 return null;
@@ -97,8 +97,6 @@ unsafe partial class Window
         else if (!isEcho) released = e.button.timestamp;
         return isEcho;
     }
-
-    static readonly SKPoint nowhereNear = new(-1e6f, -1e6f);
 
     /// <summary>The first finger on the screen is the pointer, until it leaves. Touchpads move the mouse and are not meant here.</summary>
     InputEvent? ReadFinger(in SDL_TouchFingerEvent e)

@@ -8,9 +8,6 @@ public abstract class PointerTarget : Component
     /// <summary>How far around the object a touch still counts.</summary>
     public float Reach { get; set; }
 
-    /// <summary>Instead of the object's rectangle.</summary>
-    public SKPath? Shape { get; set; }
-
     /// <summary>Nobody needs to have seen it before they click: it only makes things go faster.</summary>
     public bool HearsEarlyClicks { get; init; }
 
@@ -19,8 +16,7 @@ public abstract class PointerTarget : Component
     /// <summary>Whether it takes over a press that has become a drag, from itself or from anything on it.</summary>
     public virtual bool TakesDrag(Vector2 way) => false;
 
-    public virtual bool Contains(Vector2 local) =>
-        Shape?.Contains(local.X, local.Y) ?? Owner.Area.Inset(-Reach).Contains(local);
+    public virtual bool Contains(Vector2 local) => Owner.Area.Inset(-Reach).Contains(local);
 
     protected internal virtual void OnEnter() { }
     protected internal virtual void OnExit() { }

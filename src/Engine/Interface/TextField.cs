@@ -5,6 +5,8 @@ namespace Zelva.Engine;
 /// <summary>A line or a paragraph to type into: cursor, selection, clipboard. Draws the words; the frame around them is another component's.</summary>
 public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 {
+    static readonly SKColor hintColor = new(0, 0, 0, 145), selectionColor = new(255, 197, 58, 150);
+
     string text = "";
     int cursor, anchor;
     Vector2 scrolled;
@@ -12,7 +14,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     bool isWorkedOn;
     RichText? laidOut, hint;
     (string, float) laidOutFor;
-    (string, SKColor, float) hintFor;
+    (string, float) hintFor;
     readonly SKPaint paint = new() { IsAntialias = true };
 
     public event Action<string>? Changed;
@@ -29,8 +31,6 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     /// <summary>Shown while there is no text.</summary>
     public string Hint { get; set; } = "";
-    public SKColor HintColor { get; set; } = new(0, 0, 0, 145);
-    public SKColor SelectionColor { get; set; } = new(255, 197, 58, 150);
     public bool IsSecret { get; set; }
 
     /// <summary>Draws a letter of a secret into its room. Without it dots stand for them.</summary>
@@ -218,10 +218,10 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     RichText HintLayout(float room)
     {
-        if (hint is null || hintFor != (Hint, HintColor, room))
+        if (hint is null || hintFor != (Hint, room))
         {
-            hintFor = (Hint, HintColor, room);
-            hint = new(RichText.Escape(Hint), (style with { Color = HintColor, Align = SKTextAlign.Left }).Label(), room);
+            hintFor = (Hint, room);
+            hint = new(RichText.Escape(Hint), (style with { Color = hintColor, Align = SKTextAlign.Left }).Label(), room);
         }
         return hint;
     }
@@ -237,7 +237,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         canvas.Translate(origin.X - scrolled.X, origin.Y - scrolled.Y);
         if (cursor != anchor)
         {
-            paint.Color = SelectionColor;
+            paint.Color = selectionColor;
             SKRect from = Layout.CursorAt(Selection.From), to = Layout.CursorAt(Selection.To);
             for (float y = from.Top; y <= to.Top + .5f; y += from.Height)
             {

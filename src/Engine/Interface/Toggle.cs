@@ -1,21 +1,16 @@
 namespace Zelva.Engine;
 
-/// <summary>A button that is on or off. Of a group's toggles one is on.</summary>
+/// <summary>A button that is on or off.</summary>
 public sealed class Toggle : Button
 {
+    readonly Action<bool> toggled;
     bool isOn;
 
-    public Toggle() => Clicked += () =>
+    public Toggle(Action<bool> toggled)
     {
-        if (Group is null || !isOn) IsOn = !isOn;
-    };
-
-    public Toggle(Action<bool> toggled) : this() => Toggled += toggled;
-
-    public event Action<bool>? Toggled;
-
-    /// <summary>Toggles that hold the same object here belong together.</summary>
-    public List<Toggle>? Group { get; init; }
+        this.toggled = toggled;
+        Clicked += () => IsOn = !isOn;
+    }
 
     public bool IsOn
     {
@@ -23,17 +18,11 @@ public sealed class Toggle : Button
         set
         {
             if (isOn == value) return;
-            Show(value);
-            Toggled?.Invoke(value);
-            if (value && Group is not null)
-                foreach (var other in Group)
-                    if (other != this) other.IsOn = false;
+            isOn = value;
+            toggled(value);
         }
     }
 
     /// <summary>Sets it without telling anybody.</summary>
     public void Show(bool on) => isOn = on;
-
-    protected override void OnAwake() => Group?.Add(this);
-    protected override void OnDestroyed() => Group?.Remove(this);
 }

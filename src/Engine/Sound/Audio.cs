@@ -53,9 +53,8 @@ public sealed class Audio : IDisposable
     /// <param name="from">The second at which a long one will begin.</param>
     public void Prepare(string group, double from = 0)
     {
-        if (Find(group) is not { } found) return;
-        for (int i = 0; i < found.Count; i++)
-            if (found[i] is var clip && IsHeard) clip.Prepare(from);
+        if (!IsHeard || Find(group) is not { } found) return;
+        for (int i = 0; i < found.Count; i++) found[i].Prepare(from);
     }
 
     /// <summary>Plays one of the group's variations; null when there is no such group.</summary>

@@ -5,7 +5,7 @@ namespace Zelva.Engine;
 /// <summary>Looks at the world that it sits on: the centre of its view lies in the middle of the page.</summary>
 public sealed class Camera : Component
 {
-    public Vector2 Centre { get; set; } = new(Engine.Stage.Width / 2, Stage.Height / 2);
+    public Vector2 Centre { get; set; } = Middle;
     public float Zoom { get; set; } = 1;
 
     /// <summary>The share of the window in which the world is drawn.</summary>

@@ -119,7 +119,7 @@ public sealed class CharacterAnimator : Component
         idleAnims = lookAtPlayerDuringIdle ? idlePlayerAnimNames : idleDateAnimNames;
     }
 
-    public void FadeToIdle() => Animation.CrossFade(idleAnims[0], .2f);
+    public void FadeToIdle() => Animation.Play(idleAnims[0], .2f);
 
     /// <summary>Keeps one idle waiting behind whatever plays, so that nobody ever stands still.</summary>
     void AnimateIdle(bool firstIdle)
