@@ -11,6 +11,8 @@ public abstract class OpenWardrobe : OpenGame
     protected static AppearanceUnlocks Unlocks => State.progression.appearanceUnlocks;
     protected CharacterAppearance Worn => flow.playerAvatar!.Appearance;
 
+    protected ScrollList Rails => stage.Root.Find("Rails")!.Get<ScrollList>()!;
+
     protected void Enter(int gender = 0)
     {
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
@@ -34,10 +36,9 @@ public abstract class OpenWardrobe : OpenGame
         var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);
         int index = Array.FindIndex(list.ToArray(), data => wanted(data));
         Assert.True(index >= 0, "nothing of that kind is on the rails");
-        var rails = stage.Root.Find("Rails")!.Get<ScrollList>()!;
-        rails.ScrollTo(index / 3);
+        Rails.ScrollTo(index / 3);
         stage.Run(pause / 5);
-        stage.Click(rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
+        stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.Owner.IsActive && cell.index == index).Owner);
         stage.Run(pause);
         return list[index];
     }

@@ -48,7 +48,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Open(AppearanceCategory.OuterClothes);
         var coat = Tap(AppearanceCategory.OuterClothes, data => data.item1 > 1 && data.pearlsCost == 0);
         Assert.True(stage.Shows("Jackets and coats > Colour"));
-        var colour = stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.index == 1);
+        var colour = Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Single(cell => cell.index == 1);
         stage.Click(colour.Owner);
         stage.Run(.5f);
         Click("#back");
@@ -79,7 +79,7 @@ public sealed class WardrobeTests : OpenWardrobe
         stage.Click(stage.Root.Find("Buy")!);
         stage.Run(.5f);
         // Its colours follow at once; the last one is bought.
-        stage.Click(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(cell => cell.Owner.IsActive).MaxBy(cell => cell.index)!.Owner);
+        stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(cell => cell.Owner.IsActive).MaxBy(cell => cell.index)!.Owner);
         stage.Run(.5f);
         stage.Click(stage.Root.Find("Buy")!);
         stage.Run(.5f);
@@ -91,8 +91,24 @@ public sealed class WardrobeTests : OpenWardrobe
         Open(category);
         Tap(category, data => data.item1 == locked.item1 && data.numUnlocked > 0);
         var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(category);
-        var worn = Assert.Single(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>(), card => card.Owner.IsActive && card.IsAsBefore);
+        var worn = Assert.Single(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>(), card => card.Owner.IsActive && card.IsAsBefore);
         Assert.Equal((Worn.GetAssetNumberForCategory(colour), 0), (worn.Option.item1, worn.Option.coinsCost));
+    }
+
+    [Fact]
+    public void Whoever_only_looks_at_another_dress_keeps_their_pearls()
+    {
+        Enter(1);
+        (Worn.clothing_inner, Worn.accessories_body) = (1, 2);
+        Open(AppearanceCategory.InnerClothes);
+        Tap(AppearanceCategory.InnerClothes, data => data.item1 == 4 && data.item2 == 0);          // a roll-neck, which hides them
+        Click("#back");
+        stage.Run(.5f);
+        Tap(AppearanceCategory.InnerClothes, data => data.item1 == 1 && data.item2 == 0);
+        Click("#dressed");
+        stage.Run(.5f);
+        Assert.True(stage.Root.Find("Table")!.IsActive);
+        Assert.Equal((1, 2), (Worn.clothing_inner, Worn.accessories_body));
     }
 
     [Fact]
@@ -118,7 +134,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Click("#seeTheColours");
         stage.Run(.4f);
         Assert.False(stage.Shows(Text("#next")));
-        stage.Click(stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().First(cell => cell.index == 0).Owner);
+        stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().First(cell => cell.index == 0).Owner);
         Assert.False(stage.Root.Find("Buy")!.IsActive);
         Click("#back");
         Click("#back");

@@ -52,5 +52,5 @@ public sealed class WholeWardrobeTests : OpenWardrobe
     }
 
     IEnumerable<CustomiseCharacterAppearanceItem> Cards() =>
-        stage.Root.Find("Rails")!.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(card => card.Owner is { IsActive: true, StageCentre.Y: > 170 and < 640 });
+        Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(card => card.Owner is { IsActive: true, StageCentre.Y: > 170 and < 640 });
 }

@@ -106,10 +106,9 @@ partial class CustomiseCharacterAppearance
     /// <summary>The person with this one thing changed, and without whatever would hide it.</summary>
     Character SetupViewCharacterForData(AppearanceChangeData option)
     {
-        var who = updatedCharacter.Wearing(Look.Copy());
+        var who = Wearing(option);
         var (look, gender) = (who.Appearance, who.genderNumber == 0 ? 0 : 1);
         HideItemsForPreview(look);
-        PutOn(who, option);
         if (currentAppearanceCategory is AppearanceCategory.BodyAccessory or AppearanceCategory.ColourBodyAccessory)
         {
             string depth = DepthOfAccessory(who);

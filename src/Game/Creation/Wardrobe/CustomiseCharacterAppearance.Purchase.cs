@@ -139,8 +139,6 @@ partial class CustomiseCharacterAppearance
             Record(option);
             Top.Instance.SaveGame();
         }
-        PutOn(updatedCharacter, option);
-        lookBeforeTrying = Look.Copy();
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) ContinueFlow();
         else HandleSelectedData(option, checkIsLocked: false);
         if (option.pearlsCost > 0) UnlockedAppearanceHelper.UpdateUnlockLists(GameState.Current!);

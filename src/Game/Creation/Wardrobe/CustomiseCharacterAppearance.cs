@@ -9,6 +9,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     readonly CharacterAppearanceOptions appearanceOptions = new();
     readonly BetterList<AppearanceChangeData> appearanceChangeData = [];
 
+    /// <summary>Who came in, and the copy that tries things on.</summary>
     Character originalCharacter = null!, updatedCharacter = null!;
 
     /// <summary>What was worn before something was tried on that must still be paid.</summary>
@@ -23,6 +24,10 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     public AppearanceCategory currentAppearanceCategory { get; set; } = AppearanceCategory.SkinColour;
 
     CharacterAppearance Look => updatedCharacter.Appearance;
+
+    /// <summary>Things are put on as the person came in, so that whatever had to come off for one of them is back for the next. Colours dye what is being tried on.</summary>
+    Character Wearer => parentAppearanceCategory == AppearanceCategory.Unknown ? originalCharacter : updatedCharacter;
+
     SpreadsheetTable CurrentTable => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(currentAppearanceCategory, updatedCharacter);
     static AppearanceUnlocks Unlocks => GameState.Current!.progression.appearanceUnlocks;
 
@@ -30,7 +35,6 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     {
         originalCharacter = customiseFlow.playerAvatar!;
         updatedCharacter = Cloner.DeepCopy(originalCharacter)!;
-        lookBeforeTrying = Look.Copy();
         MarkCut(HairCut.All);
         parentAppearanceCategory = AppearanceCategory.Unknown;
         categoryBar.ShowForGender(originalCharacter.genderNumber);
@@ -57,7 +61,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
         currentAppearanceItemIsLocked = IsParentLocked();
         UpdateUIForItemLockedState();
-        appearanceOptions.GetAppearanceChangeDataList(updatedCharacter, currentAppearanceCategory, parentAppearanceCategory, appearanceChangeData);
+        appearanceOptions.GetAppearanceChangeDataList(Wearer, currentAppearanceCategory, parentAppearanceCategory, appearanceChangeData);
     }
 
     bool IsParentLocked()
@@ -82,12 +86,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     };
 
     /// <summary>Whoever takes this looks just as they did when they came.</summary>
-    bool IsAsBefore(AppearanceChangeData option)
-    {
-        var who = updatedCharacter.Wearing(Look.Copy());
-        PutOn(who, option);
-        return who.Appearance.LooksLike(originalCharacter.Appearance);
-    }
+    bool IsAsBefore(AppearanceChangeData option) => Wearing(option).Appearance.LooksLike(originalCharacter.Appearance);
 
     #region Choosing
 
@@ -115,9 +114,9 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     void HandleSelectedData(AppearanceChangeData option, bool checkIsLocked)
     {
         bool costs = option.coinsCost > 0 || option.pearlsCost > 0;
-        if (checkIsLocked && costs) lookBeforeTrying = Look.Copy();
+        if (checkIsLocked && costs) lookBeforeTrying = Look;
         selectedAssetNumber = option.item1;
-        PutOn(updatedCharacter, option);
+        TryOn(Wearing(option).Appearance);
         if (checkIsLocked && costs)
         {
             ShowPurchaseUI(option);
@@ -179,7 +178,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void TakeOff()
     {
-        updatedCharacter.Appearances.AddAppearance(updatedCharacter.Appearances.CurrentName, lookBeforeTrying.Copy());
+        TryOn(lookBeforeTrying);
         selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
     }
 
@@ -206,12 +205,16 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     #region Putting on
 
-    /// <summary>The thing, in the colours in which it is shown.</summary>
-    void PutOn(Character character, AppearanceChangeData option)
+    void TryOn(CharacterAppearance look) => updatedCharacter.Appearances.AddAppearance(updatedCharacter.Appearances.CurrentName, look);
+
+    /// <summary>The person in the thing, in the colours in which it is shown.</summary>
+    Character Wearing(AppearanceChangeData option)
     {
-        UpdateCharacterForCategory(character, currentAppearanceCategory, option.item1, option.item2);
+        var who = Wearer.Wearing(Wearer.Appearance.Copy());
+        UpdateCharacterForCategory(who, currentAppearanceCategory, option.item1, option.item2);
         var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory);
-        if (colour is not (AppearanceCategory.Unknown or AppearanceCategory.ColourEyes)) UpdateCharacterForCategory(character, colour, option.colour1, option.colour2);
+        if (colour is not (AppearanceCategory.Unknown or AppearanceCategory.ColourEyes)) UpdateCharacterForCategory(who, colour, option.colour1, option.colour2);
+        return who;
     }
 
     /// <summary>What no longer goes with the new hair or clothes comes off.</summary>
