@@ -112,6 +112,19 @@ public sealed class WardrobeTests : OpenWardrobe
     }
 
     [Fact]
+    public void After_a_look_at_a_price_the_rails_hang_where_they_did()
+    {
+        Enter(1);
+        Open(AppearanceCategory.Hairstyle);
+        Tap(AppearanceCategory.Hairstyle, data => data.pearlsCost > 0);
+        float looked = Rails.Offset.Y;
+        Click("#back");
+        stage.Run(.5f);
+        Assert.True(looked > 500);
+        Assert.Equal(looked, Rails.Offset.Y);
+    }
+
+    [Fact]
     public void Next_sells_nobody_what_they_came_in()
     {
         Enter(1);

@@ -163,7 +163,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             // Nobody keeps on what they did not pay.
             TakeOff();
             ShowPurchasePanel(false);
-            UpdateAppearanceListUI();
+            grid.Count = hanging.Length;        // as they hung, with the mark back on what is worn
             UpdateUIForItemLockedState();
         }
         else if (parentAppearanceCategory != AppearanceCategory.Unknown)
