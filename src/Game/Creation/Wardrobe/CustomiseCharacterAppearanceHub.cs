@@ -186,6 +186,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         UpdateNewNotificatons();
         if (!hasChanged) return;
         hasChanged = false;
+        StopRoutines();         // of what they were pleased with before
         Run(ShowOff(isUnderCoat));
     }
 
