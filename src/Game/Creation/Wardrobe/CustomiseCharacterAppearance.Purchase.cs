@@ -5,12 +5,12 @@ partial class CustomiseCharacterAppearance
 {
     static readonly Rect before = new(12, 286, 142, 206), after = new(130, 172, 288, 380), lockedSheet = new(14, 520, 404, 146), pricedSheet = new(14, 588, 404, 76);
 
-    GameObject purchaseRT = null!, purchaseCharacterOld = null!, purchaseCharacterNew = null!, arrow = null!, sheet = null!, buyNote = null!;
+    GameObject purchaseRT = null!, purchaseCharacterOld = null!, purchaseCharacterNew = null!, arrow = null!, sheet = null!;
     UICharacterVisuals purchaseCharacterOldVisuals = null!;
     CharacterVisuals purchaseCharacterNewVisuals = null!;
     TicketButton purchaseButton = null!, purchaseViewColoursButton = null!;
     Padlock purchaseLock = null!;
-    Label purchaseInfoTitle = null!, purchaseInfoText = null!;
+    Label purchaseInfoTitle = null!, purchaseInfoText = null!, buyNote = null!;
     GameObject? leftBehindNote;
 
     void AddPurchasePanel()
@@ -36,7 +36,7 @@ partial class CustomiseCharacterAppearance
         purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", Lettering.Title.Label(.6f));
         purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", Lettering.Body with { Leading = 1.2f, Fit = .7f });
         purchaseViewColoursButton = sheet.Place(new(98, 90, 286, 40), new TicketButton(Text("#seeTheColours"), ViewColoursButtonClicked) { Tone = Tone.Paper, TextSize = 17, Icon = "eye" });
-        buyNote = sheet.Write(new(24, 10, 356, 52), "", Lettering.Title.Centred() with { Leading = 1.3f }).Owner;
+        buyNote = sheet.Write(new(24, 10, 356, 52), Text("#yoursForCoins"), Lettering.Title.Centred() with { Leading = 1.3f });
     }
 
     void ShowPurchasePanel(bool visible)
@@ -73,31 +73,27 @@ partial class CustomiseCharacterAppearance
         purchaseCharacterNewVisuals.RestingArms = part.Pose;
         purchaseCharacterNewVisuals.Animator.ChangeExpression(part.Expression);
 
-        bool isLocked = option.pearlsCost > 0;
+        ShowPrice(option);
+        PlayEntrance();
+    }
+
+    void ShowPrice(AppearanceChangeData option)
+    {
+        bool isLocked = option.pearlsCost > 0, hasColours = HasColours(option.item1);
         sheet.Bounds = isLocked ? lockedSheet : pricedSheet;
-        sheet.SetActive(isLocked || option.coinsCost > 0);
-        purchaseLock.Owner.SetActive(isLocked);
-        purchaseInfoTitle.Owner.SetActive(isLocked);
-        purchaseInfoText.Owner.SetActive(isLocked);
-        bool hasColours = currentAppearanceCategory == AppearanceCategory.Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory);
+        foreach (var part in new[] { purchaseLock.Owner, purchaseInfoTitle.Owner, purchaseInfoText.Owner }) part.SetActive(isLocked);
         purchaseViewColoursButton.Owner.SetActive(isLocked && hasColours);
-        buyNote.SetActive(!isLocked);
+        buyNote.Owner.SetActive(!isLocked);
         if (isLocked)
         {
             (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.Festival);
             string extra = currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 >= 2 ? option.key! : "";
             int then = appearanceOptions.GetCoinCostForData(currentAppearanceCategory, option.item1, extra, updatedCharacter.genderNumber, out _);
-            purchaseInfoTitle.Text = purchaseLock.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(purchaseLock.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
+            purchaseInfoTitle.Text = option.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(option.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
             purchaseInfoText.Text = GameText.Fill(hasColours ? "#pearlsOpenColours" : "#pearlsOpenItem", ("coins", then));
             (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#unlockForPearls", ("pearls", option.pearlsCost)), "pearl");
         }
-        else if (option.coinsCost > 0)
-        {
-            buyNote.Get<Label>()!.Text = Text("#yoursForCoins");
-            (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#buyForCoins", ("coins", option.coinsCost)), "coin");
-        }
-        else (purchaseButton.Text, purchaseButton.Icon) = (Text("#equip"), null);
-        PlayEntrance();
+        else (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#buyForCoins", ("coins", option.coinsCost)), "coin");
     }
 
     /// <summary>The photograph drops in, the arrow follows, and there stands the other one.</summary>
@@ -126,19 +122,15 @@ partial class CustomiseCharacterAppearance
     {
         var option = purchaseAppearanceChangeData!;
         string name = GetItemNameForPurchase(option);
-        bool isPaid = option.pearlsCost > 0 || option.coinsCost > 0;
         bool goesThrough = option.pearlsCost > 0 ? Top.Instance.TryToMakePearlsPurchase(name, (uint)option.pearlsCost)
-            : option.coinsCost <= 0 || Top.Instance.TryToMakePurchase(name, (uint)option.coinsCost);
+            : Top.Instance.TryToMakePurchase(name, (uint)option.coinsCost);
         if (!goesThrough)
         {
             ShakeButton();
             return;
         }
-        if (isPaid)
-        {
-            Record(option);
-            Top.Instance.SaveGame();
-        }
+        Record(option);
+        Top.Instance.SaveGame();
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) ContinueFlow();
         else HandleSelectedData(option, checkIsLocked: false);
         if (option.pearlsCost > 0) UnlockedAppearanceHelper.UpdateUnlockLists(GameState.Current!);
