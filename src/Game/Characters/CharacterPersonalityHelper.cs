@@ -79,10 +79,10 @@ public static class CharacterPersonalityHelper
         SetHoroscopeNumber(character);
     }
 
-    public static void SetHoroscopeNumber(Character character)
-    {
-        int month = character.birthdayMonth;
-        character.horoscopeNumber = month is < 1 or > 12 ? (int)Horoscope.Aries
-            : (month + (character.birthdayDay < signBoundaries[month - 1] ? 8 : 9)) % 12;
-    }
+    public static void SetHoroscopeNumber(Character character) =>
+        character.horoscopeNumber = (int)(SignOf(character.birthdayDay, character.birthdayMonth) ?? Horoscope.Aries);
+
+    /// <summary>Null for a month that is none.</summary>
+    public static Horoscope? SignOf(int day, int month) =>
+        month is < 1 or > 12 ? null : (Horoscope)((month + (day < signBoundaries[month - 1] ? 8 : 9)) % 12);
 }

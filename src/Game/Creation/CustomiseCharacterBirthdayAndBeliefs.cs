@@ -5,11 +5,6 @@ namespace Zelva.Game;
 /// <summary>A birthday, on the cake that will be needed for it, with the sign that follows; and two beliefs on tickets.</summary>
 public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScreenBase
 {
-    static readonly string[] signs = ["Aries", "Taurus", "Gemini", "Cancer", "Leo", "Virgo", "Libra", "Scorpio", "Sagittarius", "Capricorn", "Aquarius", "Pisces"];
-
-    /// <summary>The last day of the sign in which each month begins. Capricorn is the sign of January.</summary>
-    static readonly int[] lastDays = [20, 18, 20, 20, 20, 21, 22, 23, 23, 23, 22, 21];
-
     Fingers[] hands = [];
     GameObject cake = null!, balloon = null!;
     Label birthdayDayText = null!, birthdayMonthText = null!;
@@ -26,7 +21,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     /// <summary>The picture of a sign, or null when there is no such sign.</summary>
     public static string? PictureOf(int sign)
     {
-        if (sign >= 0 && sign < signs.Length) return "Icons/Horoscope-" + signs[sign];
+        if (Enum.IsDefined((Horoscope)sign)) return $"Icons/Horoscope-{(Horoscope)sign}";
         Log.Warning("error with horoscope number");
         return null;
     }
@@ -133,7 +128,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
     void UpdateHoroscope()
     {
         int before = horoscopeNumber;
-        if (dateMonth is >= 1 and <= 12) horoscopeNumber = (dateMonth + (dateDay <= lastDays[dateMonth - 1] ? 8 : 9)) % 12;
+        if (CharacterPersonalityHelper.SignOf(dateDay, dateMonth) is { } sign) horoscopeNumber = (int)sign;
         FillDateAndHoroscope();
         if (before == horoscopeNumber || balloon.Scale.X < 1) return;
         balloon.Scale = new(-1, 1);
