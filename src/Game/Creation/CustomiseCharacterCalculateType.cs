@@ -11,12 +11,14 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     /// <summary>How near to the best a type must come to be offered as well.</summary>
     const float nearlyAsGood = .75f;
 
-    static readonly string[] voices = ["Edgy", "Vintage", "Hippy", "Chic", "Arty", "Practical", "Sporty", "Glam", "Geeky", "Hipster"];
     static readonly Tone[] podiumTones = [Tone.Gold, Tone.Teal, Tone.Purple];
     static readonly Rect inShadow = new(66, 272, 300, 400), onPodium = new(86, 228, 260, 347);
 
-    readonly int[] bestTypesArray = new int[best], bestScoreArray = new int[best];
+    readonly int[] bestTypesArray = new int[best];
+
+    /// <summary>How well the best types fit, from 0 for the worst of all ten to 1.</summary>
     readonly float[] shares = new float[best];
+
     readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
 
     GameObject night = null!, nightOnBoard = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
@@ -25,7 +27,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
     Picture typeImage = null!;
     Hurry hurry = null!;
-    int minScore, maxScore, potentialTypes, selectedTypeIndex = -1;
+    int potentialTypes, selectedTypeIndex = -1;
 
     public override string Room => "Backdrops/results";
 
@@ -109,13 +111,14 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     {
         var judges = new CalculateCharacterType();
         judges.Calculate(character);
-        (potentialTypes, selectedTypeIndex, minScore, maxScore) = (1, -1, judges.minScore, judges.maxScore);
+        (potentialTypes, selectedTypeIndex) = (1, -1);
+        float range = judges.maxScore - judges.minScore;
         for (int i = 0; i < best; i++)
         {
-            bestTypesArray[i] = judges.GetBestStereotype(out bestScoreArray[i]);
+            bestTypesArray[i] = judges.GetBestStereotype(out int score);
             judges.ClearScoreForType(bestTypesArray[i]);
             // Whoever is everything alike is simply the first of it.
-            shares[i] = maxScore > minScore ? (bestScoreArray[i] - minScore) / (float)(maxScore - minScore) : i == 0 ? 1 : 0;
+            shares[i] = range > 0 ? (score - judges.minScore) / range : i == 0 ? 1 : 0;
             if (i > 0 && shares[i] >= nearlyAsGood) potentialTypes++;
         }
         // Whoever leaves before it is revealed has it all the same.
@@ -220,7 +223,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     /// <summary>What the host thinks of a type.</summary>
     public static void SayTip(CustomiseCharacterFlow flow, int type) =>
-        flow.ShowZelvaMessageText($"zelva{voices[type]}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!, true);
+        flow.ShowZelvaMessageText($"zelva{(StereoType)type}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!, true);
 
     #endregion
 }

@@ -12,7 +12,6 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     Label genderHeaderLabel = null!, genderLabel = null!;
     UICharacterVisuals portrait = null!;
     Character? characterForRandomNames;
-    string firstName = "Firstname", lastName = "Lastname";
     int gender;
 
     protected override void OnAwake()
@@ -95,8 +94,8 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         CheckIfProgressOK();
     }
 
-    public void RandomFirstName() => firstNameInput.Text = firstName = NewName(person => person.firstName, firstName);
-    public void RandomLastName() => lastNameInput.Text = lastName = NewName(person => person.lastName, lastName);
+    public void RandomFirstName() => firstNameInput.Text = NewName(person => person.firstName, firstNameInput.Text);
+    public void RandomLastName() => lastNameInput.Text = NewName(person => person.lastName, lastNameInput.Text);
 
     string NewName(Func<Character, string> part, string old)
     {
@@ -147,7 +146,6 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     void CheckIfProgressOK()
     {
         customiseFlow.nextButton.Owner.SetActive(firstNameInput.Text != "" && lastNameInput.Text != "");
-        (firstName, lastName) = (firstNameInput.Text, lastNameInput.Text);
         genderSprite.Name = gender == 0 ? "Icons/male" : "Icons/female";
         genderLabel.Text = Text(gender == 0 ? "#gender01" : "#gender02");
     }

@@ -19,8 +19,14 @@ partial class CustomiseCharacterAppearance
     {
         cuts = Owner.Group(new(0, rails.Bottom - TabsHeight, rails.Width, TabsHeight), "Cuts");
         cuts.Paint(new(-500, 4, 1432, TabsHeight), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.VelvetDeep))).Solid = true;
+        cutTabs = new DrawerTab[cutNames.Length];
         float left = 6;
-        cutTabs = [.. cutNames.Select((name, i) => cuts.Place(new((left += widths[i] + 4) - widths[i] - 4, -7, widths[i], 60), new DrawerTab(Text(name), () => ShowCut((HairCut)i)), name))];
+        for (int i = 0; i < cutTabs.Length; i++)
+        {
+            var wanted = (HairCut)i;
+            cutTabs[i] = cuts.Place(new(left, -7, widths[i], 60), new DrawerTab(Text(cutNames[i]), () => ShowCut(wanted)), cutNames[i]);
+            left += widths[i] + 4;
+        }
     }
 
     void ShowCut(HairCut wanted)
