@@ -130,11 +130,15 @@ partial class LobbyMenu
         for (int i = 0; i < Places; i++) clientUIButtonArray[i].IsPicked = i == index;
     }
 
-    /// <summary>The view leans towards whoever is picked; nobody ever stands outside it.</summary>
+    /// <summary>The view leans towards whoever is picked, and their words come along; nobody ever stands outside it.</summary>
     Tween LookAt(int index, bool atOnce = false)
     {
         float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .35f);
-        return Owner.Count("view", from, to, atOnce ? 0 : .2f, x => scene.Camera.Centre = scene.Camera.Centre with { X = x }, Ease.OutCubic);
+        return Owner.Count("view", from, to, atOnce ? 0 : .2f, x =>
+        {
+            scene.Camera.Centre = scene.Camera.Centre with { X = x };
+            if (speechBubbleRT.ActiveSelf) PlaceSpeechBubble();
+        }, Ease.OutCubic);
     }
 
     Tween WalkIn(int index)
@@ -157,18 +161,27 @@ partial class LobbyMenu
 
     void ShowSpeechBubble(string words)
     {
-        const float widest = 300, bottom = 226, padding = BubbleLook.Padding;
+        const float widest = 300, padding = BubbleLook.Padding;
         speechBubbleText.Text = words;
-        float line = ZelvaMessage.EvenWidth(speechBubbleText, widest - 2 * padding), width = line + 2 * padding;
+        float line = ZelvaMessage.EvenWidth(speechBubbleText, widest - 2 * padding);
         speechBubbleText.Owner.Bounds = new(padding, padding - 2, line, 0);
-        float height = speechBubbleText.FitHeight() + 2 * padding;
-        float x = scene.Camera.ToStage(new(XOf(currentClientIndex), 0)).X;
+        speechBubbleRT.Size = new(line + 2 * padding, speechBubbleText.FitHeight() + 2 * padding);
         speechBubbleRT.Pivot = new(.5f, 1);
-        speechBubbleRT.Bounds = new(Math.Clamp(x - width / 2, 14, Engine.Stage.Width - 14 - width), bottom - height, width, height);
-        speechBubble.Mouth = new Vector2(x - speechBubbleRT.Bounds.X, height + 40);
+        PlaceSpeechBubble();
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
         speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
+    }
+
+    /// <summary>Over whoever is picked, with all of it on the page.</summary>
+    void PlaceSpeechBubble()
+    {
+        const float bottom = 226, margin = 14;
+        var size = speechBubbleRT.Size;
+        float speaker = scene.Camera.ToStage(new(XOf(currentClientIndex), 0)).X;
+        float left = Math.Clamp(speaker - size.X / 2, margin, Engine.Stage.Width - margin - size.X);
+        speechBubbleRT.Bounds = new(left, bottom - size.Y, size.X, size.Y);
+        speechBubble.Mouth = new Vector2(speaker - left, size.Y + 40);
     }
 
     #region Buttons that take each other's place

@@ -176,7 +176,11 @@ public sealed partial class LobbyMenu(Scene scene) : Component
             countdown?.Stop();
             if (!select && currentClientIndex < 0) DismissNewClientButtons();
         }
-        if (!select) MarkPicked(currentClientIndex);
+        if (!select)
+        {
+            MarkPicked(currentClientIndex);
+            if (speechBubbleRT.ActiveSelf) LookAt(currentClientIndex);
+        }
         WalkIn(place).Then(() =>
         {
             if (select) ClientSelected(place);
@@ -212,8 +216,8 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (currentClientIndex < 0) return;
         if (!Top.TryToMakePurchase("Kick Client", kickClientCoinCost, true, ShowZelvaChooseClientsMessage))
         {
-            DeselectClient(true, true);
-            hostSign.Hide();
+            LookAt(nobody);
+            DeselectClient(true, false);        // the host asks again when she has told what is missing
             return;
         }
         ButtonSounds.Play(Stage, "kick_client");

@@ -45,6 +45,7 @@ public sealed class LobbyTests : OpenGame
         Assert.True(stage.Says("#zelvaNotEnoughCoins01"));
         stage.ClickAt(216, 700);
         stage.Run(1);
+        Assert.Equal(216, stage.Scenes.Current!.Camera.Centre.X);       // leans towards nobody
 
         State.player.coins = 100;
         stage.Click(client.firstName);
@@ -90,6 +91,21 @@ public sealed class LobbyTests : OpenGame
         now = now.AddMinutes(31);
         stage.Run(2);
         Assert.True(stage.Shows(Text("#pickAClient")));
+    }
+
+    [Fact]
+    public void Words_stay_with_whoever_says_them_when_others_come()
+    {
+        Go("MainMenu");
+        while (Queue.Count > 1) State.RemoveMainQueueClient(Queue[0]);
+        Go("Lobby");
+        stage.Click(Queue[0].firstName);
+        stage.Run(1);
+        now = now.AddMinutes(31);
+        stage.Run(2.5f);
+        Assert.Equal(2, Queue.Count);
+        var words = stage.Scenes.Current!.Interface.GetAllInChildren<Bubble>().Last(it => it.Owner.IsActive).Owner;
+        Assert.InRange(words.StageCentre.X, 100, 190);      // the first of two stands on the left
     }
 
     [Fact]
