@@ -125,7 +125,6 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         if (language == SpreadsheetDatabase.Instance.CurrentLanguage) return;
         GameContext.Current.Storage.SetInt("GameLanguage", (int)language);
-        GameContext.Current.Storage.Flush();
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Top.ForgetAccountScreen();
         ReloadMenu(doTransition: false);

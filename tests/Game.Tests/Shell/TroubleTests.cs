@@ -46,6 +46,21 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal("MainMenu", stage.Scenes.Current?.Name);
     }
 
+    [Fact]
+    public void A_disk_that_takes_no_settings_keeps_nobody_from_their_language()
+    {
+        using var storage = new FileStorage(folder);
+        using var stage = ZelvaGame.Open(storage, seed: 1);
+        stage.Run(4);
+        stage.Click("Play");
+        stage.Run(2);
+        Top.Instance.Zelva.BreakOff();
+        Directory.CreateDirectory(Path.Combine(folder, "settings.json.new"));
+        ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu.Screen<MainMenuSettings>().ChangeLanguageToSpanish();
+        stage.Run(2);
+        Assert.Equal(GameLanguage.Spanish, SpreadsheetDatabase.Instance.CurrentLanguage);
+    }
+
     /// <summary>The game is played on content in which one file of each kind is damaged.</summary>
     [Theory]
     [InlineData("Sounds/MusicBus/Menu Music.loop.ogg")]
