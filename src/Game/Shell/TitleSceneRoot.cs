@@ -36,26 +36,38 @@ public sealed partial class TitleSceneRoot : SceneRoot
     public override void SceneBegin()
     {
         GameContext.Current.Get<MenuMusic>().Play();
+        uiCanvas.SetActive(false);
         if (!gameIsUpToDate)
         {
-            uiCanvas.SetActive(false);
-            updateText.SetActive(true);
-            SayInTheMiddle("#zelvaUpdateGame");
-            if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
+            AskForUpdate();
             return;
         }
-        uiCanvas.SetActive(false);
         if (Top.AskToCloseOtherWindow(() => Top.ChangeScene("Title", false))) return;
         uiCanvas.SetActive(true);
         if (saveIsPrevious) Top.SayWhatIsWrong("#zelvaSaveRestored");
         else if (saveData is null && SaveHelper.DoesFileExist(SaveHelper.GetLastSaveFile())) Top.SayWhatIsWrong("#zelvaSaveLost");
         else Top.SayIfNothingIsKept();
+        OfferToPlay();
+        if (saveData?.gameState.player.GetLevel() >= levelWithOtherGames && MoreZelvaDrovelUI.HasAnything) HangUpOtherGames();
+    }
+
+    void AskForUpdate()
+    {
+        updateText.SetActive(true);
+        SayInTheMiddle("#zelvaUpdateGame");
+        if (URL.Current.store != "") Top.Zelva.ShowYesButton(GameText.GetString("#viewStore"), OpenGameInStore);
+    }
+
+    void OfferToPlay()
+    {
         UpdatePlayAndSignInButtons();
         Stage.Pointer.Select(playButton.GetInChildren<TicketButton>());      // Enter plays
         playButton.Scale = Vector2.Zero;
         playButton.ScaleTo(1, .3f, Ease.OutBack).Then(() => playButton.ScaleTo(1.04f, .8f, Ease.InOutSine).Swing());
-        if (saveData is null) return;
-        if (saveData.gameState.player.GetLevel() < levelWithOtherGames || !MoreZelvaDrovelUI.HasAnything) return;
+    }
+
+    void HangUpOtherGames()
+    {
         otherGames.SetActive(true);
         var place = otherGames.Position;
         otherGames.Position -= new Vector2(0, 150);
