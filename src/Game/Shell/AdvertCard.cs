@@ -24,7 +24,7 @@ public sealed class AdvertCard : Component
     }
 
     /// <summary>Its button comes with the heart, so that nobody presses it by accident. False without a picture.</summary>
-    public bool Show(bool isOstrevan, float heartAfter)
+    public bool Show(bool isOstrevan)
     {
         IsOstrevan = isOstrevan;
         string name = isOstrevan ? "ostrevan" : "pellaquin";
@@ -35,7 +35,7 @@ public sealed class AdvertCard : Component
         heart.CancelTweens();
         heart.Scale = default;
         if (picture.Name is null) return false;
-        heart.ScaleTo(1, .3f, Ease.OutBack).After(heartAfter).Then(() => button.Owner.SetActive(URL.Current.StoreOf(IsOstrevan) != ""));
+        heart.ScaleTo(1, .3f, Ease.OutBack).After(.25f).Then(() => button.Owner.SetActive(URL.Current.StoreOf(IsOstrevan) != ""));
         return true;
     }
 

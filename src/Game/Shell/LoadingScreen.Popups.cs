@@ -55,19 +55,19 @@ public sealed partial class LoadingScreen
         TweenHelper.TweenAlpha(loadingText, 0, 1, .25f);
     }
 
-    /// <summary>True for the first of the two games. Both are shown once in a run; after the first poster it is mostly tips.</summary>
+    /// <summary>True for the first of the two games, null for neither. After one poster it is mostly tips; once both games had theirs, only tips.</summary>
     bool? GameToAdvertise()
     {
         var flair = GameContext.Current.Flair;
         if (shownOstrevanAd && shownPellaquinAd) return null;
         if ((shownOstrevanAd || shownPellaquinAd) && flair.Range(0, 4) > 0) return null;
-        return (shownPellaquinAd && !shownOstrevanAd) || flair.Range(0, 2) == 0;
+        return shownPellaquinAd || flair.Range(0, 2) == 0;
     }
 
     void ShowAd(bool isOstrevan)
     {
         adPopup.Owner.SetActive(true);
-        if (adPopup.Show(isOstrevan, heartAfter: .25f)) TweenHelper.TweenAlpha(adPopup.Owner, 0, 1, .25f);
+        if (adPopup.Show(isOstrevan)) TweenHelper.TweenAlpha(adPopup.Owner, 0, 1, .25f);
         else adPopup.Owner.SetActive(false);
         if (isOstrevan) shownOstrevanAd = true;
         else shownPellaquinAd = true;

@@ -36,7 +36,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         var (language, volumes) = page.Area.SplitTop(128, 18);
         var (title, buttons) = language.SplitTop(44, 6);
-        page.Place(title.Inset(0, 6), new Picture("Icons/language")).Owner.Bounds = new(0, 4, 34, 34);
+        page.Place(new(0, 4, 34, 34), new Picture("Icons/language"));
         page.Place(title.Inset(44, 0, 0, 0), new Label(Text("#language"), Lettering.Title.Label()));
         var halves = buttons.Columns(2, 14);
         english = page.Place(halves[0].SplitTop(56).Top, new TicketButton(Text("#languageEnglish"), ChangeLanguageToEnglish) { Tone = Tone.Paper });

@@ -38,7 +38,7 @@ public sealed class MoreZelvaDrovelUI : Component
     public void ViewAd(bool viewOstrevanAd)
     {
         adCanvas.SetActive(true);
-        card.Show(viewOstrevanAd, heartAfter: .25f);
+        card.Show(viewOstrevanAd);
         card.Owner.Scale = new(.8f);
         card.Owner.ScaleTo(1, .28f, Ease.OutBack);
         onShowAd?.Invoke(true);

@@ -10,20 +10,19 @@ public sealed partial class Top
 
     static Storage Storage => GameContext.Current.Storage;
 
-    /// <summary>Once in an evening, and only where it disturbs nobody. False when there is nothing to say.</summary>
-    public bool SayIfNothingIsKept(Action? finished = null)
+    /// <summary>Once in an evening, and only where it disturbs nobody.</summary>
+    public void SayIfNothingIsKept()
     {
-        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !LastSaveFailed) return false;
+        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !LastSaveFailed) return;
         saidNothingIsKept = true;
-        SayWhatIsWrong("#zelvaNothingKept", finished);
-        return true;
+        SayWhatIsWrong("#zelvaNothingKept");
     }
 
     /// <summary>Two windows would undo each other's evenings. She stays until the other one is closed.</summary>
     public bool AskToCloseOtherWindow(Action closed)
     {
         if (Storage.State != StorageState.InUse) return false;
-        SayWhatIsWrong("#zelvaOtherWindow");
+        SayWhatIsWrong("#zelvaOtherWindow", canBeClosed: false);
         Zelva.ShowYesButton(GameText.GetString("#tryAgain"), () =>
         {
             Storage.TryAgain();
@@ -32,6 +31,6 @@ public sealed partial class Top
         return true;
     }
 
-    public void SayWhatIsWrong(string key, Action? finished = null) =>
-        Zelva.ShowMessage(key, GameText.GetString(key), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = key != "#zelvaOtherWindow" }, finished);
+    public void SayWhatIsWrong(string key, bool canBeClosed = true) =>
+        Zelva.ShowMessage(key, GameText.GetString(key), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = canBeClosed }, null);
 }
