@@ -153,7 +153,8 @@ public sealed class HostFigure : Component
         }
         pupils.Owner.Position = Vector2.Lerp(pupils.Owner.Position, home + look * unit, 1 - MathF.Exp(-10 * Stage.Time.RealDelta));
 
+        bool isTalking = Stage.Time.RealNow < talksUntil;
         int beat = (int)(time / .09f) % 4;
-        mouth.Name = "Host/" + (Stage.Time.RealNow >= talksUntil || beat == 3 ? face.Mouth : beat == 1 ? "mouth_talk2" : "mouth_talk1");
+        mouth.Name = "Host/" + (isTalking ? beat switch { 1 => "mouth_talk2", 3 => face.Mouth, _ => "mouth_talk1" } : face.Mouth);
     }
 }

@@ -6,8 +6,12 @@ namespace Zelva.Game;
 public static class LampRing
 {
     /// <summary>Lamps in the upper and in the lower row, and between them on each side.</summary>
-    public static (int Row, int Side) CountFor(float width, float height) =>
-        (width < 250 ? 5 : width < 275 ? 7 : width < 350 ? 9 : width < 450 ? 11 : 13, height > 150 ? 3 : height > 120 ? 2 : height >= 100 ? 1 : 0);
+    public static (int Row, int Side) CountFor(float width, float height)
+    {
+        int row = width switch { < 250 => 5, < 275 => 7, < 350 => 9, < 450 => 11, _ => 13 };
+        int side = height switch { > 150 => 3, > 120 => 2, >= 100 => 1, _ => 0 };
+        return (row, side);
+    }
 
     /// <summary>From the upper left corner of an area of this size.</summary>
     public static Vector2[] Places(float width, float height, float marginX, float marginY)

@@ -32,10 +32,13 @@ sealed class TheatreBox(bool front) : Component
         int count = 2 * (int)MathF.Round(way / 38);
         for (int i = 0; i <= count; i++)
         {
-            float at = i * way / count, turn = (at - straight) / r;
-            var (x, y) = at < straight ? (middle - r, top + radius + straight - at)
-                : turn > MathF.PI ? (middle + r, top + radius + (at - straight - MathF.PI * r))
-                : (middle - r * MathF.Cos(turn), top + radius - r * MathF.Sin(turn));
+            float turn = (i * way / count - straight) / r;
+            var (x, y) = turn switch
+            {
+                < 0 => (middle - r, top + radius - turn * r),
+                > MathF.PI => (middle + r, top + radius + (turn - MathF.PI) * r),
+                _ => (middle - r * MathF.Cos(turn), top + radius - r * MathF.Sin(turn)),
+            };
             pen.Bulb(x, y, 3.6f, i % 2 == 0 != swapped);
         }
     }

@@ -73,15 +73,16 @@ partial class TopZelvaMessage
     void SetPosition(ZelvaMessageScreenPosition position)
     {
         if (position == ZelvaMessageScreenPosition.None) return;
-        // In the middle she stands on whatever is to be pressed below her.
-        var raise = new Vector2(0, zelvaMessage.LineCount < 5 ? 0 : position == ZelvaMessageScreenPosition.MiddleCenter ? raiseFromMiddle : raiseForLongText);
-        zelvaParentRT.Position = position switch
+        bool isLong = zelvaMessage.LineCount >= 5;
+        var (place, raise) = position switch
         {
             // At the table somebody sits right below.
-            ZelvaMessageScreenPosition.TopCenter => TopCenterPosition - new Vector2(0, Top.Instance.sceneRoot is DatingSceneRoot ? raiseFromHeads : 0),
-            ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition - raise,
-            _ => BottomCenterPosition - raise,
+            ZelvaMessageScreenPosition.TopCenter => (TopCenterPosition, Top.Instance.sceneRoot is DatingSceneRoot ? raiseFromHeads : 0),
+            // She stands on whatever is to be pressed below her.
+            ZelvaMessageScreenPosition.MiddleCenter => (MiddleCenterPosition, isLong ? raiseFromMiddle : 0),
+            _ => (BottomCenterPosition, isLong ? raiseForLongText : 0),
         };
+        zelvaParentRT.Position = place - new Vector2(0, raise);
     }
 
     IEnumerator<Wait?> CanTapTimeout()
@@ -242,7 +243,11 @@ partial class TopZelvaMessage
 
     void PlayVoice(string expression, string key)
     {
-        if (key == "#tutFestivals01" && FestivalIndex() is { } festival && $"{key}_alt{festival + 1:00}" is var own && Stage.Audio.Has(own)) key = own;
+        if (key == "#tutFestivals01" && FestivalIndex() is { } festival)
+        {
+            string own = $"{key}_alt{festival + 1:00}";
+            if (Stage.Audio.Has(own)) key = own;
+        }
         Voices.PlayZelvaVoice(expression, key);
     }
 }
