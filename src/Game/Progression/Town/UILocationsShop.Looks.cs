@@ -138,7 +138,12 @@ partial class UILocationsShop
             }
         }).Still = true;
 
-        public void Show(string[] houses) => (ring, shown, turn, hop) = (houses, 0, 0, 0);
+        public void Show(string[] houses)
+        {
+            Owner.CancelTweens();       // whoever left while it turned finds it at rest
+            (ring, shown, turn, hop) = (houses, 0, 0, 0);
+        }
+
         public void ShowOnly(string? house) => only = house;
 
         public void Turn(int change)

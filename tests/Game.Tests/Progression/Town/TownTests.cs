@@ -239,6 +239,26 @@ public sealed class TownTests : OpenGame
     }
 
     [Fact]
+    public void The_house_in_the_light_is_the_one_for_sale_also_for_somebody_who_left_while_it_turned()
+    {
+        Visit(2);
+        var roof = OpenShop();
+        stage.Click(stage.Root.Find("Next venue")!);
+        stage.Run(.1f);
+        stage.Click(Top.menuHeader.backButton.Owner);
+        Assert.Equal(roof, OpenShop());
+
+        SKColor OpenShop()
+        {
+            stage.Run(1);
+            stage.Click(FreePlot.Owner);
+            stage.Run(1);
+            using var picture = SKBitmap.FromImage(stage.Photograph());
+            return picture.GetPixel(270, 440);
+        }
+    }
+
+    [Fact]
     public void The_shop_tells_what_a_venue_is_like_at_higher_levels()
     {
         Visit(2);
