@@ -89,6 +89,7 @@ public sealed class StarBank : Component
             finally
             {
                 if (star.Parent != heap && star.IsAlive) star.SetParent(heap);
+                star.CancelTweens();        // the page may be left in the middle of it
                 (star.Position, star.Rotation, star.Scale) = (place, turn, Vector2.One);
                 falling = null;
             }
@@ -103,7 +104,11 @@ public sealed class StarBank : Component
             yield return star.MoveTo(home - new Vector2(Flair.Range(-3f, 3f), Flair.Range(2f, 6f)), .09f);
             yield return star.MoveTo(home, .22f, Ease.OutBounce);
         }
-        finally { star.Position = home; }
+        finally
+        {
+            star.CancelTweens();
+            star.Position = home;
+        }
     }
 
     IEnumerator<Wait?> Blink()

@@ -18,4 +18,27 @@ public sealed class StarBankTests : OpenGame
         Top.menuHeader.BackButtonClicked();
         Assert.True(Menu.profile.Owner.IsActive);
     }
+
+    [Theory, InlineData(.3f), InlineData(.95f)]
+    public void A_star_that_fell_when_somebody_left_lies_in_its_place_the_next_time(float seconds)
+    {
+        State.player.stars = 10;
+        Go("MainMenu");
+        Look(4);
+        var places = Places();
+        Look(seconds);
+        State.player.stars++;
+        Look(4);
+        Assert.Equal(places, Places());
+
+        void Look(float seconds)
+        {
+            if (!Menu.profile.Owner.IsActive) Top.menuHeader.BackButtonClicked();
+            stage.Run(1);
+            stage.Click(Menu.profile.Owner.Find("Star bank")!);
+            stage.Run(seconds);
+        }
+
+        IEnumerable<float> Places() => [.. stage.Root.Find("Heap")!.Children.Select(star => star.Position.X).Order()];
+    }
 }
