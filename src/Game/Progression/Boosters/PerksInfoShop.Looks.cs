@@ -24,7 +24,7 @@ partial class PerksInfoShop
     sealed record Pack(GameObject Owner, GameObject Well, Label Amount, TicketButton Button);
 
     readonly Pack[] packs = new Pack[3];
-    GameObject mainUIRT = null!, ownership = null!, amountBackingImage = null!;
+    GameObject mainUIRT = null!, ownership = null!, amountBackingImage = null!, delivery = null!;
     Panel paper = null!;
     Picture selectedPerkIcon = null!;
     Label selectedPerkHeaderText = null!, selectedPerkDescriptionText = null!, infoTextLeft = null!, infoTextRight = null!;
@@ -51,6 +51,8 @@ partial class PerksInfoShop
         packs[0] = AddPack(page, 18, "coin", Tone.Gold, BuyWithCoinsButtonClicked);
         packs[1] = AddPack(page, 146, "pearl", Tone.Paper, BuyWith1PearlButtonClicked);
         packs[2] = AddPack(page, 274, "pearl", Tone.Paper, BuyWith3PearlsButtonClicked);
+        delivery = mainUIRT.Group(Owner.Area, "Delivery");
+        delivery.Touchable = false;
     }
 
     static Pack AddPack(GameObject page, float x, string currency, Tone tone, Action buy)
@@ -80,6 +82,14 @@ partial class PerksInfoShop
             var heap = Array.Find(heaps, places => places.Length >= count) ?? heaps[^1];
             foreach (var at in heap.Take(count)) perkSelector.GetContentPrefabForPerkType(perkType)?.Invoke(pack.Well.Group(Rect.Around(at, size, size), "Prop"));
         }
+    }
+
+    /// <summary>What was still on its way when the bill went down does not arrive on this one.</summary>
+    void ForgetDelivery()
+    {
+        delivery.DestroyChildren();
+        amountBackingImage.CancelTweens();
+        amountBackingImage.Scale = Vector2.One;
     }
 
     void ShowBuyButtons(bool visible)
@@ -131,8 +141,7 @@ partial class PerksInfoShop
         for (int i = 0; i < props.Length; i++)
         {
             var (prop, home, size) = (props[i], props[i].Position, props[i].Size.X);
-            var flying = mainUIRT.Group(Rect.Around(mainUIRT.PointFromStage(prop.StageCentre), size, size), "Flying");
-            flying.Touchable = false;
+            var flying = delivery.Group(Rect.Around(delivery.PointFromStage(prop.StageCentre), size, size), "Flying");
             perkSelector.GetContentPrefabForPerkType(perkType)?.Invoke(flying);
             prop.Scale = Vector2.Zero;
             prop.ScaleTo(1, .25f, Ease.OutBack).After(.5f + i * .05f);

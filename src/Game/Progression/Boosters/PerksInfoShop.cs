@@ -23,6 +23,7 @@ public sealed partial class PerksInfoShop(PerkSelector perkSelector) : Component
         Owner.SetActive(true);
         coinCost = PerkManager.GetCost(type);
         amountPerGem = Math.Max(1, PerkManager.GetAmountPerGem(type));
+        ForgetDelivery();
         UpdatePerkText();
         ShowPacks();
         UpdatePerkInfo();

@@ -68,6 +68,24 @@ public sealed class PerksMenuTests : OpenGame
         }
     }
 
+    [Theory, InlineData(.05f), InlineData(.5f)]
+    public void What_was_on_its_way_when_somebody_left_does_not_arrive_on_the_next_bill(float seconds)
+    {
+        State.player.AddCoins(300);
+        Open(true, (PerkType.ExtraTime, 1), (PerkType.SaveMultiplier, 0));
+        var menu = ((PerksMenuSceneRoot)Top.sceneRoot!).perksMenu;
+        menu.ShowInfoShop(PerkType.ExtraTime);
+        stage.Run(1);
+        stage.Click("250");
+        stage.Run(seconds);
+        stage.Click(Top.menuHeader.backButton.Owner);
+        stage.Run(1);
+        menu.ShowInfoShop(PerkType.SaveMultiplier);
+        stage.Run(.1f);
+        Assert.Null(stage.Root.Find("Flying"));
+        Assert.All(stage.Root.Find("Ownership")!.Children, part => Assert.Equal(1, part.Scale.X));
+    }
+
     [Fact]
     public void Boosters_are_spent_once_when_the_date_begins()
     {
