@@ -16,6 +16,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     readonly UILeaderboardTier[] tiersArray = new UILeaderboardTier[UILeaderboardTier.Count];
     ScrollArea scrollRect = null!;
     GameObject loading = null!, empty = null!;
+    Notice error = null!;
     RoundButton sortButton = null!;
     Questions? questions;
     bool isPlayerShown;
@@ -43,6 +44,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
+        error = Owner.Place(Owner.Area, new Notice());
         sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y + 2), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
         Clear();
     }
@@ -53,15 +55,16 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         else showPlayerOnBoard();
     }
 
-    /// <summary>Asks for a page. Only the answer to the last question is shown, and only while the board hangs there.</summary>
+    /// <summary>Asks for a page. Only the answer to the last question is shown. When there is none, the page before stays.</summary>
     /// <param name="date">A time at which the wanted board was open.</param>
     public void Load(OnlineHighscoreTableType tableType, DateTime date, OnlineHighscoreRequestType requestType, bool checkSortButtons)
     {
         var isWanted = (questions ??= new(this)).Ask();
         Top.Instance.onlineManager.GetHighscoreData(tableType, "", Rows, requestType, date, (success, list, info) =>
         {
-            if (!success || !isWanted() || !Owner.IsActive) return;
-            ShowLeaderboard(list, info, checkSortButtons);
+            if (!isWanted()) return;
+            if (success) ShowLeaderboard(list, info, checkSortButtons);
+            else if (loading.ActiveSelf) ShowError(() => Load(tableType, date, requestType, checkSortButtons));
         });
     }
 
@@ -73,9 +76,20 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         loading.SetActive(true);
     }
 
+    void ShowError(Action askAgain)
+    {
+        loading.SetActive(false);
+        error.OfferAgain(GameText.GetString("#highscoreTableError"), () =>
+        {
+            PrepareLeaderboard();
+            askAgain();
+        });
+    }
+
     void Clear()
     {
         loading.SetActive(false);
+        error.Hide();
         empty.SetActive(false);
         sortButton.Owner.SetActive(false);
         foreach (var item in itemArray) item.Owner.SetActive(false);

@@ -70,6 +70,22 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Assert.True(stage.Shows(Text("#modeRegular")));
     }
 
+    [Fact]
+    public void Scores_that_do_not_come_can_be_asked_for_again()
+    {
+        Open();
+        stage.Run(1);
+        line.Refuse("boardAroundPlayer", """{"ERROR":"soup"}""");
+        line.Refuse("boardTop", """{"ERROR":"soup"}""");
+        stage.Click(stage.Root.Find("Scores")!);
+        stage.Run(1);
+        stage.Save("out/day_no_scores.png");
+        line["boardTop"] = """{"rows":[{"userId":"a","userName":"Papageno","rank":1,"SCORE":500}],"entries":1}""";
+        Click("#tryAgain");
+        stage.Run(1);
+        Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
+    }
+
     [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Spoilt), InlineData(BackendLink.Mishap.Twice)]
     public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendLink.Mishap mishap)
     {
