@@ -183,12 +183,14 @@ partial class MainMenuAnnouncementsScreen
         return content = letter.Group(letter.Area, "Content");
     }
 
+    bool IsSealed => flap.Scale.Y != 0;
+
     void Seal() => (flap.Scale, openFlap.Scale) = (Vector2.One, new(1, 0));
 
     /// <summary>The seal gives way.</summary>
     IEnumerator<Wait?> Open()
     {
-        if (flap.Scale.Y == 0) yield break;
+        if (!IsSealed) yield break;
         Stage.Audio.Play("letter_slapdown", pitch: 1.5f);
         yield return flap.ScaleTo(new Vector2(1, 0), .12f, Ease.InCubic);
         yield return openFlap.ScaleTo(1, .14f, Ease.OutBack);
@@ -214,9 +216,10 @@ partial class MainMenuAnnouncementsScreen
         cat.MoveTo(catAbove, .5f, Ease.OutBack);
     }
 
-    /// <summary>The one that is empty goes off to the left.</summary>
+    /// <summary>The one that is empty goes off to the left. One that is still sealed is the next.</summary>
     IEnumerator<Wait?> TakeNextEnvelope()
     {
+        if (IsSealed) yield break;
         var middle = Owner.Size / 2;
         yield return Wait.GameSeconds(.2f);
         yield return envelopeRT.MoveTo(middle - new Vector2(560, 0), .3f, Ease.InCubic);
