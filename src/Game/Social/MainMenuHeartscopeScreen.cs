@@ -215,6 +215,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
             // The list and the save keep the old object.
             var stored = State.createdCharacters[editCreatedCharacterIndex];
             Cloner.DeepCopy(character, ref stored!);
+            SortCharactersList();
             Top.SaveGame();
         }
         editCreatedCharacterIndex = -1;

@@ -117,10 +117,10 @@ public sealed class HeartscopeTests : OpenGame
     }
 
     [Fact]
-    public void A_new_name_is_seen_behind_either_window()
+    public void A_new_name_is_seen_behind_either_window_and_has_its_place_on_the_list()
     {
-        Open("Zoë");
-        Choose("Left", "Zoë");
+        Open("Bea", "Zoë");
+        Choose("Left", "Bea");
         Choose("Right", "Ada");
         Screen.LeftEditButtonClicked();
         stage.Run(.5f);
@@ -129,6 +129,8 @@ public sealed class HeartscopeTests : OpenGame
         Menu.customiseCharacterFlow.Finish();
         stage.Run(.5f);
         Assert.Contains(stage.Texts(), text => text.StartsWith("Zoraida "));
+        Press("Left");
+        Assert.Equal(["Zoë", "Zoraida", Text("#createCharacter")], Listed);
 
         State.player.customFirstName = "Eva";
         Screen.Back();
