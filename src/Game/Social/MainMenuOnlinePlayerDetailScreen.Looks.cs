@@ -83,6 +83,9 @@ partial class MainMenuOnlinePlayerDetailScreen
         errorRT.Hide();
         awardScreen.HideAll();
         bioPage.SetActive(true);
+        // Whoever left while the page was turning comes back to its front.
+        sheet.CancelTweens();
+        sheet.Scale = Vector2.One;
         sheet.Bounds = bill;
         SetupButtons(null, null);
     }

@@ -196,6 +196,19 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         }
     }
 
+    [Fact]
+    public void A_page_that_was_left_while_it_turned_shows_its_front_to_the_next()
+    {
+        Begin();
+        Menu.ViewOnlinePlayerInDetail("p", "Papageno");
+        stage.Run(1);
+        stage.Click(stage.Root.Find("Awards")!);
+        stage.Click(stage.Root.Find("Back")!);
+        Menu.ViewOnlinePlayerInDetail("h", "Hilde");
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#bestScore")));
+    }
+
     /// <summary>All pages have one line between them that says why they are empty.</summary>
     [Fact]
     public void A_board_that_was_left_no_longer_takes_the_line_from_another_page()
