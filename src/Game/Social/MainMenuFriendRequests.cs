@@ -65,9 +65,14 @@ public sealed partial class MainMenuFriendRequests : Component
     public void SearchForPlayer()
     {
         string name = searchNameInput.Text.Trim();
-        if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.OrdinalIgnoreCase)) return;
-        ShowSearching();
         var isWanted = searches.Ask();
+        if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.OrdinalIgnoreCase))
+        {
+            // Whoever was found before is not the one named there.
+            ShowSearchResult(Text("#friendRequestInstruction01"));
+            return;
+        }
+        ShowSearching();
         Online.FindPlayerByName(name, (success, id, displayName) =>
         {
             if (!isWanted()) return;

@@ -271,6 +271,9 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Search("lola");
         Assert.DoesNotContain("FIND_PLAYERS", line.Kinds);       // that is the player
         Search("zoe");
+        Search("lola");
+        Assert.False(stage.Shows(Text("#sendFriendRequest")));   // or it would go to Zoe
+        Search("zoe");
         stage.Click(Text("#friendRequestMessage02"));
         stage.Type(" " + GameContext.Current.Content.ReadText("Data/bannedWords.txt")!.Split("\r\n")[0].ToUpperInvariant());
         Click("#sendFriendRequest");
