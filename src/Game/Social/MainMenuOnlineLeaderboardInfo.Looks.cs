@@ -90,15 +90,12 @@ partial class MainMenuOnlineLeaderboardInfo
         previousResultsRT.SetActive(true);
         var sheet = previousResultsRT.Place(previousResultsRT.Area, new Panel()).Owner;
         sheet.Write(new(20, 9, 260, 24), title, Lettering.Display(17).Label());
-        var rows = list.Take(3).Select(entry => (entry.rank, entry.name, entry.score, Kind: UILeaderboardDefinitions.KindOf(entry.id, friends))).ToArray();
-        for (int i = 0; i < rows.Length; i++)
+        foreach (var (i, row) in list.Take(cups).Index())
         {
-            var row = rows[i];
             var line = sheet.Group(new(12, 34 + i * 26, 266, 25), "Row");
-            line.Paint((pen, size) =>
-            {
-                if (row.Kind != RowKind.Regular) pen.Box(0, 0, size.Width, size.Height, 8, row.Kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
-            });
+            var kind = UILeaderboardDefinitions.KindOf(row.id, friends);
+            var colour = kind == RowKind.Player ? UILeaderboardDefinitions.playerHighscoreInnerColor : UILeaderboardDefinitions.friendHighscoreInnerColor;
+            if (kind != RowKind.Regular) line.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, 8, colour, 0));
             line.Write(new(4, 0, 24, 25), row.rank.ToString(), Lettering.Display(16).Centred().Label());
             line.Write(new(32, 0, 142, 25), ToolBox.AsTyped(row.name), (Lettering.Caption with { Size = 15 }).Label());
             line.Write(new(176, 0, 84, 25), ToolBox.GetNumberInGroups(row.score), (Lettering.Display(16) with { Align = SKTextAlign.Right }).Label());

@@ -9,6 +9,8 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
     const float secondsShown = 2.25f, secondsBetween = 1;
 
     /// <summary>What one kind of board shows.</summary>
+    /// <param name="PreviousTitle">Over the last winners; empty where nobody tells who they are.</param>
+    /// <param name="HostLines">What the keys of her lines begin with.</param>
     /// <param name="Period">The day that the service knows the prizes by.</param>
     /// <param name="Previous">The day of the board before.</param>
     readonly record struct Board(string Title, string PreviousTitle, string HostLines, DateTime Period, DateTime Previous);
@@ -27,13 +29,16 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
 
     static Board About(OnlineHighscoreTableType tableType)
     {
-        var now = GameContext.Current.UtcNow();
-        var week = DateHelper.GetWeekFromDateTime(now);
-        if (tableType == OnlineHighscoreTableType.ClientOfTheDay) return new(Text("#boardNameCOTD"), "#yesterdaysTop3", "#zelvaDailyPrize0", now.Date, now.Date.AddDays(-1));
-        if (tableType == OnlineHighscoreTableType.YayOrNay) return new(Text("#yonLeaderboardInfoTitle"), "", "#zelvaYONPrize0", week.AddDays(4), default);
-        if (tableType != OnlineHighscoreTableType.Festival) return new(Text("#boardNameMain"), "#lastWeeksTop3", "#zelvaWeeklyPrize0", week, week.AddDays(-7));
-        var before = Online.festivalInfo?.previousChallengeStartDate ?? DateTime.UnixEpoch;
-        return new(FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1), "#previousTop3", "#zelvaFestivalPrize0", before, before);
+        var today = GameContext.Current.UtcNow().Date;
+        var week = DateHelper.GetWeekFromDateTime(today);
+        var challengeBefore = Online.festivalInfo?.previousChallengeStartDate ?? DateTime.UnixEpoch;
+        return tableType switch
+        {
+            OnlineHighscoreTableType.ClientOfTheDay => new(Text("#boardNameCOTD"), Text("#yesterdaysTop3"), "#zelvaDailyPrize0", today, today.AddDays(-1)),
+            OnlineHighscoreTableType.YayOrNay => new(Text("#yonLeaderboardInfoTitle"), "", "#zelvaYONPrize0", week.AddDays(4), default),
+            OnlineHighscoreTableType.Festival => new(FestivalHelper.GetFestivalNameFromIndex(Online.festivalInfo?.festivalIndex ?? -1), Text("#previousTop3"), "#zelvaFestivalPrize0", challengeBefore, challengeBefore),
+            _ => new(Text("#boardNameMain"), Text("#lastWeeksTop3"), "#zelvaWeeklyPrize0", week, week.AddDays(-7)),
+        };
     }
 
     public void Populate(OnlineHighscoreTableType tableType)
@@ -66,7 +71,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
             if (!isWanted() || !success || list is null or { Count: 0 }) return;
             Online.GetFriendsList((_, friends) =>
             {
-                if (isWanted()) ShowPreviousResults(Text(board.PreviousTitle), list, friends);
+                if (isWanted()) ShowPreviousResults(board.PreviousTitle, list, friends);
             }, useCached: false);
         });
 
