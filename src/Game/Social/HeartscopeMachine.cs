@@ -3,15 +3,12 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>One of the round windows: whoever stands behind it, or a question mark.</summary>
-public sealed class HeartscopeWindow : GameButton, IShowsText
+public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton(clicked), IShowsText
 {
     public const float Size = 184;
 
-    readonly Action? edit;
     GameObject questionImage = null!, editButton = null!, glass = null!;
     Ribbon characterNameText = null!;
-
-    public HeartscopeWindow(Action? clicked, Action? edit) : base(clicked) => this.edit = edit;
 
     public UICharacterVisuals characterVisuals { get; private set; } = null!;
     public string ShownText => characterNameText.Text;
@@ -57,19 +54,15 @@ public sealed class HeartscopeWindow : GameButton, IShowsText
 }
 
 /// <summary>The apparatus with its two windows and its screen. While it takes a reading it trembles.</summary>
-public sealed class HeartscopeMachine : Component
+public sealed class HeartscopeMachine(Action? left = null, Action? right = null, Action? editLeft = null, Action? editRight = null) : Component
 {
     public static readonly Vector2 Size = new(404, 368);
 
     static readonly Rect screen = new(121, 277, 162, 44);
     static readonly SKPath beat = SKPath.ParseSvgPathData("M0 22H40L48 11L60 37L72 4L82 29L88 22H104Q108 12 114 19Q120 12 124 19Q124 26 114 32Q108 27 106 22M124 22H164");
 
-    readonly Action? left, right, editLeft, editRight;
     Vector2 home;
     float run;
-
-    public HeartscopeMachine(Action? left = null, Action? right = null, Action? editLeft = null, Action? editRight = null) =>
-        (this.left, this.right, this.editLeft, this.editRight) = (left, right, editLeft, editRight);
 
     public HeartscopeWindow Left { get; private set; } = null!;
     public HeartscopeWindow Right { get; private set; } = null!;

@@ -5,7 +5,10 @@ public sealed class HeartscopeReading
 {
     public enum ScoringStatus { AllPositive, NoPositives, Mixed }
 
-    const int topicsOfEachKind = 3, leastDifferenceForStamp = 50;
+    /// <summary>There is room for so many reasons, and they are looked for.</summary>
+    public const int TopicsOfEachKind = 3;
+
+    const int leastDifferenceForStamp = 50;
 
     readonly CharacterScoring scoring = new();
     readonly BetterList<InfoCategoryScoreInfo> topics = [];
@@ -125,7 +128,7 @@ public sealed class HeartscopeReading
     List<InfoCategoryScoreInfo> Choose(int strong, int mild)
     {
         List<InfoCategoryScoreInfo> chosen = [.. topics.Where(topic => topic.score == strong)];
-        if (chosen.Count < topicsOfEachKind) chosen.AddRange(topics.Where(topic => topic.score == mild).Take(topicsOfEachKind - chosen.Count));
+        if (chosen.Count < TopicsOfEachKind) chosen.AddRange(topics.Where(topic => topic.score == mild).Take(TopicsOfEachKind - chosen.Count));
         return chosen;
     }
 

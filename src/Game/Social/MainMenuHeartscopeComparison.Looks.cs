@@ -3,12 +3,11 @@ namespace Zelva.Game;
 // First the apparatus at work, then the couple above the slip that it prints.
 partial class MainMenuHeartscopeComparison
 {
-    const int topicsOfEachKind = 3;
     const float SlipTop = 436, SlipHeight = 262;
 
     static readonly SKColor goodVerdictTextColor = Palette.RoseDeep, badVerdictTextColor = Palette.TealDeep;
 
-    readonly MainMenuHeartscopeComparisonTopic[] goodTopicItemsArray = new MainMenuHeartscopeComparisonTopic[topicsOfEachKind], badTopicItemsArray = new MainMenuHeartscopeComparisonTopic[topicsOfEachKind];
+    readonly MainMenuHeartscopeComparisonTopic[] goodTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind], badTopicItemsArray = new MainMenuHeartscopeComparisonTopic[HeartscopeReading.TopicsOfEachKind];
 
     GameObject calculatingParentRT = null!, resultsParentRT = null!, calculatingCanvasGroup = null!, errorCanvasGroup = null!, fullscreenOverlayImage = null!, slip = null!, stampRT = null!, heart = null!;
     HeartscopeMachine machine = null!;
@@ -75,7 +74,7 @@ partial class MainMenuHeartscopeComparison
         slot.Clip = 0;
         slip = slot.Paint(new(34, 0, 364, SlipHeight), PaintSlip, "Slip");
         mainResultVerdictText = slip.Write(new(20, 46, 324, 66), "", (Lettering.Display(20) with { Fit = .7f }).Centred());
-        for (int i = 0; i < topicsOfEachKind; i++)
+        for (int i = 0; i < HeartscopeReading.TopicsOfEachKind; i++)
         {
             goodTopicItemsArray[i] = slip.Place(new(12, 116 + i * 42, 168, 40), new MainMenuHeartscopeComparisonTopic("point_green"));
             badTopicItemsArray[i] = slip.Place(new(188, 116 + i * 42, 168, 40), new MainMenuHeartscopeComparisonTopic("point_red"));

@@ -1,24 +1,17 @@
 namespace Zelva.Game;
 
 /// <summary>What somebody is known for: a number on a golden disc, with its name on a ribbon. Its object is 100 x 96.</summary>
-public sealed class Medal : GameButton, IShowsText
+/// <param name="icon">Stands over the number; without one the number stands in a heart.</param>
+public sealed class Medal(string caption, string? icon, Action? clicked = null) : GameButton(clicked), IShowsText
 {
     const float textSize = 13.5f;
 
     readonly record struct Shown(string Caption, string Value, bool HasIcon, int Prestige, PartState State);
 
     readonly Sketch<Shown> sketch = new(Draw);
-    readonly string? icon;
-    readonly bool isForShow;
+    readonly bool isForShow = clicked is null;
 
-    /// <param name="icon">Stands over the number; without one the number stands in a heart.</param>
-    public Medal(string caption, string? icon, Action? clicked = null) : base(clicked)
-    {
-        (Caption, this.icon) = (caption, icon);
-        isForShow = clicked is null;
-    }
-
-    public string Caption { get; set; }
+    public string Caption { get; set; } = caption;
 
     /// <summary>Without one, the icon has the disc to itself.</summary>
     public string Value { get; set; } = "";
