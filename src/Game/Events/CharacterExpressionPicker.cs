@@ -68,7 +68,7 @@ public sealed class CharacterExpressionPicker : Component
         currentExpressionGroupIndex = Math.Max(0, expressionGroupList.FindIndex(group => group.Expressions.Exists(pair => pair.Expression == startingExpression)));
         SetupUIForExpressionGroup();
         const string prompt = "#zelvaChooseExpression";
-        ShowZelvaMessageText(prompt, TranslationText.ReplaceGenderText(GameText.GetVariantString(prompt), character.GetGender())!, true);
+        ShowZelvaMessageText(prompt, TranslationText.ReplaceGenderText(GameText.GetVariantString(prompt), character.GetGender())!);
     }
 
     void ReadExpressions(Gender gender)
@@ -158,7 +158,7 @@ public sealed class CharacterExpressionPicker : Component
 
     #endregion
 
-    void ShowZelvaMessageText(string key, string text, bool playVO)
+    void ShowZelvaMessageText(string key, string text)
     {
         speech?.Destroy();
         speech = Owner.Say(12, 74, 166, text, new Vector2(72, 226), 14.5f);
@@ -168,6 +168,6 @@ public sealed class CharacterExpressionPicker : Component
         speech.Scale = Vector2.Zero;
         speech.ScaleTo(1, .5f, static t => Ease.Overshoot(t, .5f)).On(ClockKind.Real);
         host.Hop();
-        if (playVO) Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
     }
 }

@@ -35,6 +35,7 @@ partial class MainMenuClientOfTheDayScreen
     Ribbon nameText = null!;
     TicketButton playButton = null!, tryAgainButton = null!;
     UILeaderboard leaderboard = null!;
+    double nextSecond;
 
     protected override void OnAwake()
     {
@@ -170,6 +171,4 @@ partial class MainMenuClientOfTheDayScreen
         highscoreTimeRemainingText.Text = left;
         leaderboard.Subtitle.Text = "<icon=clock> " + left;
     }
-
-    double nextSecond;
 }

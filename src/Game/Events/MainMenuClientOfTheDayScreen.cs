@@ -21,7 +21,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     public override void Populate()
     {
         HideAllUI();
-        if (!Menu.onlineStatus.ShowOffline(Text("#COTDNoInternet"), null))
+        if (!Menu.onlineStatus.ShowOffline(Text("#COTDNoInternet")))
         {
             LoadClientOfTheDay();
             return;
@@ -135,7 +135,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         {
             if (!success)
             {
-                Top.onlineStatusOverlay.ShowError(Text("#purchaseFailed"), null);
+                Top.onlineStatusOverlay.ShowError(Text("#purchaseFailed"));
                 return;
             }
             Top.onlineStatusOverlay.Hide();

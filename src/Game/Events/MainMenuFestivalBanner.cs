@@ -78,7 +78,8 @@ public sealed class MainMenuFestivalBanner : Component
         festivalIconImage.Name = Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
         LoadCharacters(festival.festivalIndex);
         SetupAsButton();
-        ShowAlert(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
+        // A challenge has begun that the player has not looked at.
+        alertRT.SetActive(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
     }
 
     /// <summary>In the festival's own colours.</summary>
@@ -107,9 +108,6 @@ public sealed class MainMenuFestivalBanner : Component
         }
     }
 
-    /// <summary>A challenge has begun that the player has not looked at.</summary>
-    void ShowAlert(bool isNew) => alertRT.SetActive(isNew);
-
     public void SetupAsButton()
     {
         StopRoutines();
@@ -123,7 +121,7 @@ public sealed class MainMenuFestivalBanner : Component
         StopRoutines();
         button.Interactable = false;
         subtitleText.Owner.SetActive(false);
-        ShowAlert(false);
+        alertRT.SetActive(false);
         if (Festival is { } festival) Run(CountDown(festival.endDate));
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     public override void Populate()
     {
         HideAllUI();
-        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#festivalNoInternet"), null))
+        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#festivalNoInternet")))
         {
             Menu.onlineStatus.MoveTo(onlineStatusParentRT);
             Loaded = true;

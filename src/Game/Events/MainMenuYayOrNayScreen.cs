@@ -18,6 +18,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
+
     public string CurrentThemeName => basicInfo?.currentTheme ?? "";
     public DateTime CanVoteDate => basicInfo?.canVoteDate ?? default;
     public bool HasFinishedVoting => basicInfo is { finishedVotingOnCurrentTheme: true };
@@ -32,7 +33,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     public override void Populate()
     {
         HideAllUI();
-        if (Menu.onlineStatus.ShowOffline(Text("#yonNoInternet"), null))
+        if (Menu.onlineStatus.ShowOffline(Text("#yonNoInternet")))
         {
             Menu.onlineStatus.MoveTo(onlineStatusParentRT);
             isError = Loaded = true;

@@ -3,6 +3,9 @@ namespace Zelva.Game;
 /// <summary>A photograph of an entry, with its number and its name. The picked one wears a rosette.</summary>
 public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>? chosen = null) : GameButton(null)
 {
+    /// <summary>As high as it is wide, times this.</summary>
+    public const float Height = 1.36f;
+
     const float rim = 10, caption = .27f;
 
     static readonly SKColor[] walls = [Palette.TealLight, Palette.GoldLight, Palette.RoseLight, Palette.PurpleLight, new(0xffa8d8ea)];
@@ -28,9 +31,6 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
 
     /// <summary>The mark of the picked one.</summary>
     public GameObject selectedImage { get; private set; } = null!;
-
-    /// <summary>As high as it is wide, times this.</summary>
-    public const float Height = 1.36f;
 
     protected override void OnAwake()
     {

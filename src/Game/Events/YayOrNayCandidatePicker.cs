@@ -55,10 +55,10 @@ public sealed class YayOrNayCandidatePicker : Component
         characterInfoList = yayCharacterInfoList;
         sheet.Touchable = false;
         var rows = lines[Math.Min(characterInfoList.Count, cards)];
-        float top = 212;
+        float top = 212, height = (748 - top) / rows.Length;
         foreach (int count in rows)
         {
-            float height = (748 - 212) / rows.Length, width = Math.Min(count switch { 1 => 230, 2 => 194, _ => 124 }, (height - 34) / UIYayOrNayCandidateItem.Height);
+            float width = Math.Min(count switch { 1 => 230, 2 => 194, _ => 124 }, (height - 34) / UIYayOrNayCandidateItem.Height);
             float line = rows.Length == 1 ? top + 80 : top;
             sheet.Set(pen => pen.Line(FormattableString.Invariant($"M-484 {line + 60}Q-242 {line + 20} -10 {line}Q216 {line + 2 * lineSag} 442 {line}Q674 {line + 20} 916 {line + 60}"), Palette.Ink, 4), "Line");
             for (int i = 0; i < count; i++) Hang(count, i, line, width);

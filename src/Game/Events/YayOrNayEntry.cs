@@ -24,8 +24,8 @@ public sealed partial class YayOrNayEntry : Component
     public bool IsBusy { get; private set; }
 
     static Top Top => Top.Instance;
-    DateTime ThemeBegins => BasicInfo()?.currentThemeEndDate ?? default;
     static Online Account => GameState.Current!.online;
+    DateTime ThemeBegins => BasicInfo()?.currentThemeEndDate ?? default;
     MainMenuScreenBase Screen => Owner.GetInParents<MainMenuScreenBase>()!;
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;

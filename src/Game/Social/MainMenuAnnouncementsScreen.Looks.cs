@@ -236,7 +236,7 @@ partial class MainMenuAnnouncementsScreen
         return [.. Enumerable.Range(0, count).Select(i => Rect.Around(new(letterPlace.Width / 2, first + apart * (i + .5f)), AnnouncementsRewardItem.Size.X, Math.Min(apart, AnnouncementsRewardItem.Size.Y)))];
     }
 
-    IEnumerator<Wait?> ShowRows<T>(IReadOnlyList<OnlineLeaderboardChange> changes, Func<OnlineLeaderboardChange, T> make) where T : Component
+    IEnumerator<Wait?> ShowRows(IReadOnlyList<OnlineLeaderboardChange> changes, Func<OnlineLeaderboardChange, Component> make)
     {
         const int most = 6;
         var sheet = TakeLetter();

@@ -136,7 +136,7 @@ partial class MainMenuFriendDetailScreen
                 continue;
             }
             var kind = UILeaderboardDefinitions.KindOf(list[i].id, friends);
-            string name = kind != RowKind.Player ? list[i].name : GameState.Current!.online.username is { Length: > 0 } own ? own : Player.GetDisplayName();
+            string name = kind == RowKind.Player ? Online.PlayersOnlinePlayer.name : list[i].name;
             item.Populate((int)list[i].rank, name, list[i].score, list[i].compatibility, kind);
         }
         highscoresScrollRect.Content.Size = new(highscoresScrollRect.Owner.Size.X, shown * rowHeight + 6);

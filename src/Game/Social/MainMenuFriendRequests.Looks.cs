@@ -199,7 +199,7 @@ partial class MainMenuFriendRequests
             item.Populate(friends[i]);
         }
         manageScrollRect.Content.Size = new(manageScrollRect.Owner.Size.X, friends.Length * rowStep + 60);
-        manageScrollRect.Offset = manageScrollRect.Offset;
+        manageScrollRect.Offset = manageScrollRect.Offset;      // no farther than the list goes now
         SetTable();
     }
 }

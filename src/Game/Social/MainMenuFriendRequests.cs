@@ -104,7 +104,7 @@ public sealed partial class MainMenuFriendRequests : Component
 
     #region Friends
 
-    public void UpdateManageUI() => ShowManageList([.. Online.onlineFriendList.Order(Comparer<OnlineFriend>.Create((a, b) => ToolBox.CompareNames(a.name, b.name)))]);
+    public void UpdateManageUI() => ShowManageList([.. Online.onlineFriendList.OrderBy(friend => friend.name, Comparer<string>.Create(ToolBox.CompareNames))]);
 
     public void RemoveFriend(string id, string name)
     {

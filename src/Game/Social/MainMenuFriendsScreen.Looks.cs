@@ -105,8 +105,11 @@ partial class MainMenuFriendsScreen
         bool hasFriends = onlineFriendsList.Count > 0;
         Show(hasFriends, loading: false);
         emptyBox.SetActive(!hasFriends);
-        if (!hasFriends) statusText.Say(Text("#friendsNoFriends"));
-        statusText.HasCat = hasFriends;
+        if (!hasFriends)
+        {
+            statusText.Say(Text("#friendsNoFriends"));
+            statusText.HasCat = false;          // it has the box to itself
+        }
         (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
     }
 

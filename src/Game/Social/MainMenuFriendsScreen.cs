@@ -19,15 +19,16 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     static Online Account => GameState.Current!.online;
     static DateTime Now => GameContext.Current.UtcNow();
     static string Text(string key) => GameText.GetString(key);
+
     public override void Populate()
     {
         Loaded = false;
         ShowLoading();
         var isWanted = questions.Ask();
-        bool isOffline = Menu.onlineStatus.ShowOffline(Text("#friendsNoInternet"), null);
+        bool isOffline = Menu.onlineStatus.ShowOffline(Text("#friendsNoInternet"));
         if (isOffline || !Account.hasFullAccount)
         {
-            if (!isOffline) Menu.onlineStatus.ShowCreateAccount(Text("#friendsCreateAccount"), null);
+            if (!isOffline) Menu.onlineStatus.ShowCreateAccount(Text("#friendsCreateAccount"));
             Menu.onlineStatus.MoveTo(onlineStatusParentRT);
             ShowNothing();
             Loaded = true;

@@ -18,7 +18,7 @@ partial class MainMenuLeaderboardScreen
     {
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/salon");
-        leaderboard = Owner.Place(board, new UILeaderboard(GameText.GetString("#boardNameMain"), ShowTopOfBoard, ShowPlayerOnBoard));
+        leaderboard = Owner.Place(board, new UILeaderboard(GameText.GetString("#boardNameMain"), ShowTopOfBoard, ShowPlayerOnBoard) { onItemSelected = ItemSelected });
         leaderboard.HangFrom(board.Y - 322);
         leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("gift", ShowOnlineLeaderboardInfo) { Tone = Tone.Teal }, "Prizes");
 

@@ -6,14 +6,13 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 {
-    const string noInternet = "#highscoreTableNoInternet";
-
     Questions questions = null!;
     RunningRoutine? highscoreCountdownRoutine;
 
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
     static DateTime Now => GameContext.Current.UtcNow();
+
     public override void Populate() => UpdateHighscores();
 
     public override void Show()
@@ -91,7 +90,6 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 
     void ShowHighscoreTable(BetterList<OnlineHighscoreEntry>? list, OnlineBoardInfo? boardInfo, bool checkSortButtons)
     {
-        leaderboard.onItemSelected = ItemSelected;
         leaderboard.ShowLeaderboard(list, boardInfo, checkSortButtons);
         RestartCountdown();
         Loaded = true;
@@ -101,7 +99,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
     void HideHighscoreTable()
     {
         leaderboard.Owner.SetActive(false);
-        bool isOffline = GameState.Current!.progression.IsThirdTutorialDateDone() && Menu.onlineStatus.ShowOffline(GameText.GetString(noInternet), null);
+        bool isOffline = GameState.Current!.progression.IsThirdTutorialDateDone() && Menu.onlineStatus.ShowOffline(GameText.GetString("#highscoreTableNoInternet"));
         if (isOffline) Menu.onlineStatus.MoveTo(onlineStatusParentRT);
         Arrange(isOffline);
         Loaded = true;

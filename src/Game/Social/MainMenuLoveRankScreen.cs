@@ -12,13 +12,13 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
 
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
+
     protected override void OnAwake()
     {
         questions = new(this);
         Scenery.Place(Owner, "Backdrops/salon");
-        leaderboard = Owner.Place(page, new UILeaderboard(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard));
+        leaderboard = Owner.Place(page, new UILeaderboard(GameText.GetString("#loveRank"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
         leaderboard.HangFrom(page.Y - 50);
-        leaderboard.onItemSelected = LeaderboardItemSelected;
         leaderboard.Subtitle.Text = GameText.GetString("#loveRankHint");
         var crown = leaderboard.Owner.Show("crown", page.Width / 2, -24, 74);
         crown.Owner.Rotation = -6;
@@ -37,7 +37,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
     {
         HideAllUI();
         var isWanted = questions.Ask();
-        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#loveRankNoInternet"), null))
+        if (Menu.onlineStatus.ShowOffline(GameText.GetString("#loveRankNoInternet")))
         {
             Menu.onlineStatus.MoveTo(onlineStatusParentRT);
             return;

@@ -17,7 +17,7 @@ public sealed class MainMenuOnlineStatus : Component
     protected override void OnAwake() => notice = Owner.Add<Notice>();
 
     /// <summary>True when the line is shown, and so nothing else can be.</summary>
-    public bool ShowOffline(string? offlineMessage, Action? loginCallback)
+    public bool ShowOffline(string? offlineMessage, Action? loginCallback = null)
     {
         onAccountLogin = loginCallback;
         if (!Top.onlineManager.IsOnline) notice.Say(string.IsNullOrEmpty(offlineMessage) ? GameText.GetString("#onlineStatusNoInternet") : offlineMessage);
@@ -30,7 +30,7 @@ public sealed class MainMenuOnlineStatus : Component
         return true;
     }
 
-    public void ShowCreateAccount(string? statusMessage, Action? loginCallback)
+    public void ShowCreateAccount(string? statusMessage, Action? loginCallback = null)
     {
         onAccountLogin = loginCallback;
         Offer(string.IsNullOrEmpty(statusMessage) ? GameText.GetString("#createAccountStatus") : statusMessage, "#createAccount");

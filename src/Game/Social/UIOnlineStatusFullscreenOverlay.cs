@@ -22,7 +22,7 @@ public sealed class UIOnlineStatusFullscreenOverlay : Component
     }
 
     /// <param name="error">The text itself.</param>
-    public void ShowError(string error, Action? callback)
+    public void ShowError(string error, Action? callback = null)
     {
         Owner.SetActive(true);
         waitingRT.SetActive(false);
