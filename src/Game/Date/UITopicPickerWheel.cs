@@ -53,6 +53,7 @@ public sealed class UITopicPickerWheel : Button
         Owner.CancelTweens();
         Owner.Scale = System.Numerics.Vector2.One;
         (bottomIndex, travelled, State, this.fastSpinMode) = (0, 0, SpinState.None, fastSpinMode);
+        Wanted = false;
         orderedTopicList.Clear();
         for (int i = 0; i < Math.Max(topicList.size, 3); i++) orderedTopicList.Add(topicList[i % topicList.size]);
         do ToolBox.Shuffle(orderedTopicList);
@@ -63,7 +64,6 @@ public sealed class UITopicPickerWheel : Button
     public void Spin()
     {
         State = SpinState.Spinning;
-        Wanted = false;
         currentSpinSpeed = fastSpinMode ? spinSpeed * 2 : spinSpeed;
         Interactable = false;
     }

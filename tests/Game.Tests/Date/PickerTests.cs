@@ -61,4 +61,17 @@ public class PickerTests : DateStage
         Assert.True(stage.RunUntil(() => !picker.spinning, 8));
         Assert.Equal([picker.wheelArray[0].CentreTopic], asked);
     }
+
+    [Fact]
+    public void A_question_that_was_still_wanted_leaves_with_its_candidate()
+    {
+        picker.Populate(Topics(8), false, false);
+        picker.Spin();
+        picker.StopSpinning();
+        Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
+        stage.Click(picker.wheelArray[0].Owner);
+        Assert.True(picker.wheelArray[0].Wanted);
+        picker.Populate(Topics(8), false, false);                   // the next one is here
+        Assert.All(picker.wheelArray, wheel => Assert.False(wheel.Wanted));
+    }
 }
