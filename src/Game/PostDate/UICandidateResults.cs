@@ -17,7 +17,7 @@ public sealed class UICandidateResults : Component
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
     BigWords bonusScoreText = null!;
     MultiplierHeart multiplierText = null!, doubleMultiplierText = null!;
-    int count;
+    int count, multiplier;
 
     GameObject Score => bonusScoreText.Owner;
     GameObject Tag => multiplierText.Owner;
@@ -67,59 +67,13 @@ public sealed class UICandidateResults : Component
     public IEnumerator<Wait?> Animate(int chosen, int bonusScore)
     {
         yield return Wait.For(SlideIn());
+        for (int i = 0; i < chosen; i++) itemArray[i].Pass(isLast: i == chosen - 1);
+        yield return Wait.For(ShowScore(chosen, bonusScore));
 
-        for (int i = 0; i < chosen; i++)
-        {
-            itemArray[i].headerBackingColor = passedOver;
-            itemArray[i].Pass(isLast: i == chosen - 1);
-        }
-        var (step, item) = (itemArray[chosen].Owner.Bounds, itemArray[chosen]);
-        var scorePlace = new Vector2(step.X + item.TextLeft + 74, chosen == 0 ? step.Y + item.TextTop + 80 : step.Bottom - 27);
-        bonusScoreText.Text = Whole(bonusScore);
-        Score.SetActive(true);
-        TweenHelper.TweenAlpha(Score, 0, 1, .3f);
-        TweenHelper.TweenAnchoredPosition(Score, scorePlace + new Vector2(100, 0), scorePlace, .35f).Eased(Ease.OutCubic);
-        Stage.Audio.Play("result_score_appear");
-        if (chosen == 0)
-        {
-            // The second heart waits on the arch.
-            (Doubling.Position, Doubling.Scale) = (new(step.Right - 4, step.Y + 40), Vector2.One);
-            Doubling.SetActive(true);
-            yield return TweenHelper.TweenAlpha(Doubling, 0, 1, .35f);
-        }
-        yield return Wait.GameSeconds(1);
-
-        int multiplier = 0;
-        if (chosen < count - 1)
-        {
-            for (int row = count - 1; row >= chosen; row--)
-            {
-                Tag.SetActive(true);
-                if (row == count - 1) Tag.Position = On(row);
-                else Tag.MoveTo(On(row), .1f, Ease.OutQuad);
-                itemArray[row].Duck();
-                ShowMultiplier(++multiplier, row == count - 1 ? 0 : 1.15f, row == count - 1 ? .35f : .1f, "result_multiplier_up");
-                yield return Wait.GameSeconds(row == count - 1 ? 1 : .125f);
-            }
-            yield return Wait.For(TweenHelper.Swell(Tag, 1.25f, .25f));
-            if (chosen == 0)
-            {
-                yield return Wait.For(Double(multiplier));
-                multiplier *= 2;
-            }
-        }
-        if (BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier))
-        {
-            Tag.SetActive(true);
-            Tag.Position = On(chosen);
-            if (chosen > 0 && chosen < count - 1) yield return Wait.GameSeconds(.5f);
-            multiplierText.Text = GameText.GetString("#bonusUpper");
-            Pop(1.15f, .15f, "result_multiplier_bonus");
-            yield return Wait.GameSeconds(.5f);
-            ShowMultiplier(multiplier = Math.Max(multiplier + 1, 2), 1.15f, .15f, null);
-            yield return Wait.GameSeconds(.35f);
-        }
-        if (multiplier >= 2) yield return Wait.For(Multiply(bonusScore, multiplier));
+        multiplier = 0;
+        if (chosen < count - 1) yield return Wait.For(ClimbTo(chosen));
+        if (BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier)) yield return Wait.For(AddBooster(chosen));
+        if (multiplier >= 2) yield return Wait.For(Multiply(bonusScore));
         yield return Wait.GameSeconds(2.5f);
     }
 
@@ -139,21 +93,73 @@ public sealed class UICandidateResults : Component
         yield return Wait.GameSeconds(count * .2f);
     }
 
-    IEnumerator<Wait?> Double(int multiplier)
+    /// <summary>The score as it was, on the chosen step. For the best a second heart waits on the arch.</summary>
+    IEnumerator<Wait?> ShowScore(int chosen, int score)
+    {
+        var (step, item) = (itemArray[chosen].Owner.Bounds, itemArray[chosen]);
+        var place = new Vector2(step.X + item.TextLeft + 74, chosen == 0 ? step.Y + item.TextTop + 80 : step.Bottom - 27);
+        bonusScoreText.Text = Whole(score);
+        Score.SetActive(true);
+        TweenHelper.TweenAlpha(Score, 0, 1, .3f);
+        TweenHelper.TweenAnchoredPosition(Score, place + new Vector2(100, 0), place, .35f).Eased(Ease.OutCubic);
+        Stage.Audio.Play("result_score_appear");
+        if (chosen == 0)
+        {
+            (Doubling.Position, Doubling.Scale) = (new(step.Right - 4, step.Y + 40), Vector2.One);
+            Doubling.SetActive(true);
+            yield return TweenHelper.TweenAlpha(Doubling, 0, 1, .35f);
+        }
+        yield return Wait.GameSeconds(1);
+    }
+
+    /// <summary>One more for each step, from the last one up; and at the top as much again.</summary>
+    IEnumerator<Wait?> ClimbTo(int chosen)
+    {
+        int last = count - 1;
+        Tag.SetActive(true);
+        Tag.Position = On(last);
+        itemArray[last].Duck();
+        ShowMultiplier(1, 0, .35f, "result_multiplier_up");
+        yield return Wait.GameSeconds(1);
+        for (int row = last - 1; row >= chosen; row--)
+        {
+            Tag.MoveTo(On(row), .1f, Ease.OutQuad);
+            itemArray[row].Duck();
+            ShowMultiplier(multiplier + 1, 1.15f, .1f, "result_multiplier_up");
+            yield return Wait.GameSeconds(.125f);
+        }
+        yield return Wait.For(TweenHelper.Swell(Tag, 1.25f, .25f));
+        if (chosen == 0) yield return Wait.For(Double());
+    }
+
+    IEnumerator<Wait?> Double()
     {
         yield return Wait.GameSeconds(.35f);
         Doubling.ScaleTo(1.25f, .25f, Ease.InCubic);
         yield return Wait.GameSeconds(.4f);
         yield return Wait.For(FlyInto(Doubling, Tag, .3f));
-        for (int shown = multiplier + 1; shown <= 2 * multiplier; shown++)
+        for (int left = multiplier; left > 0; left--)
         {
-            ShowMultiplier(shown, 1.15f, .05f, "result_multiplier_up");
+            ShowMultiplier(multiplier + 1, 1.15f, .05f, "result_multiplier_up");
             yield return Wait.GameSeconds(.05f);
         }
         yield return Wait.GameSeconds(.5f);
     }
 
-    IEnumerator<Wait?> Multiply(int score, int multiplier)
+    IEnumerator<Wait?> AddBooster(int chosen)
+    {
+        Tag.SetActive(true);
+        Tag.Position = On(chosen);
+        if (chosen > 0 && chosen < count - 1) yield return Wait.GameSeconds(.5f);
+        multiplierText.Text = GameText.GetString("#bonusUpper");
+        Pop(1.15f, .15f, "result_multiplier_bonus");
+        yield return Wait.GameSeconds(.5f);
+        // Whoever chose the last has not counted yet.
+        ShowMultiplier(Math.Max(multiplier + 1, 2), 1.15f, .15f, null);
+        yield return Wait.GameSeconds(.35f);
+    }
+
+    IEnumerator<Wait?> Multiply(int score)
     {
         Tag.ScaleTo(1.2f, .25f, Ease.InCubic);
         yield return Wait.GameSeconds(.35f);
@@ -174,8 +180,9 @@ public sealed class UICandidateResults : Component
         it.SetActive(false);
     }
 
-    void ShowMultiplier(int multiplier, float from, float seconds, string? sound)
+    void ShowMultiplier(int next, float from, float seconds, string? sound)
     {
+        multiplier = next;
         multiplierText.Text = "x" + multiplier;
         Pop(from, seconds, sound);
     }
@@ -186,8 +193,6 @@ public sealed class UICandidateResults : Component
         Tag.ScaleTo(1, seconds, from == 0 ? Ease.OutBack : null);
         if (sound is not null) Stage.Audio.Play(sound);
     }
-
-    static readonly SKColor passedOver = Palette.Off;
 
     static string Whole(double number) => number.ToString("F0", CultureInfo.InvariantCulture);
 

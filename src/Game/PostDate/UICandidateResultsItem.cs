@@ -26,8 +26,6 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     Shown shown;
     string compatibility = "";
 
-    public int Number { get; private set; }
-    public SKColor headerBackingColor { get => shown.Backing; set => shown = shown with { Backing = value }; }
 
     /// <summary>It is gold, and wider than the others.</summary>
     public bool IsChosen => shown.IsChosen;
@@ -60,7 +58,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     public void Populate(MatchedCharacterData data, int number, bool isChosen, bool isLast)
     {
-        (this.data, Number) = (data, number);
+        this.data = data;
         bool isTop = number == 1;
         int side = number % 2 == 0 ? 1 : -1;
         shown = new(number.ToString(), ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), isChosen ? Palette.Gold : Palette.Paper, isTop, isChosen, false, false, side);
@@ -79,7 +77,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     /// <param name="isLast">The next step is the chosen one.</param>
     public void Pass(bool isLast)
     {
-        shown = shown with { IsPassed = true, IsLastPassed = isLast };
+        shown = shown with { Backing = Palette.Off, IsPassed = true, IsLastPassed = isLast };
         figure.Animator.ChangeExpression("surprised player");
     }
 
