@@ -105,7 +105,7 @@ public sealed class UICandidateResults : Component
         Stage.Audio.Play("result_score_appear");
         if (chosen == 0)
         {
-            (Doubling.Position, Doubling.Scale) = (new(step.Right - 4, step.Y + 40), Vector2.One);
+            (Doubling.Position, Doubling.Scale) = (new(step.Right + 20, step.Y + 34), Vector2.One);
             Doubling.SetActive(true);
             yield return TweenHelper.TweenAlpha(Doubling, 0, 1, .35f);
         }
