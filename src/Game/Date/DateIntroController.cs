@@ -118,18 +118,18 @@ public sealed partial class DateIntroController : Component
     {
         int rehearsal = Progress.tutorialDatesDone < 3 ? Progress.tutorialDatesDone + 1 : 0;
         Zelva.client = clientCharacter;
-        if (rehearsal == 3) yield return HostExplains("#tutGameplay01");
+        if (rehearsal == 3) yield return Zelva.Explain("#tutGameplay01");
 
         WelcomeClient();
         yield return dateController.clientVisuals.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic);
         Top.Instance.ShowFloatingCoinsUI(false, true);
 
-        if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate01");
-        if (rehearsal == 2) yield return HostExplains("#tutQuestionsDate01");
+        if (rehearsal == 1) yield return Zelva.Explain("#tutAppearanceDate01");
+        if (rehearsal == 2) yield return Zelva.Explain("#tutQuestionsDate01");
         if (rehearsal > 0 || !GameDebug.skipPreDateIntro) yield return Wait.For(IsClientOfTheDay ? PlayClientOfTheDay() : SayIntroduction());
 
-        if (rehearsal == 1) yield return HostExplains("#tutAppearanceDate02");       // and points at the date button
-        if (rehearsal == 3) yield return HostExplains("#tutGameplay02");
+        if (rehearsal == 1) yield return Zelva.Explain("#tutAppearanceDate02");       // and points at the date button
+        if (rehearsal == 3) yield return Zelva.Explain("#tutGameplay02");
         if (hasStarted) yield break;
         dateButton.Owner.SetActive(true);
         if (IsClientOfTheDay || Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !ExplainsReveal()) ShowPreparations();
@@ -137,14 +137,6 @@ public sealed partial class DateIntroController : Component
 
     /// <summary>Once in a game, with the first client who still has something to reveal.</summary>
     bool ExplainsReveal() => !clientCharacter.outerTypeRevealed && Top.Instance.ShowTutorial("#tutTypeReveal01");
-
-    /// <summary>Waits until the host has explained something and gone; no time at all when it was heard before.</summary>
-    static Wait HostExplains(string key)
-    {
-        bool over = false;
-        Zelva.ShowTutorial(key, () => over = true, true);
-        return Wait.Until(() => over);
-    }
 
     void WelcomeClient()
     {

@@ -51,10 +51,10 @@ partial class CouplesFutureScreen
         var place = starsTotalRT.Position;
         TweenHelper.TweenAlpha(starsTotalRT, 0, 1, .35f);
         yield return TweenHelper.TweenAnchoredPosition(starsTotalRT, place - new Vector2(0, 75), place, .35f);
-        yield return Wait.For(Tell("#tutPostDateStars01"));
+        yield return Top.Instance.Zelva.Explain("#tutPostDateStars01");
 
         for (int i = 0; i < numberOfStars; i++) yield return Wait.For(FlyIntoBank(i));
-        if (GameState.Current!.player.stars >= Player.MAX_STARS) yield return Wait.For(Tell("#tutFullStarBank01"));
+        if (GameState.Current!.player.stars >= Player.MAX_STARS) yield return Top.Instance.Zelva.Explain("#tutFullStarBank01");
 
         starBarRT.SetActive(true);
         starBarRT.Scale = Vector2.Zero;
@@ -72,12 +72,6 @@ partial class CouplesFutureScreen
         }
         yield return Wait.For(tally.Reward is { } reward ? ShowReward(reward) : ShowCountdown());
         continueButton.Owner.SetActive(true);
-    }
-
-    static IEnumerator<Wait?> Tell(string tutorial)
-    {
-        Top.Instance.ShowTutorial(tutorial);
-        while (Top.Instance.IsZelvaMessageOpen()) yield return Wait.GameSeconds(.2f);
     }
 
     IEnumerator<Wait?> FlyIntoBank(int number)

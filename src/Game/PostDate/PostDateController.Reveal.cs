@@ -119,7 +119,7 @@ partial class PostDateController
 
         HideReveal();
         set.HideLove();
-        if (tutorialDatesDone < 3) yield return Wait.For(TellOfFirstChoice(correct));
+        if (tutorialDatesDone < 3) yield return Top.Instance.Zelva.Explain(correct ? "#tutPostDate02" : "#tutPostDate03");
         Stage.Audio.Play("music_results");
         client.Owner.SetActive(false);
         candidate.Owner.SetActive(false);
@@ -179,12 +179,5 @@ partial class PostDateController
         PostDateSet.Act(set.clientVisuals, "#postDateAnim09");
         yield return Wait.GameSeconds(2.5f);
         set.bestMatchVisuals.Owner.SetActive(false);
-    }
-
-    static IEnumerator<Wait?> TellOfFirstChoice(bool correct)
-    {
-        bool told = false;
-        Top.Instance.Zelva.ShowTutorial(correct ? "#tutPostDate02" : "#tutPostDate03", () => told = true, true);
-        while (!told) yield return Wait.GameSeconds(.1f);
     }
 }

@@ -87,6 +87,14 @@ public sealed partial class TopZelvaMessage : Component
         messageFinishedCallback?.Invoke();
     }
 
+    /// <summary>The same for a scene that goes on when she has gone; no time at all when it was heard before.</summary>
+    public Wait Explain(string tutorial)
+    {
+        bool over = false;
+        ShowTutorial(tutorial, () => over = true, true);
+        return Wait.Until(() => over);
+    }
+
     /// <summary>The callbacks of the message just shown wait until she has gone.</summary>
     public void SetCompleteCallbackToFireWhenHidden() => sendCompleteCallbackOnHide = true;
 
