@@ -37,7 +37,7 @@ partial class DateController
         ShowLastWords("#gameOver", () =>
         {
             candidateVisuals.Animator.ChangeExpression("happy player");
-            dateScoreUI.onAnimationComplete = () => GetRoot().EndDate(results);
+            dateScoreUI.onAnimationComplete = () => onOver(results);
             dateScoreUI.Show(results);
         });
     }
@@ -52,12 +52,11 @@ partial class DateController
         candidateVisuals.Owner.SetActive(false);
         clientVisuals.Animator.ChangeExpression("happy player");
         seats.TurnToClient().Then(() => convTools.AnimateCharacter(clientVisuals, "happy02_player"));
-        ShowLastWords("#trainingComplete", () => GetRoot().EndDate(rondivo.GameOver()));
+        ShowLastWords("#trainingComplete", () => onOver(rondivo.GameOver()));
     }
 
     void ShowLastWords(string key, Action then)
     {
-        if (Scene.GetInChildren<GameInput>() is { } input) input.onSwipe -= OnSwipeInput;
         pauseButton.SetActive(false);
         HideVerdict();
         hurry.Owner.SetActive(true);

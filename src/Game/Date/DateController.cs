@@ -51,6 +51,9 @@ public sealed partial class DateController : Component
     /// <summary>On the way to the first candidate, and when all is over.</summary>
     public Hurry hurry = null!;
 
+    /// <summary>The last words have been read. What follows the date begins.</summary>
+    public Action<RondivoResults> onOver = null!;
+
     public Rondivo rondivo { get; } = new();
 
     VocalTools vocalTools = null!;
@@ -164,15 +167,11 @@ public sealed partial class DateController : Component
         hurry.Owner.SetActive(false);
         playingGame = true;
         PlayMusic();
-        Scene.GetInChildren<GameInput>()!.onSwipe += OnSwipeInput;
         bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());
         candidateVisuals.Owner.SetActive(true);
         candidateVisuals.BringToLife();
         BringInNewCandidate();
     }
-
-    GameObject Scene => GetRoot().Scene.Root;
-    DatingSceneRoot GetRoot() => Owner.GetInParents<DatingSceneRoot>()!;
 
     /// <summary>The rehearsals have no clock for the music to end with.</summary>
     void PlayMusic()

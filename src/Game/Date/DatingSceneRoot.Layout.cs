@@ -7,7 +7,6 @@ partial class DatingSceneRoot
 {
     void Build()
     {
-        Owner.Add(new GameInput { swipeWithMouse = true });
         var (world, page) = (Scene.World, Scene.Interface);
 
         // Behind them the venue, the cat, then the two of them, and the table in front.
@@ -26,6 +25,7 @@ partial class DatingSceneRoot
 
         dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>() };
         var date = dateController;
+        date.onOver = EndDate;
 
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         date.musicController = Place(default, new OnBeatMusicController());
@@ -44,6 +44,7 @@ partial class DatingSceneRoot
         date.matchButtons = date.controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
         date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
         date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;
+        Owner.Add(new GameInput { swipeWithMouse = true, onSwipe = date.OnSwipeInput });
         date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
         date.uiClientVisuals = RoundPortrait.Place(date.clientViewRT, Rect.Around(date.clientViewRT.Area.Centre - new Vector2(0, 2), 54, 54));
         date.uiClientVisuals.Owner.Parent!.Touchable = false;
