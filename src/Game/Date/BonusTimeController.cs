@@ -8,11 +8,14 @@ public sealed class BonusTimeController : Component
 
     public Action? onAnimationComplete;
 
-    readonly Sketch<(int Amount, int Lit, int Hidden)> sketch = new(Draw);
+    readonly Sketch<(int Amount, int Lit, int Seen)> sketch = new(Draw);
     Particles sparkle = null!;
 
-    /// <summary>Lamps as bits: which are lit, and which are there but not drawn yet.</summary>
-    int lit, hidden;
+    /// <summary>Which are lit, a bit for each.</summary>
+    int lit;
+
+    /// <summary>So many are seen. A new row comes one by one.</summary>
+    int seen = most;
 
     public int Amount { get; private set; }
 
@@ -22,21 +25,20 @@ public sealed class BonusTimeController : Component
     {
         Amount = Math.Min(amount, most);
         if (animate && Owner.IsActive) Run(BringLamps());
-        else hidden = 0;
+        else seen = most;
     }
 
     IEnumerator<Wait?> BringLamps()
     {
-        hidden = (1 << most) - 1;
+        seen = 0;
         yield return Wait.GameSeconds(.75f);
-        for (int i = 0; i < Amount; i++)
+        while (seen < Amount)
         {
-            hidden &= ~(1 << i);
-            ButtonSounds.Play(Stage, "difficulty_up_lamp");
+            seen++;
+            Stage.Audio.Play("difficulty_up_lamp");
             Bump();
             yield return Wait.GameSeconds(.15f);
         }
-        hidden = 0;
     }
 
     public void UpdateLamps(int amountOn)
@@ -87,14 +89,13 @@ public sealed class BonusTimeController : Component
     protected override void Draw(Brush brush)
     {
         if (Amount == 0) return;
-        sketch.Draw(brush.Canvas, Owner.Area, (Amount, lit, hidden));
+        sketch.Draw(brush.Canvas, Owner.Area, (Amount, lit, seen));
         Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
     }
 
-    static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Hidden) s)
+    static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Seen) s)
     {
         pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
-        for (int i = 0; i < s.Amount; i++)
-            if ((s.Hidden >> i & 1) == 0) pen.Bulb(LampX(size.Width, s.Amount, i), size.Height / 2, 6.5f, (s.Lit >> i & 1) == 1);
+        for (int i = 0; i < Math.Min(s.Amount, s.Seen); i++) pen.Bulb(LampX(size.Width, s.Amount, i), size.Height / 2, 6.5f, (s.Lit >> i & 1) == 1);
     }
 }

@@ -17,6 +17,7 @@ public sealed class ConversationTools : Component
 
     /// <summary>Seconds over which a whole line is revealed.</summary>
     public float typingTime = .5f;
+
     /// <summary>So long a line stands before it ends by itself.</summary>
     public float pause;
 
@@ -69,14 +70,17 @@ public sealed class ConversationTools : Component
         float widest = Owner.Size.X - 2 * padding - (isRestricted ? 0 : narrowed);
         var style = isRestricted ? Lettering.Speech with { Fit = restrictedTextMinFontSize / Lettering.Speech.Size } : Lettering.Speech;
         float highest = isRestricted ? restrictedTextAreaHeight - 2 * padding + 8 : float.PositiveInfinity;
-        var laid = new RichText(speechText.Text, style, widest, highest, Stage.Art);
+        var laid = Lay(widest);
 
         // Lines of even length: the narrowest bubble that needs no further line.
         float least = widest * .45f, width = widest;
         while (width - least > 4)
-            if ((width + least) / 2 is var tried && new RichText(speechText.Text, style, tried, highest, Stage.Art) is var narrow
-                && narrow.LineCount <= laid.LineCount && narrow.Size.Height <= laid.Size.Height + .5f) width = tried;
+        {
+            float tried = (width + least) / 2;
+            var narrow = Lay(tried);
+            if (narrow.LineCount <= laid.LineCount && narrow.Size.Height <= laid.Size.Height + .5f) width = tried;
             else least = tried;
+        }
         var size = new Vector2(MathF.Ceiling(width) + 1, laid.Size.Height + 1);
 
         var box = new Rect(Owner.Size.X - size.X - 2 * padding, 0, size.X + 2 * padding, size.Y + 2 * padding - 6);
@@ -89,6 +93,8 @@ public sealed class ConversationTools : Component
         speechText.Style = style;
         speechText.Owner.Bounds = new(padding, padding - 4, size.X, size.Y);
         bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
+
+        RichText Lay(float width) => new(speechText.Text, style, width, highest, Stage.Art);
     }
 
     /// <summary>Two bubbles are one too many: it makes room for the host.</summary>
@@ -139,7 +145,7 @@ public sealed class ConversationTools : Component
 
     public void AdvanceText()
     {
-        ButtonSounds.Play(Stage, "gui_continue");
+        Stage.Audio.Play("gui_continue");
         Hide();
         onDialogueFinished?.Invoke();
     }

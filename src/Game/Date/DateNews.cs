@@ -28,7 +28,7 @@ public sealed class DateNews : Component
     /// <summary>Nothing is left to tell.</summary>
     public Action? onAllTold;
 
-    readonly BetterList<RondivoActionData> pendingActionList = [], pausingActionDataList = [];
+    readonly BetterList<RondivoActionData> pendingActionList = [];
     bool syncDisplayTime = true;
 
     /// <summary>What the clock shows. It lags behind the round's own while bonus time is being counted up.</summary>
@@ -73,29 +73,24 @@ public sealed class DateNews : Component
     /// <summary>The stage is empty: first what has happened is told, then the date may go on.</summary>
     public void GoOn()
     {
-        if (pendingActionList.Count == 0)
+        switch (pendingActionList.FirstOrDefault())
         {
-            onAllTold?.Invoke();
-            return;
+            case null: onAllTold?.Invoke(); break;
+            case TutorialActionData tutorial:
+                pendingActionList.Remove(tutorial);
+                onExplain?.Invoke(tutorial.tutorialName);
+                break;
+            default: Run(TellBatch()); break;
         }
-        var action = pendingActionList[0];
-        pendingActionList.RemoveAt(0);
-        if (action.PauseGameClock) Run(TellBatch(action));
-        else if (action is TutorialActionData tutorial) onExplain?.Invoke(tutorial.tutorialName);
     }
 
     /// <summary>All that stops the clock, one after the other. A click hurries it: nobody gains time by that.</summary>
-    IEnumerator<Wait?> TellBatch(RondivoActionData first)
+    IEnumerator<Wait?> TellBatch()
     {
         StopsClock = true;
         Hurry.Owner.SetActive(true);
-        pausingActionDataList.Add(first);
-        foreach (var action in pendingActionList.ToArray())
-            if (action.PauseGameClock)
-            {
-                pendingActionList.Remove(action);
-                pausingActionDataList.Add(action);
-            }
+        BetterList<RondivoActionData> pausingActionDataList = [.. pendingActionList.Where(action => action.PauseGameClock)];
+        foreach (var action in pausingActionDataList) pendingActionList.Remove(action);
 
         float planned = pausingActionDataList.Sum(LengthOf);
         float granted = Music.isPlaying ? Music.PauseForSeconds(Rondivo.timeLeft, planned) : planned;
@@ -104,7 +99,6 @@ public sealed class DateNews : Component
             Tell(action);
             yield return Wait.GameSeconds(LengthOf(action));
         }
-        pausingActionDataList.Clear();
         // The rest of the bar; whoever is in a hurry does without it.
         if (!Hurry.IsOn) yield return Wait.GameSeconds(granted - planned);
         if (Hurry.IsOn) Music.EndPause();

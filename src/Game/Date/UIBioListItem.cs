@@ -3,16 +3,15 @@ namespace Zelva.Game;
 /// <summary>
 /// One topic of a bio: icon, text, and what somebody thinks of it. It is a row of a list, or a medal beside the candidate.
 /// </summary>
-public sealed class UIBioListItem : Component, IShowsText
+public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
 {
     readonly record struct Shown(string Text, SKColor Backing, bool Icon, bool Face);
 
-    readonly Sketch<Shown> sketch;
+    /// <summary>The medal's middle, and how far from it topic and opinion stand side by side.</summary>
+    const float medal = 25, aside = 20;
 
-    public UIBioListItem() : this(false) { }
-    public UIBioListItem(bool isMedal) => sketch = new((IsMedal = isMedal) ? DrawMedal : DrawRow);
+    readonly Sketch<Shown> sketch = new(isMedal ? DrawMedal : DrawRow);
 
-    public bool IsMedal { get; }
     public CharacterBioTopic bioTopic = CharacterBioTopic.None;
     public string revealedString = "";
 
@@ -41,11 +40,11 @@ public sealed class UIBioListItem : Component, IShowsText
     {
         var (canvas, size) = (brush.Canvas, Owner.Size);
         sketch.Draw(canvas, Owner.Area, new(text, backingImage, centerImage != "", image is not null));
-        if (IsMedal)
+        if (isMedal)
         {
             float middle = size.X / 2;
-            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle - aside, Medal, 31);
-            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + aside, Medal, 46);
+            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle - aside, medal, 31);
+            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + aside, medal, 46);
         }
         else
         {
@@ -53,9 +52,6 @@ public sealed class UIBioListItem : Component, IShowsText
             if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), size.X - 15, size.Y / 2, size.Y * .72f);
         }
     }
-
-    /// <summary>The medal's middle, and how far from it topic and opinion stand side by side.</summary>
-    const float Medal = 25, aside = 20;
 
     static void DrawRow(Pen pen, SKSize size, Shown s)
     {
@@ -69,11 +65,11 @@ public sealed class UIBioListItem : Component, IShowsText
     static void DrawMedal(Pen pen, SKSize size, Shown s)
     {
         float middle = size.Width / 2, x = middle - aside;
-        pen.Disc(x, Medal + 3, Medal - 2, Palette.Ink.WithAlpha(71), 0);
-        pen.Disc(x, Medal, Medal - 2, s.Backing);
-        pen.Disc(x, Medal, Medal - 7, Palette.Paper, 2);
+        pen.Disc(x, medal + 3, medal - 2, Palette.Ink.WithAlpha(71), 0);
+        pen.Disc(x, medal, medal - 2, s.Backing);
+        pen.Disc(x, medal, medal - 7, Palette.Paper, 2);
         var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26), shrink: .95f);
-        var label = SKRect.Create(0, Medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
+        var label = SKRect.Create(0, medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
         label.Offset(middle - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);
         laid.Draw(pen.Canvas, 6, label.Top + 2);

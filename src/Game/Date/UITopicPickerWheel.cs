@@ -8,8 +8,9 @@ public sealed class UITopicPickerWheel : Button
 {
     public enum SpinState { None, Spinning, Stopping, Stopped, Finished }
 
-    const float IconSize = 44;
-    const float settleTime = .08f;
+    enum Glass { Off, On, Wanted }
+
+    const float iconSize = 44, lip = 5, settleTime = .08f;
 
     /// <summary>Units between two icons, and how fast the belt runs.</summary>
     public float spacing = 50, spinSpeed = 100;
@@ -17,8 +18,6 @@ public sealed class UITopicPickerWheel : Button
     public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
 
     readonly Sketch<(Glass Glass, PartState State)> frame = new(DrawFrame);
-
-    enum Glass { Off, On, Wanted }
 
     /// <summary>How many icons have passed the window, and how far the belt has come.</summary>
     int bottomIndex;
@@ -104,15 +103,13 @@ public sealed class UITopicPickerWheel : Button
             float away = place - 1 - steps;                        // 0: exactly in the window
             if (place < 0 || MathF.Abs(away) > 1.6f) continue;
             var topic = orderedTopicList[place % orderedTopicList.size];
-            float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? IconSize * 1.06f : IconSize;
+            float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
             bool inWindow = MathF.Abs(away) < .5f;
             float alpha = Interactable || Stands ? inWindow ? 1 : .3f : .55f;
             Stage.Art.DrawIcon(canvas, Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
         canvas.Restore();
     }
-
-    const float lip = 5;
 
     static void DrawFrame(Pen pen, SKSize size, (Glass Glass, PartState State) s)
     {

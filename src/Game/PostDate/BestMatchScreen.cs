@@ -16,6 +16,7 @@ public sealed partial class BestMatchScreen : Component
     static readonly Rect question = new(208, 546, 210, 100), sheet = new(10, UIBestMatchCharacterView.SheetTop, 412, 378),
         cancel = new(14, 682, 62, 62), choice = new(86, 676, 214, 70), previous = new(310, 688, 50, 50), next = new(368, 688, 50, 50);
     const float floor = 526, rail = 560;
+    const string waiting = "thinking player";
 
     UIBestMatchCharacterView clientView = null!, candidateView = null!;
     UICandidatePicker candidatePicker = null!;
@@ -31,10 +32,10 @@ public sealed partial class BestMatchScreen : Component
     Character client = null!;
     BetterList<MatchedCharacterData> bestMatchesList = [], sortedMatchesList = [];
     MatchedCharacterData chosenCandidateData = null!;
-    MatchedCharacterData? worstMatchData;
     int currentSelectedIndex;
 
-    static bool WorstIsGone => BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeRemoveWorst);
+    /// <summary>Whom the trapdoor booster has taken out of the choice; null without it.</summary>
+    MatchedCharacterData? worstMatchData => BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeRemoveWorst) ? BestMatchRules.FindWorst(bestMatchesList) : null;
 
     protected override void OnAwake()
     {
@@ -100,13 +101,10 @@ public sealed partial class BestMatchScreen : Component
         else waitingClient.Animator.LookStraightUp();
     }
 
-    const string waiting = "thinking player";
-
     /// <summary>Everybody is painted while the client still speaks.</summary>
     public void Prepare(Character client, RondivoResults results)
     {
         (this.client, bestMatchesList) = (client, results.bestMatchesList);
-        worstMatchData = BestMatchRules.FindWorst(bestMatchesList);
         FillPicker();
         candidatePicker.Prepare();
         waitingClient.Prepare(client);
@@ -116,7 +114,6 @@ public sealed partial class BestMatchScreen : Component
     public void Populate(Character client, RondivoResults results)
     {
         (this.client, bestMatchesList) = (client, results.bestMatchesList);
-        worstMatchData = BestMatchRules.FindWorst(bestMatchesList);
         titleText.Text = GameText.Fill("#belowDecisionTime", ("clientFirstName", client.firstName));
         candidateResults.Owner.SetActive(false);
         clientView.Populate(client, null);
@@ -131,7 +128,7 @@ public sealed partial class BestMatchScreen : Component
         else TutorialBestMatchFlow();
     }
 
-    void FillPicker() => candidatePicker.Populate(client, bestMatchesList, WorstIsGone ? worstMatchData : null);
+    void FillPicker() => candidatePicker.Populate(client, bestMatchesList, worstMatchData);
 
     void ShowPicker()
     {
@@ -171,7 +168,7 @@ public sealed partial class BestMatchScreen : Component
         chosenCandidateData = bestMatchesList[target];
         scrollCandidatesDownButton.Owner.SetActive(target > 0);
         scrollCandidatesUpButton.Owner.SetActive(target < bestMatchesList.size - 1);
-        chooseButton.Owner.SetActive(!WorstIsGone || chosenCandidateData != worstMatchData);
+        chooseButton.Owner.SetActive(chosenCandidateData != worstMatchData);
 
         var (candidate, known) = (chosenCandidateData.character, chosenCandidateData.itemsRevealedList);
         onConsidered?.Invoke(candidate);

@@ -17,6 +17,8 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
 
     UICharacterVisuals figure = null!;
     GameObject people = null!, sheet = null!;
+
+    /// <summary>For each topic the opinion from 0 to 4, or a question mark.</summary>
     string lamps = "";
 
     public UICandidatePickerItem()
@@ -60,8 +62,12 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         ShowOpinions(client);
     }
 
-    public void ShowOpinions(Character client) => lamps = string.Concat(Enumerable.Range(0, topics).Select(i => (CharacterBioTopic)i).Select(topic =>
-        !data.itemsRevealedList.Contains(topic) ? '?' : (char)('2' + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2))));
+    public void ShowOpinions(Character client)
+    {
+        lamps = "";
+        for (var topic = CharacterBioTopic.Activity; topic < CharacterBioTopic.None; topic++)
+            lamps += data.itemsRevealedList.Contains(topic) ? $"{2 + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2)}" : "?";
+    }
 
     /// <summary>Has the person's pictures made on other threads.</summary>
     public void Prepare() => figure.Prepare(data.character);
