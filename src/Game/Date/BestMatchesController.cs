@@ -64,7 +64,7 @@ public sealed class BestMatchesController : Component
 
     public void EnterInsightsMode(UIDatePopupMessages popupMessages)
     {
-        ButtonSounds.Play(Stage, "insight_mode_activate");
+        Stage.Audio.Play("insight_mode_activate");
         popupMessages.ShowDramaticMessage(GameText.GetString("#gameMasterDateMode"), GameText.GetString("#activated"), "", "insight", insightsModeDuration, false);
         Run(FlashIntoInsightsMode());
     }

@@ -58,8 +58,8 @@ public sealed class DatePause : Component
 
     // ---- music ----
 
-    /// <summary>Without a clock; null for silence.</summary>
-    public void PlayPlain(string? name) => plainMusic = name is null ? null : Stage.Audio.Play(name);
+    /// <summary>Without a clock.</summary>
+    public void PlayPlain(string name) => plainMusic = Stage.Audio.Play(name);
 
     /// <summary>Started so far in that it ends with the clock.</summary>
     public void PlayRound(float timeLeft)

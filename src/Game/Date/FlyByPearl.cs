@@ -29,7 +29,7 @@ public sealed class FlyByPearl : FlyingPickup
         // Always towards the middle, and across it.
         verticalMoveSpeed = Dice.Range(150f, 200f) * (position.Y > (minSpawnPosY + maxSpawnPosY) / 2 ? -1 : 1);
         verticalOffsetSpeed = Dice.Range(6f, 8f);
-        ButtonSounds.Play(Stage, "pearl_pre_fly");
+        Stage.Audio.Play("pearl_pre_fly");
         Run(FlySoon());
     }
 
@@ -38,7 +38,7 @@ public sealed class FlyByPearl : FlyingPickup
         yield return Wait.GameSeconds(Dice.Range(.3f, .5f));
         Image.Name = "Date/pearl";
         Fly();
-        ButtonSounds.Play(Stage, "pearl_fly_swoosh");
+        Stage.Audio.Play("pearl_fly_swoosh");
     }
 
     protected override void Drift() => position.Y += verticalMoveSpeed * Stage.Time.Delta;

@@ -104,7 +104,7 @@ public abstract class FlyingPickup : Component
         var image = Image.Owner;
         image.MoveBy(new(0, -100), 1, Ease.OutCubic);
         image.FadeTo(0, .25f).After(.75f).Then(() => Prize.SetActive(false));
-        ButtonSounds.Play(Stage, "coin_catch");
+        Stage.Audio.Play("coin_catch");
         EndOfItemMovement(true);
     }
 

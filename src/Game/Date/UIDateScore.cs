@@ -42,14 +42,14 @@ public sealed class UIDateScore : Component
         raysRT.TurnTo(360, 3.5f, Ease.Linear).Loop();
         raysRT.Scale = heartRT.Scale = Vector2.Zero;
         raysRT.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2)).After(.1f);
-        ButtonSounds.Play(Stage, "date_score_popup");
+        Stage.Audio.Play("date_score_popup");
         yield return heartRT.ScaleTo(1, .85f, static t => 1 + (Ease.OutElastic(t) - 1) * .7f * Math.Min(1, t * 8) - Math.Max(0, 1 - t * 8) * .3f);
 
         effectPS.Play();
         heartRT.ScaleTo(1.035f, .4f, Ease.InOutSine).Swing();
         yield return Wait.GameSeconds(2.5f);
 
-        ButtonSounds.Play(Stage, "date_score_rotate");
+        Stage.Audio.Play("date_score_rotate");
         popup.ScaleTo(new Vector2(1.15f, .9f), .55f, static t => 1 - Ease.Overshoot(1 - t, 2));
         yield return popup.MoveBy(new(490, 0), .65f, Ease.InBack);
         yield return Wait.GameSeconds(.1f);

@@ -72,7 +72,7 @@ public sealed class UISaveStreak : Component
             dateController.pause.Pause();
             return;
         }
-        ButtonSounds.Play(Stage, "restore_streak");
+        Stage.Audio.Play("restore_streak");
         panel.CancelTweens();
         headerText.Owner.CancelTweens();
         dateController.RestorePreviousStreak();

@@ -75,7 +75,7 @@ public sealed class UITopicPicker : Component
     void Want(UITopicPickerWheel chosen)
     {
         foreach (var wheel in wheelArray) wheel.Wanted = wheel == chosen;
-        ButtonSounds.Play(Stage, "stop_wheel");
+        Stage.Audio.Play("stop_wheel");
     }
 
     public void StopSpinning()
@@ -101,7 +101,7 @@ public sealed class UITopicPicker : Component
         foreach (var wheel in wheelArray)
         {
             wheel.Interactable = true;
-            ButtonSounds.Play(Stage, "stop_wheel");
+            Stage.Audio.Play("stop_wheel");
         }
         if (wheelArray.FirstOrDefault(wheel => wheel.Wanted) is not { } wanted) return;
         wanted.Wanted = false;

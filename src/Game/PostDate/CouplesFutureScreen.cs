@@ -174,14 +174,13 @@ public sealed partial class CouplesFutureScreen : Component
         string key = lines.GetCell(1 + GameContext.Current.Get<HeardVariants>().Pick("zelva_couples_future", lines.Length - 1), 0);
 
         var host = zelvaMessage.Owner;
-        var middle = hostPlace;
         var wings = new Vector2(PostDateSet.Wings(Stage), 0);
         host.SetActive(true);
         zelvaMessage.ResetText();
         zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
         zelvaMessage.HideBubble(0);
         Deliver(wings);
-        yield return TweenHelper.TweenAnchoredPosition(host, middle + wings, middle, .35f).Eased(Ease.OutCubic);
+        yield return TweenHelper.TweenAnchoredPosition(host, hostPlace + wings, hostPlace, .35f).Eased(Ease.OutCubic);
         yield return Wait.GameSeconds(.05f);
 
         zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
@@ -194,7 +193,7 @@ public sealed partial class CouplesFutureScreen : Component
         yield return face.Animate("scale", .5f, Ease.InOutSine, t => face.Scale = new Vector2(MathF.Cos(t * MathF.Tau), 1) * (1 + .1f * MathF.Sin(t * MathF.PI)));
         face.Scale = Vector2.One;
         yield return Wait.GameSeconds(.1f);
-        yield return host.MoveTo(middle - wings, .35f, Ease.InCubic);
+        yield return host.MoveTo(hostPlace - wings, .35f, Ease.InCubic);
         yield return Wait.GameSeconds(.05f);
         host.SetActive(false);
     }

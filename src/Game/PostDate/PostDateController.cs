@@ -115,7 +115,7 @@ public sealed partial class PostDateController : Component
             ShowCouplesFutureScreen();
             return;
         }
-        set.ShowCouple(Round.client, gameResults.chosenBestMatch!, PostDateSet.Celebrating);
+        set.Show(set.clientVisuals, Round.client, PostDateSet.InTheBeam);
         ShowFinalScoreScreen();
     }
 

@@ -7,7 +7,8 @@ partial class PostDateFestivalScreen
 {
     static readonly Rect lanternPlace = new(66, 208, 300, 320), numberPlace = new(10, 96, 280, 110);
 
-    readonly SKColor dark = new(0xff5a3a58);
+    static readonly SKColor dark = new(0xff5a3a58);
+
     GameObject headerCanvasGroup = null!, challengeCanvasGroup = null!, amountAddedCanvasGroup = null!, totalCanvasGroup = null!, boardUpdateRT = null!, lantern = null!, glow = null!, flame = null!;
     Label headerText = null!, boardNewPositionText = null!;
     BigWords totalValueText = null!, amountAddedText = null!;

@@ -36,7 +36,7 @@ public sealed partial class PostDateFestivalScreen : Component
     IEnumerator<Wait?> Play()
     {
         HideAll();
-        while (!isAnswered) yield return null;
+        yield return Wait.Until(() => isAnswered);
         if (result is not { } now || festival is null)
         {
             onFinished?.Invoke();

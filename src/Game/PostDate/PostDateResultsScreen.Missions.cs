@@ -15,10 +15,7 @@ partial class PostDateResultsScreen
         {
             int before = GetPreDateStatValue(mission.statName);
             if (settlement.MissionsCompleteBefore.Contains(mission.key) || before >= state.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName)) continue;
-            var row = missionItemArray[filled++];
-            row.Owner.SetActive(true);
-            row.Populate(mission, before);
-            row.Owner.SetActive(false);
+            missionItemArray[filled++].Populate(mission, before);
         }
         if (filled > 0) yield return Wait.For(PlayMissions(missionItemArray[..filled]));
         Run(FinishCurrentStage());
@@ -41,8 +38,9 @@ partial class PostDateResultsScreen
         yield return Wait.GameSeconds(.5f);
 
         var sound = Stage.Audio.Play("final_results_xp_up");
-        foreach (var row in rows) row.Animate();
-        yield return Wait.GameSeconds(.45f);
+        float counting = 0;
+        foreach (var row in rows) counting = row.Animate();
+        yield return Wait.GameSeconds(counting);
         sound?.Stop(.08);
         yield return Wait.GameSeconds(rows.Any(row => row.PercentageComplete >= 1) ? 2.25f : 1.75f);
 

@@ -65,9 +65,9 @@ public sealed partial class PostDateResultsScreen : Component
     {
         (gameResults, this.settlement) = (results, settlement);
         playerLevel.Populate(GameState.Current!.player);
-        var round = gameResults.rondivoResults;
-        currentStage = !GameSettings.skipLocalNameEntry ? ResultStage.NameEntry
-            : round.score == 0 && round.coins == 0 && round.xp > 0 ? ResultStage.XP : ResultStage.Score;
+        // The first rehearsals bring nothing but experience.
+        currentStage = gameResults.rondivoResults is { score: 0, coins: 0, xp: > 0 } ? ResultStage.XP : ResultStage.Score;
+        if (!GameSettings.skipLocalNameEntry) currentStage = ResultStage.NameEntry;
         HideAll();
         input.Text = Settings.GetString("player") is { Length: > 0 } name ? name : "Player1";
         UpdateOnlineData();

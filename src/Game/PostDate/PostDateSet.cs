@@ -120,7 +120,7 @@ public sealed class PostDateSet : Component
     bool IsMirrored(CharacterVisuals visuals) => visuals != clientVisuals;
 
     /// <summary>Draws somebody who is awake and faces the player.</summary>
-    public void Show(CharacterVisuals visuals, Character character, Spot spot, bool looksAtPlayer = true)
+    public void Show(CharacterVisuals visuals, Character character, Spot spot)
     {
         var it = visuals.Owner;
         it.SetActive(true);
@@ -130,7 +130,7 @@ public sealed class PostDateSet : Component
         if (visuals.character != character) visuals.GenerateCharacter(character);
         visuals.Animator.SetAnimate(true);
         visuals.Animator.varyIdleAnimation = false;
-        visuals.Animator.IdleAtPlayer(looksAtPlayer);
+        visuals.Animator.IdleAtPlayer(true);
     }
 
     Vector2 ScaleOf(CharacterVisuals visuals, Spot spot) => new Vector2(IsMirrored(visuals) ? -1 : 1, 1) * (spot.Height / figureSize.Y);

@@ -20,7 +20,7 @@ public sealed class TapToContinue(Action clicked) : Component
     void Click()
     {
         Owner.SetActive(false);
-        ButtonSounds.Play(Stage, "gui_continue");
+        Stage.Audio.Play("gui_continue");
         clicked();
     }
 
