@@ -29,9 +29,9 @@ public static class CurrentBundleVersion
     public static bool IsVersion([NotNullWhen(true)] string? text) =>
         text is not null && text.Split('.').All(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _));
 
-    /// <summary>The same question about a text from outside.</summary>
-    public static bool IsCompatible(string? text) => IsVersion(text) && CheckVersionNumberIsCompatible(text);
-
     /// <summary>Whether this build can read what that version wrote.</summary>
     public static bool CheckVersionNumberIsCompatible(string onlineVersionStr) => CompareVersionNumber(onlineVersionStr) <= 0;
+
+    /// <summary>The same question about a text from outside.</summary>
+    public static bool IsCompatible(string? text) => IsVersion(text) && CheckVersionNumberIsCompatible(text);
 }

@@ -40,7 +40,7 @@ public static class GameText
     {
         var filled = new System.Text.StringBuilder();
         int done = 0;
-        for (int at = text.IndexOf('@'); at >= 0; at = at + 1 < text.Length ? text.IndexOf('@', at + 1) : -1)
+        for (int at = text.IndexOf('@'); at >= 0; at = text.IndexOf('@', at + 1))
         {
             // "@clientName" is not "@client" with a tail.
             string? name = null, value = null;

@@ -12,7 +12,8 @@ public static partial class SaveHelper
 
     static Storage Storage => GameContext.Current.Storage;
 
-    public static bool DoesFileExist(string fileName) => IsSaveName(fileName) && Storage.FileNames is var names && (names.Contains(fileName + ending) || names.Contains(fileName + previousEnding));
+    public static bool DoesFileExist(string fileName) =>
+        IsSaveName(fileName) && Storage.FileNames.Any(file => file == fileName + ending || file == fileName + previousEnding);
 
     /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
     static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
@@ -70,7 +71,9 @@ public static partial class SaveHelper
         (saveData, isPrevious) = (null, false);
         if (!IsSaveName(fileName)) return false;
         saveData = ReadSave(fileName + ending, out byte[]? damaged);
-        if (saveData is not null || (saveData = ReadSave(fileName + previousEnding, out _)) is null) return saveData is not null;
+        if (saveData is not null) return true;
+        saveData = ReadSave(fileName + previousEnding, out _);
+        if (saveData is null) return false;
         if (damaged is null) return true;           // ended between the two steps of a save: nothing is lost
 
         isPrevious = true;

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 static class SaveMender
 {
-    const int cooldownLevels = 5, manyPrestiges = 10_000;
+    const int manyPrestiges = 10_000;
 
     public static void Mend(GameState state)
     {
@@ -17,7 +17,7 @@ static class SaveMender
         {
             info.level = Math.Max(info.level, 1);
             info.xpForLevel = Math.Clamp(info.xpForLevel, 0, Locations.GetXPForLevel(info.level + 1));
-            info.cooldownLevel = Math.Clamp(info.cooldownLevel, 1, cooldownLevels);
+            info.cooldownLevel = Math.Clamp(info.cooldownLevel, 1, Locations.CooldownLevels);
         }
         state.progression.mapPlotsUnlocked = Math.Max(state.progression.mapPlotsUnlocked, 1);
 

@@ -34,16 +34,14 @@ partial class SpreadsheetDatabase
     {
         if (language == CurrentLanguage) return;
 
-        if (language == GameLanguage.English || !LoadLanguageText())
+        CurrentLanguage = language != GameLanguage.English && LoadLanguageText() ? language : GameLanguage.English;
+        if (CurrentLanguage == GameLanguage.English)
         {
-            if (language != GameLanguage.English) Log.Warning($"{language} failed, reverting to English");
             gameText = englishText;
             subjectDict.Clear();
-            CurrentLanguage = GameLanguage.English;
-            if (language != GameLanguage.English) return;
         }
-        CurrentLanguage = language;
-        Log.Info($"Changed language to : {language}");
+        if (CurrentLanguage == language) Log.Info($"Changed language to : {language}");
+        else Log.Warning($"{language} failed, reverting to English");
     }
 
     /// <summary>All or nothing: a translation with a fault leaves the game in English, where the fault is seen at once.</summary>
