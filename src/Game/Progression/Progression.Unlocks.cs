@@ -3,7 +3,8 @@ namespace Zelva.Game;
 /// <summary>What new levels bring.</summary>
 public sealed partial class Progression
 {
-    const string personalityBoosters = "personality boosters";
+    /// <summary>In the table of levels: the five that tell of a character, and the second place in the case.</summary>
+    public const string PersonalityBoosters = "personality boosters";
 
     static readonly (string Start, UnlockType Type)[] unlockTexts =
     [
@@ -11,7 +12,7 @@ public sealed partial class Progression
         ("booster pack", UnlockType.BoosterPack),
         ("clothing", UnlockType.ClothingTier),
         ("location", UnlockType.MapPlot),
-        (personalityBoosters, UnlockType.Booster),
+        (PersonalityBoosters, UnlockType.Booster),
         ("prestige", UnlockType.Prestige),
     ];
 
@@ -64,7 +65,7 @@ public sealed partial class Progression
         OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);
         OpenSystem(ProgressionSystem.TypeReveal, newLevel >= 4);
         // Both at once, and only while the first is shut: older saves get the client of the day from the main menu.
-        if ((unlockedSystems & ProgressionSystem.Online) == 0) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
+        if (!IsSystemUnlocked(ProgressionSystem.Online)) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
         if (newLevel >= 7 && !IsSystemUnlocked(ProgressionSystem.Lobby))
         {
             UnlockSystem(ProgressionSystem.Lobby);
@@ -85,7 +86,7 @@ public sealed partial class Progression
         switch (unlock.type)
         {
             case UnlockType.Coins or UnlockType.Pearls or UnlockType.SpinTokens: Rewards.Grant(gameState, unlock.Reward!.Value); break;
-            case UnlockType.Booster when unlock.unlock == personalityBoosters:
+            case UnlockType.Booster when unlock.unlock == PersonalityBoosters:
                 for (var type = PerkType.RevealActivity; type <= PerkType.RevealRomance; type++)
                     AddUnlockedBooster(gameState, PerkManager.GetKeyForPerkType(type));
                 unlockedSecondBoosterSlot = true;

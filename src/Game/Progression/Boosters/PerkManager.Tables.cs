@@ -3,6 +3,9 @@ namespace Zelva.Game;
 // What the tables say about boosters: names, prices, levels, and how easily one is won.
 partial class PerkManager
 {
+    /// <summary>It answers again after so many candidates.</summary>
+    const int autoAnswerRecovery = 8;
+
     static SpreadsheetTable BoostersTable => SpreadsheetDatabase.Instance.GetTable("boosters");
     static SpreadsheetTable LevelProgressionTable => SpreadsheetDatabase.Instance.GetTable("level_progression");
 
@@ -14,22 +17,35 @@ partial class PerkManager
     /// <summary>How many one pearl buys; 0 for what is not sold.</summary>
     public static int GetAmountPerGem(PerkType type) => ToolBox.StringToInt(BoostersTable.GetValue(GetKeyForPerkType(type), "amount per gem"), 0);
 
-    /// <summary>What it does, without the host's remark.</summary>
-    public static string GetEffect(PerkType type) => GetDescription(type) is var all && all.IndexOf(". ", StringComparison.Ordinal) is > 0 and var end ? all[..(end + 1)] : all;
-
-    /// <summary>What it does, with its number of candidates.</summary>
-    public static string GetDescription(PerkType type) => GetKeyForPerkType(type) is { Length: > 0 } key ? GameText.Fill(key + "a", ("num", type switch
+    /// <summary>What it does, with its number of candidates, and then the host's remark.</summary>
+    public static string GetDescription(PerkType type)
     {
-        >= PerkType.RevealActivity and <= PerkType.RevealRomance => GetRevealPersonalityExpiration(),
-        PerkType.RevealInterest or PerkType.RevealOccupation => GetRevealInterestAndOccupationExpiration(),
-        PerkType.AutoAnswer => autoAnswerRecovery,
-        _ => GetMultiplierSpeedExpiration(),
-    })) : "";
+        string key = GetKeyForPerkType(type);
+        if (key == "") return "";
+        int candidates = type switch
+        {
+            PerkType.AutoAnswer => autoAnswerRecovery,
+            PerkType.RevealInterest or PerkType.RevealOccupation => GetRevealInterestAndOccupationExpiration(),
+            _ when IsPersonalityBooster(type) => GetRevealPersonalityExpiration(),
+            _ => GetMultiplierSpeedExpiration(),
+        };
+        return GameText.Fill(key + "a", ("num", candidates));
+    }
+
+    /// <summary>The same without the remark: its first sentence.</summary>
+    public static string GetEffect(PerkType type)
+    {
+        string description = GetDescription(type);
+        int end = description.IndexOf(". ", StringComparison.Ordinal);
+        return end > 0 ? description[..(end + 1)] : description;
+    }
+
+    static bool IsPersonalityBooster(PerkType type) => type is >= PerkType.RevealActivity and <= PerkType.RevealRomance;
 
     /// <summary>0 when no level unlocks it.</summary>
     public static int GetUnlockLevelForPerk(PerkType type)
     {
-        string unlock = type is >= PerkType.RevealActivity and <= PerkType.RevealRomance ? "personality boosters" : GetKeyForPerkType(type);
+        string unlock = IsPersonalityBooster(type) ? Progression.PersonalityBoosters : GetKeyForPerkType(type);
         if (unlock == "") return 0;
         int row = LevelProgressionTable.GetRowIndexWithColumnValue("Unlocks", unlock);
         return ToolBox.StringToInt(LevelProgressionTable.GetCell(row, 0), 0);
@@ -38,8 +54,6 @@ partial class PerkManager
     /// <summary>Whether the booster screen comes before a date.</summary>
     public static bool ArePerksUnlocked() =>
         GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
-
-    const int autoAnswerRecovery = 8;
 
     // So many candidates a booster lasts.
     public static int GetRevealPersonalityExpiration() => 15;
