@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-public enum RewardKind { Coins, Pearls, SpinTokens, PremiumTokens, Stars, Xp, Booster }
+public enum RewardKind { Coins, Pearls, SpinTokens, PremiumTokens, Xp, Booster }
 
 /// <summary>A present of any origin: a level, a mission, a prize, an advert, the post.</summary>
 /// <param name="Key">The booster's key; else empty.</param>
@@ -23,7 +23,6 @@ public static class Rewards
             case RewardKind.Pearls: player.AddPearls(amount); break;
             case RewardKind.SpinTokens: player.AddSpinTokens(amount); break;
             case RewardKind.PremiumTokens: player.AddPremiumTokens(amount); break;
-            case RewardKind.Stars: player.AddStars((uint)Math.Max(0, amount)); break;
             case RewardKind.Xp: state.UpdateXP(amount); break;
             case RewardKind.Booster: state.perks.AddOwnedPerk(PerkManager.GetPerkTypeForKey(reward.Key), amount); break;
         }
@@ -49,7 +48,6 @@ public static class RewardLooks
         RewardKind.Pearls => "pearl",
         RewardKind.SpinTokens => "spin_token",
         RewardKind.PremiumTokens => "premium_token",
-        RewardKind.Stars => "star",
         RewardKind.Xp => "xp",
         _ => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(reward.Key)) is { Length: > 0 } icon ? icon : "active_relaxed",
     };

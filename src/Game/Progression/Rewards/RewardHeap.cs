@@ -20,20 +20,27 @@ public sealed class RewardHeap : Component
     {
         Clear();
         float unit = count switch { 1 => 2, <= 3 => 1.6f, <= 6 => 1.25f, _ => 1 };
-        int width = 1;
-        while (width * (width + 1) / 2 < count) width++;
-        int rows = 0;
-        for (int left = count; left > 0; left -= width - rows++) { }
-        for (int row = 0, left = count; left > 0; left -= width - row++)
-            for (int i = 0, inRow = Math.Min(left, width - row); i < inRow; i++)
+        int[] rows = GetRows(count);
+        for (int row = 0; row < rows.Length; row++)
+            for (int i = 0; i < rows[row]; i++)
             {
                 var piece = make(pieces.Count, unit);
-                float x = (i - (inRow - 1) / 2f) * apart, y = ((rows - 1) / 2f - row) * above + (count > 3 ? i * 13 % 8 : 0);
+                float x = (i - (rows[row] - 1) / 2f) * apart, y = ((rows.Length - 1) / 2f - row) * above + (count > 3 ? i * 13 % 8 : 0);
                 piece.Position = Owner.Size / 2 + new Vector2(x, y) * unit;
                 piece.Rotation = (i * 53 + row * 31) % 50 - 25;
                 piece.Scale = Vector2.Zero;
                 pieces.Add(piece);
             }
+    }
+
+    /// <summary>How many lie in each row, from the lowest up: one less than below, and on top whatever is left.</summary>
+    static int[] GetRows(int count)
+    {
+        int width = 1;
+        while (width * (width + 1) / 2 < count) width++;
+        var rows = new List<int>();
+        for (int left = count; left > 0; left -= width--) rows.Add(Math.Min(left, width));
+        return [.. rows];
     }
 
     public void Clear()
