@@ -30,8 +30,11 @@ partial class Missions
     };
 
     /// <summary>Each place can be filled anew once a day.</summary>
-    public bool CanRefreshClaimedMission(MissionInfo oldMission) =>
-        GetMissionDifficulty(oldMission) is var difficulty && difficulty != MissionDifficulty.Unknown && (difficultiesRefreshedToday & difficulty) == 0;
+    public bool CanRefreshClaimedMission(MissionInfo oldMission)
+    {
+        var difficulty = GetMissionDifficulty(oldMission);
+        return difficulty != MissionDifficulty.Unknown && (difficultiesRefreshedToday & difficulty) == 0;
+    }
 
     /// <summary>Puts a new mission in the place of a claimed one. Null, and nothing changes, when there is none left.</summary>
     public MissionInfo? RefreshClaimedMission(GameState gameState, MissionInfo oldMission)

@@ -73,10 +73,13 @@ public sealed class UIMissionsList : Component
     /// <summary>The badges have arrived: now the counters know of them, too.</summary>
     public void RewardsLanded(int coins, int pearls, int xp)
     {
-        if (coins > 0) Top.menuHeader.SetCoinsAmount((int)State.player.coins - (hiddenCoins -= coins));
-        if (pearls > 0) Top.menuHeader.SetPearlsAmount((int)State.player.pearls - (hiddenPearls -= pearls));
+        hiddenCoins -= coins;
+        hiddenPearls -= pearls;
+        flights--;
+        if (coins > 0) Top.menuHeader.SetCoinsAmount((int)State.player.coins - hiddenCoins);
+        if (pearls > 0) Top.menuHeader.SetPearlsAmount((int)State.player.pearls - hiddenPearls);
         if (xp > 0) Menu.profile.Populate();
-        if (--flights > 0 || State.player.GetLevel() == shownLevel) return;
+        if (flights > 0 || State.player.GetLevel() == shownLevel) return;
         Menu.PlayPlayerLevelUpAnimation(.3f);
         Run(CelebrateSoon());
     }
