@@ -12,10 +12,11 @@ partial class UILevelUpScreen
         else if ((level - 1) % hearts == 0) LayOutHearts(level);
         isFirstLevel = false;
 
+        int shown = GetDisplayLevelFromLevel(level);
         if (!isPoured) Current?.ChangeFromCurrentToFilled();
-        if (!isPoured && mainHeart.Level != GetDisplayLevelFromLevel(level))
+        if (!isPoured && mainHeart.Level != shown)
         {
-            mainHeart.Show(GetDisplayLevelFromLevel(level), 1);
+            mainHeart.Show(shown, 1);
             Stage.Audio.Play("level_up_level_change");
             yield return mainHeart.Owner.ScaleTo(1.2f, .25f, Ease.OutCubic);
             yield return mainHeart.Owner.ScaleTo(1, .25f, Ease.OutCubic);
@@ -136,7 +137,7 @@ partial class UILevelUpScreen
 
     void Say(UnlockInfo unlock)
     {
-        var (state, player) = (GameState.Current!, GameState.Current!.player);
+        var state = GameState.Current!;
         string? key = unlock.type switch
         {
             UnlockType.Booster => PerkManager.GetPerkTypeForKey(unlock.unlock) == PerkType.None ? "#zelvaLevelUpPersonalityBoosters" : "#zelvaLevelUpNewBooster",
@@ -151,10 +152,8 @@ partial class UILevelUpScreen
             if (Top.Instance.menuHeader.Owner.ActiveSelf) Top.Instance.menuHeader.UpdateTotals();
             return;
         }
-        Speak(key, GameText.GetVariantString(key)
-            .Replace("@boosterName", GameText.GetStringOrNull(unlock.unlock) ?? "")
-            .Replace("@prestigeLevel", player.prestigeCount.ToString())
-            .Replace("@playerFirstName", ToolBox.AsTyped(player.customFirstName)));
+        Speak(key, GameText.FillIn(GameText.GetVariantString(key), null,
+            ("boosterName", GameText.GetStringOrNull(unlock.unlock)), ("prestigeLevel", state.player.prestigeCount), ("playerFirstName", state.player.customFirstName)));
     }
 
     void Speak(string key, string text)

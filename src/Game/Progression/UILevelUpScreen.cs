@@ -141,15 +141,21 @@ public sealed partial class UILevelUpScreen : Component
     {
         int first = (level - 1) / hearts * hearts + 1;
         for (int i = 0; i < hearts; i++)
-            itemsArray[i].Populate(first + i < level - 1 ? UILevelUpScreenItem.HeartState.Filled
-                : first + i == level - 1 ? UILevelUpScreenItem.HeartState.Current : UILevelUpScreenItem.HeartState.Empty, first + i);
+        {
+            var state = (first + i).CompareTo(level - 1) switch
+            {
+                < 0 => UILevelUpScreenItem.HeartState.Filled,
+                0 => UILevelUpScreenItem.HeartState.Current,
+                _ => UILevelUpScreenItem.HeartState.Empty,
+            };
+            itemsArray[i].Populate(state, first + i);
+        }
     }
 
     public void Show()
     {
         Owner.SetActive(true);
-        if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
-        else Close();
+        GoOn();
     }
 
     void Continue()
@@ -157,6 +163,12 @@ public sealed partial class UILevelUpScreen : Component
         keepsake.SetActive(false);
         unlockDetail.Hide();
         zelvaMessage.Owner.SetActive(false);
+        GoOn();
+    }
+
+    /// <summary>To the next level; behind the last one the screen closes.</summary>
+    void GoOn()
+    {
         if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
         else Close();
     }

@@ -13,8 +13,9 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     readonly UILevelUpScreenAppearanceItem[] appearanceItemsArray = new UILevelUpScreenAppearanceItem[most];
     readonly Picture[] boosterImageArray = new Picture[most];
     GameObject content = null!;
-    Rect room => Owner.Area.Inset(20, 51, 20, 22);
     uint startingValue, targetValue;
+
+    Rect Room => Owner.Area.Inset(20, 51, 20, 22);
 
     protected override void OnAwake()
     {
@@ -78,7 +79,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         for (int i = 0; i < shown.Length; i++)
         {
             boosterImageArray[i].Name = Art.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
-            boosterImageArray[i].Owner.Bounds = Rect.Around(room.Centre + new Vector2(shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
+            boosterImageArray[i].Owner.Bounds = Rect.Around(Room.Centre + new Vector2(shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
             boosterImageArray[i].Owner.SetActive(true);
         }
     }
@@ -92,7 +93,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         {
             int row = i < inFirstRow ? 0 : 1, place = row == 0 ? i : i - inFirstRow, inRow = row == 0 ? inFirstRow : count - inFirstRow;
             var it = appearanceItemsArray[i];
-            it.Owner.Bounds = Rect.Around(room.Centre + new Vector2((place - (inRow - 1) / 2f) * 104, (row - .5f) * 84), 92, 76);
+            it.Owner.Bounds = Rect.Around(Room.Centre + new Vector2((place - (inRow - 1) / 2f) * 104, (row - .5f) * 84), 92, 76);
             it.Owner.SetActive(true);
             it.Populate(items[i], items[i].alreadyOwned && !state.progression.appearanceUnlocks.HasNotification(items[i]));
         }
