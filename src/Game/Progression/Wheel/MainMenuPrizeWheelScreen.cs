@@ -54,10 +54,13 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
     {
         host.Owner.SetActive(true);
         bool canSpin = Tokens > 0;
-        string line = !canSpin ? "#zelvaNoSpinTokens" : usePremiumWheel ? premiumLine : regularLine;
-        string title = !canSpin ? "" : GameText.GetString(usePremiumWheel ? "#zelvaPremiumWheel02" : "#zelvaPrizeWheel02");
-        host.Expression = !canSpin ? HostExpression.Sorry : usePremiumWheel ? HostExpression.Knowing : HostExpression.Delighted;
-        host.LooksAt = null;
+        var (expression, line, title) = (canSpin, usePremiumWheel) switch
+        {
+            (false, _) => (HostExpression.Sorry, "#zelvaNoSpinTokens", ""),
+            (true, false) => (HostExpression.Delighted, regularLine, GameText.GetString("#zelvaPrizeWheel02")),
+            (true, true) => (HostExpression.Knowing, premiumLine, GameText.GetString("#zelvaPremiumWheel02")),
+        };
+        (host.Expression, host.LooksAt) = (expression, null);
         Say(GameText.GetVariantString(line), title, isFestive: canSpin);
         if (canSpin) Top.Instance.vocalTools.PlayZelvaVoice("positive", line);
 

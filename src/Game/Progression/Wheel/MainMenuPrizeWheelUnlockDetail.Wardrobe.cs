@@ -43,7 +43,9 @@ partial class MainMenuPrizeWheelUnlockDetail
         if (Mannequin.HasVariant(item))
         {
             var pairs = characterClothesColours.GetColoursForInnerClothesVariant(item.appearanceNumber, item.extraData, character.genderNumber);
-            if (pairs.Count > 0 && pairs[dice.Range(0, pairs.Count)] is var pair) (prize.colourNumber1, prize.colourNumber2) = (pair.colour1, pair.colour2);
+            if (pairs.Count == 0) return;
+            var pair = pairs[dice.Range(0, pairs.Count)];
+            (prize.colourNumber1, prize.colourNumber2) = (pair.colour1, pair.colour2);
             return;
         }
         var colours = characterClothesColours.GetColoursForClothing(character, item.category, item.appearanceNumber);

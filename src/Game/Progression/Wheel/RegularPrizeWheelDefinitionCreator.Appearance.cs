@@ -46,7 +46,8 @@ partial class RegularPrizeWheelDefinitionCreator
             int row = first + (start - first + step) % (table.Length - first);
             if (table.GetCell(row, locked) != "" || CharacterAppearanceOptions.IsZelvaAsset(category, row, gender)) continue;
             int colour = 1;
-            if (ownedRows is not null ? ownedRows.Contains(row) : !FindNewColour(category, table, row, gender, ownedColours?.GetValueOrDefault(row), out colour)) continue;
+            bool isNew = ownedRows is not null ? !ownedRows.Contains(row) : FindNewColour(category, table, row, gender, ownedColours?.GetValueOrDefault(row), out colour);
+            if (!isNew) continue;
 
             item.colourNumber1 = colour;
             item.unlockableAppearanceItem = new() { category = category, appearanceNumber = row, genderNumber = gender };

@@ -42,6 +42,8 @@ public sealed class WheelMechanics
     /// <summary>From the flapper to the nearest peg, in the direction of the spin.</summary>
     float PegOffset => way * Angle - Segment * MathF.Round(way * Angle / Segment);
 
+    float PegsPassed => MathF.Floor((way * Angle - slips) / Segment);
+
     bool IsHeld => PegOffset is > touches + .01f and <= slips;
 
     /// <summary>Which segment stands at the top.</summary>
@@ -87,8 +89,6 @@ public sealed class WheelMechanics
         MoveFlapper(seconds, slipped);
         return slipped;
     }
-
-    float PegsPassed => MathF.Floor((way * Angle - slips) / Segment);
 
     void MoveFlapper(float seconds, bool wasReleased)
     {
