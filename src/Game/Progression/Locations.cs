@@ -32,10 +32,19 @@ public sealed partial class Locations
 
     public static LocationLevelUpUnlock GetUnlockForLevel(LocationInfo info, int level) => level switch
     {
-        5 => info.key == "#location01" ? LocationLevelUpUnlock.Effect : LocationLevelUpUnlock.Cooldown,
+        5 => info.key == Venue.FirstKey ? LocationLevelUpUnlock.Effect : LocationLevelUpUnlock.Cooldown,
         10 or 15 or 20 => LocationLevelUpUnlock.Cooldown,
         < 10 => LocationLevelUpUnlock.SpinToken1,
         < 20 => LocationLevelUpUnlock.SpinToken2,
         _ => LocationLevelUpUnlock.SpinToken3,
+    };
+
+    /// <summary>0 for whatever brings something else.</summary>
+    public static int GetSpinTokens(LocationLevelUpUnlock unlock) => unlock switch
+    {
+        LocationLevelUpUnlock.SpinToken1 => 1,
+        LocationLevelUpUnlock.SpinToken2 => 2,
+        LocationLevelUpUnlock.SpinToken3 => 3,
+        _ => 0,
     };
 }

@@ -29,7 +29,7 @@ public sealed partial class Top
         GameState.Set(state);
         if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
         state.progression.UpdateUnlocks(state, 0, 1);
-        state.locations.AddLocation("#location01");
+        state.locations.AddLocation(Venue.FirstKey);
         UnlockedAppearanceHelper.UpdateUnlockLists(state);
     }
 

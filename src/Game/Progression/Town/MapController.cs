@@ -8,7 +8,8 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class MapController(Scene scene, Action<RondivoLocation> locationSelected, Action emptyPlotSelected) : Component
 {
-    const float regularCameraOrthoSize = 5.6f, narrowCameraOrthoSize = 6.4f;
+    /// <summary>A very narrow window shows more of the town's length.</summary>
+    const float narrowZoom = .875f;
 
     /// <summary>Units of the view's way in a second.</summary>
     const float cameraSpeed = 1000;
@@ -28,9 +29,12 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
     static GameState State => GameState.Current!;
     static bool IsPlotHidden => State.progression.notifications.zelvaTowersExpanded;
 
-    /// <summary>Venues that stand here, the first one's included; the next one comes onto the plot of this number less one.</summary>
+    // So many places have a venue, and so many are open. The first place was never a plot: the array begins with the second.
     static int Owned => State.locations.GetKnownVenues().Count();
     static int Unlocked => Math.Min(State.progression.mapPlotsUnlocked, TownPlan.Places);
+
+    /// <summary>On which the next venue will stand, open or not. Null when the town is full.</summary>
+    MapSite? NextPlot => emptyPlotsArray.ElementAtOrDefault(Owned - 1);
 
     protected override void OnAwake()
     {
@@ -73,7 +77,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     void MakeNextPlotSelectable()
     {
-        if (emptyPlotsArray.ElementAtOrDefault(Owned - 1) is not { Owner.ActiveSelf: true } plot || plot.Selectable) return;
+        if (NextPlot is not { Owner.ActiveSelf: true } plot || plot.Selectable) return;
         plot.Selectable = true;
         activeBuildingsAndPlotList.Add(plot);
     }
@@ -88,8 +92,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
     {
         if (Stage.Visible.Size == lastScreen) return;
         lastScreen = Stage.Visible.Size;
-        bool isNarrow = Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen;
-        scene.Camera.Zoom = regularCameraOrthoSize / (isNarrow ? narrowCameraOrthoSize : regularCameraOrthoSize);
+        scene.Camera.Zoom = Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowZoom : 1;
     }
 
     /// <returns>The seconds that the view is on its way; 0 when it need not move.</returns>
@@ -101,7 +104,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     public static Vector2 RoofOf(MapBuilding building) => building.Owner.Position - new Vector2(0, building.Height);
 
-    public float CenterOnNextBuildLocation() => emptyPlotsArray.ElementAtOrDefault(Owned - 1) is { } plot ? CenterOn(plot.Owner.Position.Y) : 0;
+    public float CenterOnNextBuildLocation() => NextPlot is { } plot ? CenterOn(plot.Owner.Position.Y) : 0;
 
     float CenterOn(float height, bool atOnce = false)
     {
@@ -169,9 +172,10 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
     /// <summary>The clouds part, and the new plot rises out of the grass.</summary>
     public void AnimateInNextBuildLocation()
     {
-        if (Owned - 1 >= emptyPlotsArray.Length) return;
+        if (NextPlot is null) return;
         ShowOpenTown(Unlocked, .9f);
-        if (emptyPlotsArray.ElementAtOrDefault(Unlocked - 2) is not { } plot || Unlocked - 2 < Owned - 1) return;
+        if (Unlocked <= Owned) return;
+        var plot = emptyPlotsArray[Unlocked - 2];
         plot.Owner.SetActive(true);
         plot.Selectable = false;
         Stage.Audio.Play("map_new_plot");

@@ -99,9 +99,8 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         if (!hasEffect || GameContext.Current.UtcNow() > owned.effectCooldownTime) ShowDescription();
         else ShowCooldown();
 
-        var next = Locations.GetUnlockForLevel(owned, owned.level + 1);
-        int tokens = next - LocationLevelUpUnlock.SpinToken1 + 1;
-        cooldownNextRT.SetActive(tokens <= 0);
+        int tokens = Locations.GetSpinTokens(Locations.GetUnlockForLevel(owned, owned.level + 1));
+        cooldownNextRT.SetActive(tokens == 0);
         spinTokenNextRT.SetActive(tokens > 0);
         spinTokenAmountText.Text = $"<size=80%>x</size>{tokens}";
         cooldownLocationImage.ChangeSprite(venue.Icon);
@@ -151,9 +150,12 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         var whole = Locations.GetCooldown(info.key, info.cooldownLevel);
         while (info.effectCooldownTime - GameContext.Current.UtcNow() is { Ticks: >= 0 } remaining)
         {
-            perkCooldownText.Text = remaining.TotalSeconds < 60 ? DateHelper.Seconds(remaining.Seconds)
-                : remaining.TotalMinutes < 60 ? $"{DateHelper.Minutes(remaining.Minutes)} {DateHelper.Seconds(remaining.Seconds)}"
-                : $"{DateHelper.Hours(remaining.Hours)} {DateHelper.Minutes(remaining.Minutes)}";
+            perkCooldownText.Text = remaining switch
+            {
+                { TotalMinutes: < 1 } => DateHelper.Seconds(remaining.Seconds),
+                { TotalHours: < 1 } => $"{DateHelper.Minutes(remaining.Minutes)} {DateHelper.Seconds(remaining.Seconds)}",
+                _ => $"{DateHelper.Hours(remaining.Hours)} {DateHelper.Minutes(remaining.Minutes)}",
+            };
             cooldownSlider.Value = whole > TimeSpan.Zero ? (float)Math.Clamp(remaining / whole, 0, 1) : 0;
             yield return Wait.GameSeconds(1);
         }

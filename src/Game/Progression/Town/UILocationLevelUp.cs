@@ -85,7 +85,7 @@ public sealed class UILocationLevelUp : Component
         fullscreenButton.Owner.SetActive(false);
 
         var reward = Locations.GetUnlockForLevel(info, info.level);
-        spinTokensToAdd = Math.Max(0, reward - LocationLevelUpUnlock.SpinToken1 + 1);
+        spinTokensToAdd = Locations.GetSpinTokens(reward);
         effectCooldownRT.SetActive(spinTokensToAdd == 0);
         spinTokensRT.SetActive(spinTokensToAdd > 0);
         if (spinTokensToAdd > 0) GiveSpinTokens(info);

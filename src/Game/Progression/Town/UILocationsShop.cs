@@ -6,7 +6,6 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class UILocationsShop(GameObject town) : Component
 {
-    const string firstVenue = "#location01";
     const int effectLevel = 5;
 
     readonly record struct ShopLocationInfo(string key, uint cost);
@@ -76,7 +75,7 @@ public sealed partial class UILocationsShop(GameObject town) : Component
         bool isLocked = false;
         if (Owned.DoesLocationExist(currentShopInfo.key) && currentCooldownLevel == minCooldownLevel)
         {
-            isLocked = currentShopInfo.key == firstVenue && currentCooldownLevel == 1;
+            isLocked = currentShopInfo.key == Venue.FirstKey && currentCooldownLevel == 1;
             label = isLocked ? "#effectLocked" : "#cooldownAtCurrentLevel";
             if (isLocked) time = GameText.Fill("#unlocksAtLevel", ("level", effectLevel));
         }

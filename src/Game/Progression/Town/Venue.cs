@@ -11,10 +11,13 @@ namespace Zelva.Game;
 /// <param name="HasDrinks">Whoever waits there has a glass in their hand.</param>
 public sealed record Venue(RondivoLocation Id, string Key, string Art, string Room, string Stat, ParticleStyle? Air, bool HasDrinks = false)
 {
+    /// <summary>Everybody's from the start. Its effect opens only with its fifth level.</summary>
+    public const string FirstKey = "#location01";
+
     /// <summary>In the order of the table. Mind French and Spanish: the saved numbers of these two stand the other way round.</summary>
     public static readonly Venue[] All =
     [
-        new(RondivoLocation.British, "#location01", "british", "Background_British", StatStrings.britishVenue, DateEffects.Dust),
+        new(RondivoLocation.British, FirstKey, "british", "Background_British", StatStrings.britishVenue, DateEffects.Dust),
         new(RondivoLocation.American, "#location02", "usa", "Background_USA", StatStrings.usaVenue, DateEffects.Neon),
         new(RondivoLocation.Chinese, "#location03", "chinese", "Background_Chinese", StatStrings.chineseVenue, DateEffects.Petals),
         new(RondivoLocation.French, "#location04", "french", "Background_French", StatStrings.frenchVenue, DateEffects.Candles),
