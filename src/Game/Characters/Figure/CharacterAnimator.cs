@@ -10,7 +10,10 @@ public sealed class CharacterAnimator : Component
 {
     enum EyesClosedState { Open, BlinkClosed, Closed }
 
-    internal const int ClosedEyes = 11, Mouths = 12, Eyebrows = 6;
+    internal const int Mouths = 12, Eyebrows = 6;
+
+    /// <summary>People are born with eyes of a lower number. From here on they belong to expressions.</summary>
+    internal const int ClosedEyes = 11, LastEyes = 16;
 
     // Where the pupils of the near and the far eye lie when looking back, at the viewer and ahead.
     const float LeftBack = -20, LeftPlayer = -10, LeftAhead = 0, RightBack = -7, RightPlayer = -1, RightAhead = 6, Up = 4, Down = -3;
@@ -207,8 +210,11 @@ public sealed class CharacterAnimator : Component
         eyesClosedState = EyesClosedState.Open;
         if (visuals?.character is not { } character) return;
         if (eyesNumber != ClosedEyes) currentOpenEyes = eyesNumber;
-        visuals.ChangeEyes($"{(character.GetGender() == Gender.Male ? "eyes01_" : "eyes02_")}{eyesNumber:00}", eyesNumber != ClosedEyes);
+        visuals.ChangeEyes(EyesOf(character, eyesNumber), eyesNumber != ClosedEyes);
     }
+
+    /// <summary>The picture's name.</summary>
+    internal static string EyesOf(Character who, int number) => $"{(who.GetGender() == Gender.Male ? "eyes01" : "eyes02")}_{number:00}";
 
     public void DefaultEyes() => ChangeEyes(visuals?.DefaultEyesNumber ?? 1);
     public void OpenEyes() => DefaultEyes();

@@ -126,7 +126,6 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         var who = wanted!;
         wanted = null;
         CharacterVisuals.Owner.SetActive(true);
-        CharacterVisuals.Silhouette = null;
         CharacterVisuals.GenerateCharacter(who);
         if (!Option.isValid) editor.UpdateCharacterVisualsForInvalidAppearance(CharacterVisuals);
         yield return Wait.For(Pose());

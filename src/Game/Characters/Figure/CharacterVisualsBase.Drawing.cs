@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// Where each piece of a figure lies, how it follows the pose, and how large its images are made.
+partial class CharacterVisualsBase
+{
+    static readonly Vector2 hips = new(240, 640), neck = new(239, 338), skull = new(239, 190);
+    static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
+
+    /// <summary>For so many more frames somebody new may wait until they can be seen whole.</summary>
+    int patience;
+
+    double lastSeen = double.MinValue;
+
+    /// <summary>At which the images are made: pixels for a unit of the frame.</summary>
+    float scale;
+
+    /// <summary>Where the pupils look, from their place in the middle: units to the right and up.</summary>
+    internal Vector2 LeftPupil, RightPupil;
+
+    internal bool IsBodyTurned, IsHeadTurned;
+
+    /// <summary>Hair at the back follows the head late and swings past it: where it hangs, and how fast it turns, in degrees.</summary>
+    float hairTurn, hairSpeed;
+
+    /// <summary>How large a unit of the frame is on this object.</summary>
+    float Unit => Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
+
+    float ScaleAtRest => ScaleFor(Unit * Stage.Art.BaseScale, atRest: Unit * Stage.Art.BaseScale);
+
+    /// <summary>Has somebody's pictures made on other threads, shortly before they are drawn here.</summary>
+    /// <param name="next">Who comes.</param>
+    /// <param name="isStill">Their face does not change, so a single one is enough.</param>
+    public Task Prepare(Character next, bool isStill = false)
+    {
+        var look = new FigureLook(next);
+        FigureLayer[] layers = [HairBehind(look), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
+        IEnumerable<int> eyes = isStill ? [look.EyesNumber] : Enumerable.Range(CharacterAnimator.ClosedEyes, CharacterAnimator.LastEyes - CharacterAnimator.ClosedEyes + 1).Prepend(look.EyesNumber);
+        IEnumerable<string> names =
+        [
+            "People/Eyes/pupil_left", "People/Eyes/pupil_right",
+            .. layers.Select(layer => layer.Picture).OfType<string>(),
+            .. FigureArms.Pictures([look.Body, .. look.Clothes]),
+            .. Enumerable.Range(1, isStill ? 2 : CharacterAnimator.Mouths).Select(n => $"People/Base/{look.MouthStem}_{n:00}"),
+            .. Enumerable.Range(1, isStill ? 1 : CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
+            .. eyes.Select(n => "People/Eyes/" + CharacterAnimator.EyesOf(next, n)).SelectMany(name => new[] { name, name + "_mask" }),
+        ];
+        return Stage.Art.Prepare(names, ScaleAtRest);
+    }
+
+    /// <summary>Where the head begins, with hat and hair, in units of the frame.</summary>
+    public float Crown
+    {
+        get
+        {
+            if (look is null) return 0;
+            FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look), .. look.WearsHat ? [] : new[] { look.HairFront }];
+            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.Get(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
+        }
+    }
+
+    protected override void Update()
+    {
+        const float Pull = 130, Drag = 9, Step = 1 / 120f;
+        arms.Update(Stage.Time.Delta, 13 * (float)Math.Sin(Stage.Time.Now * 11));
+        float head = HeadTurn(Animator.Pose);
+        for (float left = Math.Min(Stage.Time.Delta, .1f); left > 0; left -= Step)
+        {
+            float step = Math.Min(left, Step);
+            hairSpeed += ((head - hairTurn) * Pull - hairSpeed * Drag) * step;
+            hairTurn += hairSpeed * step;
+        }
+    }
+
+    /// <summary>A step to the side swings the hair as a turn does.</summary>
+    static float HeadTurn(in FigurePose pose) =>
+        pose[FigurePart.BodyTurn] + pose[FigurePart.HeadTurn] - .35f * (pose[FigurePart.BodyX] + pose[FigurePart.HeadX]);
+
+    protected override void Draw(Brush brush)
+    {
+        if (look is null || Owner.Size.X <= 0) return;
+        if (patience > 0 && !brush.HasImagesFor(DrawWhole)) patience--;
+        else
+        {
+            patience = 0;
+            DrawWhole(brush);
+            if (!brush.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
+        }
+    }
+
+    void DrawWhole(Brush brush)
+    {
+        var canvas = brush.Canvas;
+        int saved = canvas.Save();
+        float unit = Unit;
+        canvas.Translate((Owner.Size.X - Frame.X * unit) / 2, Owner.Size.Y - Frame.Y * unit);
+        canvas.Scale(unit);
+        canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
+
+        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1), unit * brush.Scale);
+
+        var pose = Animator.Pose;
+        Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
+        DrawOnHead(canvas, pose, DrawHairBehind);
+        body.Draw(Stage.Art, canvas, scale);
+        // Long hair falls over arms that hang down.
+        if (arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
+        DrawOnHead(canvas, pose, DrawFace);
+        if (!arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
+        if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>
+    /// Breathing, small hops and a camera that draws back must not make the images anew at another size. Whoever pops up has
+    /// them at once as large as they will be.
+    /// </summary>
+    float ScaleFor(float wanted, float atRest)
+    {
+        if (wanted <= scale * 1.04f && wanted >= scale * .7f) return scale;
+        return Owner.IsResizing ? Math.Max(wanted, atRest) : wanted;
+    }
+
+    void DrawOnHead(SKCanvas canvas, in FigurePose pose, Action<SKCanvas> draw)
+    {
+        canvas.Save();
+        Move(canvas, neck, pose[FigurePart.HeadX], pose[FigurePart.HeadY], pose[FigurePart.HeadTurn], 0, pose[FigurePart.HeadTall], IsHeadTurned);
+        draw(canvas);
+        canvas.Restore();
+    }
+
+    static void Move(SKCanvas canvas, Vector2 about, float x, float y, float turn, float wide, float tall, bool mirrored)
+    {
+        canvas.Translate(about.X + x, about.Y + y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale((1 + wide) * (mirrored ? -1 : 1), 1 + tall);
+        canvas.Translate(-about.X, -about.Y);
+    }
+
+    void DrawHairBehind(SKCanvas canvas)
+    {
+        canvas.RotateDegrees(Math.Clamp(hairTurn - HeadTurn(Animator.Pose), -5, 5), skull.X, skull.Y);
+        hairBehind.Draw(Stage.Art, canvas, scale);
+    }
+
+    void DrawFace(SKCanvas canvas)
+    {
+        face.Draw(Stage.Art, canvas, scale);
+        if (showsPupils && Silhouette is null) DrawPupils(canvas);
+        features.Draw(Stage.Art, canvas, scale);
+    }
+
+    /// <summary>They glide almost always somewhere, so they are drawn afresh inside the opening of the eyes.</summary>
+    void DrawPupils(SKCanvas canvas)
+    {
+        var mask = Stage.Art.Get($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
+        canvas.Save();
+        canvas.ClipRect(mask.Place);
+        canvas.SaveLayer();
+        DrawPupil("pupil_left", leftEye, LeftPupil);
+        DrawPupil("pupil_right", rightEye, RightPupil);
+        mask.Draw(canvas, blend: SKBlendMode.DstIn);
+        canvas.Restore();
+        canvas.Restore();
+
+        void DrawPupil(string name, SKPoint eye, Vector2 gaze)
+        {
+            canvas.Save();
+            canvas.Translate(eye.X + gaze.X - pupilCentre.X, eye.Y - gaze.Y - pupilCentre.Y);
+            Stage.Art.Get("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
+            canvas.Restore();
+        }
+    }
+}
