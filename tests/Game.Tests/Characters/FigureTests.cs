@@ -210,6 +210,36 @@ public sealed class FigureTests : IDisposable
         Assert.True(slim + 6 < plain && plain + 12 < round, $"{slim}, {plain}, {round}");
     }
 
+    /// <summary>Not to the pixel: some of it is drawn from lines at first, and from images as soon as those are made.</summary>
+    static double Apart(SKImage one, SKImage other)
+    {
+        ReadOnlySpan<byte> a = one.PeekPixels().GetPixelSpan(), b = other.PeekPixels().GetPixelSpan();
+        long apart = 0;
+        for (int i = 0; i < a.Length; i++) apart += Math.Abs(a[i] - b[i]);
+        return apart / (double)a.Length;
+    }
+
+    [Fact]
+    public void Nobody_goes_bald_when_their_hat_comes_off()
+    {
+        var woman = Make(Gender.Female);
+        woman.Appearance.hairstyle = 24;
+        SKImage With(int hat, bool isHidden)
+        {
+            woman.Appearance.accessories_hair = hat;
+            var figure = Show<UICharacterVisuals>(woman);
+            figure.Change(FigureSlot.Hat, new(IsHidden: isHidden));
+            var image = stage.Photograph(216, 384);
+            figure.Owner.Destroy();
+            stage.Run(.02f);
+            return image;
+        }
+        int hat = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetRowIndexByKey("hat_01");
+        using SKImage bare = With(1, false), hidden = With(hat, true), worn = With(hat, false);
+        Assert.InRange(Apart(bare, hidden), 0, .8);
+        Assert.InRange(Apart(bare, worn), 1, 255);
+    }
+
     [Fact]
     public void Everybody_can_be_drawn()
     {
@@ -219,15 +249,6 @@ public sealed class FigureTests : IDisposable
         using var black = stage.Photograph(216, 384);
         figure.GenerateCharacter(figure.character!);
         using var after = stage.Photograph(216, 384);
-
-        // Not to the pixel: some of it is drawn from lines at first, and from images as soon as those are made.
-        static double Apart(SKImage one, SKImage other)
-        {
-            ReadOnlySpan<byte> a = one.PeekPixels().GetPixelSpan(), b = other.PeekPixels().GetPixelSpan();
-            long apart = 0;
-            for (int i = 0; i < a.Length; i++) apart += Math.Abs(a[i] - b[i]);
-            return apart / (double)a.Length;
-        }
         Assert.InRange(Apart(before, after), 0, 2);
         Assert.InRange(Apart(before, black), 10, 255);
     }

@@ -35,7 +35,7 @@ partial class CharacterVisualsBase
     public Task Prepare(Character next, bool isStill = false)
     {
         var look = new FigureLook(next);
-        FigureLayer[] layers = [HairBehind(look), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
+        FigureLayer[] layers = [HairBehind(look, look.WearsHat), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
         IEnumerable<int> eyes = isStill ? [look.EyesNumber] : Enumerable.Range(CharacterAnimator.ClosedEyes, CharacterAnimator.LastEyes - CharacterAnimator.ClosedEyes + 1).Prepend(look.EyesNumber);
         IEnumerable<string> names =
         [
@@ -55,7 +55,7 @@ partial class CharacterVisualsBase
         get
         {
             if (look is null) return 0;
-            FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look), .. look.WearsHat ? [] : new[] { look.HairFront }];
+            FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look, IsUnderHat), .. IsUnderHat ? [] : new[] { look.HairFront }];
             return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.Get(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
         }
     }

@@ -153,16 +153,19 @@ public abstract partial class CharacterVisualsBase : Component
         if (look is null) return;
         var skin = AsShown(look.Body);
         FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
-        Show(hairBehind, [HairBehind(look)]);
+        Show(hairBehind, [HairBehind(look, IsUnderHat)]);
         body.Show([skin, .. clothes], look.Build);
         arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Art);
         PutFaceTogether();
         PutFeaturesTogether();
     }
 
+    /// <summary>The hair lies flat below a hat that is seen.</summary>
+    bool IsUnderHat => look is { WearsHat: true } && !isNaked && !changes.GetValueOrDefault(FigureSlot.Hat).IsHidden;
+
     /// <summary>High tails and large curls lie lower under a hat, where they have a picture for it.</summary>
-    FigureLayer HairBehind(FigureLook look) =>
-        look.WearsHat && !isNaked && Stage.Art.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
+    FigureLayer HairBehind(FigureLook look, bool isUnderHat) =>
+        isUnderHat && Stage.Art.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
 
     /// <summary>A part with what was changed about it, in the colour of the silhouette if there is one.</summary>
     FigureLayer AsShown(FigureLayer layer)
@@ -189,7 +192,7 @@ public abstract partial class CharacterVisualsBase : Component
         List<FigureLayer> layers =
         [
             look.Nose, look.FacialHair, new($"People/Base/{mouth ?? look.MouthStem + "_01"}", look.LipColour, FigureSlot.Mouth),
-            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront with { IsUnderHat = look.WearsHat && !isNaked },
+            new($"People/Base/{brows ?? look.BrowsStem + "_01"}", look.BrowColour, FigureSlot.Eyebrows), look.HairFront with { IsUnderHat = IsUnderHat },
         ];
         if (!isNaked)
         {
