@@ -53,7 +53,10 @@ sealed class Attributes(JsonObject values)
     public static bool IsStorable(string text)
     {
         for (int i = 0; i < text.Length; i++)
-            if (text[i] == '\0' || char.IsSurrogate(text[i]) && !(char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[++i]))) return false;
+        {
+            if (i + 1 < text.Length && char.IsSurrogatePair(text[i], text[i + 1])) i++;
+            else if (text[i] == '\0' || char.IsSurrogate(text[i])) return false;
+        }
         return true;
     }
 }

@@ -12,7 +12,10 @@ sealed class Housekeeping(Store store)
 
     /// <summary>Times that somebody or something waits for.</summary>
     static readonly (string Table, string Column)[] awaited =
-        [("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"), ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since")];
+    [
+        ("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"),
+        ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since"),
+    ];
 
     /// <summary>
     /// While the player's clock was set forward, things have happened that lie far ahead now. Nobody waits for them longer than

@@ -18,7 +18,8 @@ public sealed record ServiceSettings
 
     /// <summary>Reads them from "name:password;name:password".</summary>
     public static IReadOnlyDictionary<string, string> ReadStaff(string? accounts) =>
-        (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).Where(entry => entry.Length == 2).ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]);
+        (accounts ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':', 2)).Where(entry => entry.Length == 2)
+            .ToDictionary(entry => entry[0].Trim().ToLowerInvariant(), entry => entry[1]);
 
     /// <summary>How far the residents' clocks are ahead of UTC. They should dine when the player does.</summary>
     public TimeSpan TownClock { get; init; }

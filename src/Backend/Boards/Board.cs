@@ -55,8 +55,14 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     /// <param name="arrival">No two are alike.</param>
     public long PlaceOf(long score, long compatibility, long arrival)
     {
-        long points = Math.Min(score, (1 << PointBits) - 1), merit = Kind == BoardKind.Friends ? compatibility << PointBits | points : points;
-        long latest = (1L << (Kind == BoardKind.Friends ? 63 - PointBits - CoupleBits : 63 - PointBits)) - 1;
-        return merit * (latest + 1) + latest - (arrival & latest);
+        long merit = Math.Min(score, (1 << PointBits) - 1);
+        int arrivalBits = 63 - PointBits;
+        if (Kind == BoardKind.Friends)              // there the couple counts before the points
+        {
+            merit |= compatibility << PointBits;
+            arrivalBits -= CoupleBits;
+        }
+        long latest = (1L << arrivalBits) - 1;
+        return (merit << arrivalBits) + latest - (arrival & latest);
     }
 }

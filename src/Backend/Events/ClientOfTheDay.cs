@@ -59,8 +59,11 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
             intro = call.Attributes.Text("introText", LongestIntro);
             if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new Refusal("bad-introText");
         }
-        call.Db.Run("INSERT INTO clients (day, seed, character, intro) VALUES (@day, @seed, @character, @intro) ON CONFLICT (day) DO UPDATE SET seed = excluded.seed, character = excluded.character, intro = excluded.intro",
-            new { day = Calendar.ToEpoch(day), seed = character is null ? call.Attributes.Number("seed", 1, int.MaxValue) : 0, character, intro });
+        long seed = character is null ? call.Attributes.Number("seed", 1, int.MaxValue) : 0;
+        call.Db.Run("""
+            INSERT INTO clients (day, seed, character, intro) VALUES (@day, @seed, @character, @intro)
+            ON CONFLICT (day) DO UPDATE SET seed = excluded.seed, character = excluded.character, intro = excluded.intro
+            """, new { day = Calendar.ToEpoch(day), seed, character, intro });
         return [];
     }
 
@@ -71,8 +74,10 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
         string client = characters.Read(call.Attributes, "client"), partner = characters.Read(call.Attributes, "partner");
         long compatibility = call.Attributes.Number("compatibility", 0, 100);
         if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
-        call.Db.Run("INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility) ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility",
-            new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
+        call.Db.Run("""
+            INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility)
+            ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility
+            """, new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
         return [];
     }
 }

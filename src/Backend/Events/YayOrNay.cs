@@ -36,9 +36,13 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
 
     /// <summary>What the residents give, known to nobody before the theme has ended. They have an eye for what suits it.</summary>
     int TownsPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
-        resident.Id == player || Fate.Of("votes", resident.Number, theme) > .6 ? 0
-        : Fate.Of(player, resident.Number, theme) * 100 > resident.Yays * (50 + suits) / 100.0 ? 0
-        : Fate.Of(player, theme, resident.Number) < .15 ? 2 : 1);
+    {
+        bool votes = resident.Id != player && Fate.Of("votes", resident.Number, theme) <= .6;
+        bool saysYay = Fate.Of(player, resident.Number, theme) * 100 <= resident.Yays * (50 + suits) / 100.0;
+        if (!votes || !saysYay) return 0;
+        bool isFavourite = Fate.Of(player, theme, resident.Number) < .15;
+        return isFavourite ? 2 : 1;
+    });
 
     public JsonObject Info(Call call)
     {
@@ -90,8 +94,10 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     {
         long theme = Calendar.Theme(call.Now) + 1;
         string character = characters.Read(call.Attributes, "character"), expression = call.Attributes.Text("expression", LongestExpression);
-        call.Db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0) ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression",
-            new { theme, call.Player.Id, character, expression });
+        call.Db.Run("""
+            INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)
+            ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression
+            """, new { theme, call.Player.Id, character, expression });
         int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));
         boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
         return [];
@@ -111,7 +117,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         if (entries.Count == 0) throw new Refusal("finished-voting");
         if (call.Now < NextRound(call, theme) - clockDifference) throw new Refusal("too-early");
         foreach (var entry in entries)
-            call.Db.Run("INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time) ON CONFLICT (theme, voter, entry) DO NOTHING", new { theme, call.Player.Id, entry = entry.Player, call.Time });
+            call.Db.Run("INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time) ON CONFLICT (theme, voter, entry) DO NOTHING",
+                new { theme, call.Player.Id, entry = entry.Player, call.Time });
         return new()
         {
             ["characterList"] = new JsonArray([.. entries.Select(entry => new JsonObject { ["id"] = entry.Player, ["character"] = Dressed(entry, theme), ["expression"] = entry.Expression })]),
@@ -151,11 +158,15 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     /// <summary>Counts what was handed to this player and is not judged yet. The same round sent again changes nothing and is answered alike.</summary>
     public JsonObject Judge(Call call)
     {
-        var results = call.Attributes.List("results", Round).Select(result => (Id: result.Text("id"), Yay: result.Flag("votedYay"), IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
-        if (results.Count == 0 || results.DistinctBy(result => result.Id).Count() < results.Count || results.Count(result => result.IsBonus) > 1 || results.Any(result => result.IsBonus && !result.Yay)) throw new Refusal("bad-results");
+        var results = call.Attributes.List("results", Round)
+            .Select(result => (Id: result.Text("id"), Yay: result.Flag("votedYay"), IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
+        bool isTwice = results.DistinctBy(result => result.Id).Count() < results.Count;
+        var favourites = results.Where(result => result.IsBonus).ToList();
+        if (results.Count == 0 || isTwice || favourites.Count > 1 || favourites.Any(favourite => !favourite.Yay)) throw new Refusal("bad-results");
 
         long theme = ThemeOf(call, results[0].Id), before = Votes(call, theme);
-        var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>("SELECT entry, votes_before FROM ballots WHERE theme = @theme AND voter = @voter AND entry = @Id", new { theme, voter = call.Player.Id, result.Id })
+        var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>(
+            "SELECT entry, votes_before FROM ballots WHERE theme = @theme AND voter = @voter AND entry = @Id", new { theme, voter = call.Player.Id, result.Id })
             ?? throw new Refusal("not-handed-out")).ToList();
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new Refusal("judged-before");
@@ -165,7 +176,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         foreach (var (id, yay, isBonus) in results)
         {
             var given = new Given { Voter = call.Player.Id, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
-            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE theme = @theme AND voter = @Voter AND entry = @Entry", new { before, call.Time, given.Points, theme, given.Voter, given.Entry });
+            call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE theme = @theme AND voter = @Voter AND entry = @Entry",
+                new { before, call.Time, given.Points, theme, given.Voter, given.Entry });
             call.Db.Afterwards.Add(db => AddUp(db, theme, given));
         }
         long after = before + results.Count;

@@ -82,7 +82,8 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
     {
         long day = call.Player.ShownDay;
         var board = Board.Friends(Calendar.FromEpoch(day), call.Player.Id);
-        var (client, partner) = boards.Top(call.Db, board, 1, board.Closes) is [var best] && town.Find(best.Player) is not null ? MadeByResident(call, board, best)
+        var best = boards.Top(call.Db, board, 1, board.Closes).FirstOrDefault();
+        var (client, partner) = best is not null && Resident.IsOne(best.Player) ? MadeByResident(call, board, best)
             : call.Db.One<(string?, string)>("SELECT client, partner FROM couples WHERE owner = @Id AND day = @day", new { call.Player.Id, day });
         if (client is null) throw new Refusal("no-couple");
         return new() { ["version"] = settings.Version, ["client"] = Json.Object(client), ["character"] = Json.Object(partner) };

@@ -160,7 +160,9 @@ sealed class Friendships(Town town, Names names, Letters letters)
     {
         if (IsFriend(call, other)) return "accepted";
         var request = call.Db.One<(string Sender, long? Declined)?>("SELECT sender, declined FROM requests WHERE pair = @pair", new { pair = Pair(call.Player.Id, other) });
-        bool isOwn = request?.Sender == call.Player.Id;
-        return request is null ? null : request.Value.Declined is null ? isOwn ? "pending" : null : isOwn ? "declined" : "you-declined";
+        if (request is not var (sender, declined)) return null;
+        bool isOwn = sender == call.Player.Id;
+        if (declined is null) return isOwn ? "pending" : null;
+        return isOwn ? "declined" : "you-declined";
     }
 }

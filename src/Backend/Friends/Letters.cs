@@ -52,7 +52,8 @@ sealed class Letters(Town town)
             if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;
             if (friends.Contains(resident.Id)) continue;
             var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
-            if (last is not null && !(last.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + Patience.TotalMilliseconds <= call.Time)) continue;
+            bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + Patience.TotalMilliseconds <= call.Time;
+            if (last is not null && !mayAskAgain) continue;
             if (Friendships.Send(call.Db, resident.Id, call.Player.Id, "", call.Time)) unread++;
         }
     }

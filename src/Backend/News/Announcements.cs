@@ -90,7 +90,9 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
     /// <summary>The rank that the player has seen.</summary>
     public static void Remember(Db db, string player, Board board, long rank)
     {
-        if (board.Kind != BoardKind.Friends) db.Run("INSERT INTO known_ranks (player, board, rank) VALUES (@player, @Code, @rank) ON CONFLICT (player, board) DO UPDATE SET rank = excluded.rank", new { player, board.Code, rank });
+        if (board.Kind == BoardKind.Friends) return;
+        db.Run("INSERT INTO known_ranks (player, board, rank) VALUES (@player, @Code, @rank) ON CONFLICT (player, board) DO UPDATE SET rank = excluded.rank",
+            new { player, board.Code, rank });
     }
 
     /// <summary>Boards on which somebody has passed the player, and new friends' boards.</summary>
@@ -102,7 +104,8 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
         foreach (var (table, board) in open)
         {
             if (boards.Find(call.Db, board, call.Player.Id) is not { } row) continue;
-            long known = call.Db.One<long>("SELECT rank FROM known_ranks WHERE player = @Id AND board = @Code", new { call.Player.Id, board.Code }), rank = boards.RankOf(call.Db, board, row.Place, call.Now);
+            long known = call.Db.One<long>("SELECT rank FROM known_ranks WHERE player = @Id AND board = @Code", new { call.Player.Id, board.Code });
+            long rank = boards.RankOf(call.Db, board, row.Place, call.Now);
             if (known > 0 && rank > known) changes.Add(new JsonObject { ["table"] = table, ["oldRank"] = known, ["newRank"] = rank });
             if (rank != known) Remember(call.Db, call.Player.Id, board, rank);
         }
@@ -110,7 +113,9 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
             new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
 
         letters.Deliver(call);          // a resident may have said yes in the meantime
-        foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL", call.Player))
+        foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
+            SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL
+            """, call.Player))
             changes.Add(new JsonObject { ["table"] = "friend", ["extraString"] = town.Find(id)?.Name ?? name });
         call.Db.Run("UPDATE players SET boards_checked = @Time WHERE id = @Id", new { call.Time, call.Player.Id });
         return changes;
