@@ -6,7 +6,6 @@ public sealed class AccountPass : Component
     public const float Top = 214, Width = 380;
     const float firstRow = 70, apart = 70;
 
-    readonly List<TextField> fields = [];
     readonly string title, action, hint;
     readonly Action done;
     float end = firstRow;
@@ -15,7 +14,7 @@ public sealed class AccountPass : Component
     public AccountPass(string title, string action, string hint, Action done) => (this.title, this.action, this.hint, this.done) = (title, action, hint, done);
 
     public string Hint => GameText.GetString(hint);
-    public IReadOnlyList<TextField> Fields => fields;
+    public List<TextField> Fields { get; } = [];
     public GameObject Sheet { get; private set; } = null!;
     public TicketButton Button { get; private set; } = null!;
 
@@ -38,7 +37,7 @@ public sealed class AccountPass : Component
         var room = Sheet.Group(new(26, end + 21, Width - 52, 42), caption);
         room.Add<TextFieldFace>();
         var field = room.Add(new TextField(Lettering.Body with { Size = 16 }) { MaxLength = longest, IsSecret = isSecret, SecretSign = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
-        fields.Add(field);
+        Fields.Add(field);
         end += apart;
         Close();
         return field;
@@ -62,7 +61,7 @@ public sealed class AccountPass : Component
 
     public void Clear()
     {
-        foreach (var field in fields) field.Text = "";
+        foreach (var field in Fields) field.Text = "";
     }
 
     static void DrawHeart(SKCanvas canvas, SKRect room)

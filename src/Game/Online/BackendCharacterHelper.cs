@@ -114,7 +114,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
         }
         (attributes[first], attributes[second]) = (one.ToJson(), other.ToJson());
         requests.Send(name, attributes, answer =>
-            callback?.Invoke(BackendRequests.Note(answer, $"Failed to upload {char.ToLowerInvariant(what[0])}{what[1..]} to server", what + " uploaded to server")));
+            callback?.Invoke(BackendRequests.Note(answer, $"Failed to upload {ToolBox.LowerCaseFirst(what)} to server", what + " uploaded to server")));
     }
 
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) =>

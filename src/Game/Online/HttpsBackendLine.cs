@@ -41,7 +41,11 @@ public sealed class HttpsBackendLine : IBackendLine
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var answer = await http.SendAsync(message).ConfigureAwait(false);
         if (answer.StatusCode != HttpStatusCode.OK) return null;
-        if (answer.Headers.Date is { } date) Ahead = date - DateTimeOffset.UtcNow is var ahead && ahead.Duration() > onTheWay ? ahead : default;
+        if (answer.Headers.Date is { } date)
+        {
+            var ahead = date - DateTimeOffset.UtcNow;
+            Ahead = ahead.Duration() > onTheWay ? ahead : default;
+        }
         return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
     }
 

@@ -193,7 +193,7 @@ partial class OnlineAccountScreen
         host.Owner.Alpha = Top.Zelva.IsOpen ? 0 : 1;
         var keys = Stage.Keyboard;
         var fields = currentScreenRT.Fields;
-        int at = edited is null ? -1 : fields.ToList().IndexOf(edited);
+        int at = edited is null ? -1 : fields.IndexOf(edited);
         if (at >= 0 && currentScreenRT.Owner.ActiveSelf && !Top.Zelva.IsOpen)
         {
             bool enter = keys.WasPressed(Key.Enter);

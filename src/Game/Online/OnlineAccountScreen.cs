@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Zelva.Backend;
 
 namespace Zelva.Game;
@@ -13,12 +12,6 @@ public sealed partial class OnlineAccountScreen : Component
 {
     public const int pearlsForNewAccount = 10;
     const int shortestPassword = 8;
-
-    /// <summary>Without backtracking, as some short texts would take it seconds.</summary>
-    static readonly Regex email = new(@"^((([a-z]|\d|[!#\$%&'\*\+\-\/=\?\^_`{\|}~]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])+(\.([a-z]|\d|[!#\$%&'\*\+\-\/=\?\^_`{\|}~]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])+)*)|((\x22)((((\x20|\x09)*(\x0d\x0a))?(\x20|\x09)+)?(([\x01-\x08\x0b\x0c\x0e-\x1f\x7f]|\x21|[\x23-\x5b]|[\x5d-\x7e]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(\\([\x01-\x09\x0b\x0c\x0d-\x7f]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF]))))*(((\x20|\x09)*(\x0d\x0a))?(\x20|\x09)+)?(\x22)))@((([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])([a-z]|\d|-|\.|_|~|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])*([a-z]|\d|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])))\.)+(([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])|(([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])([a-z]|\d|-|\.|_|~|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])*([a-z]|[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF])))\.?$",
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking);
-
-    public static bool IsEmail(string text) => email.IsMatch(text);
 
     Action<OnlineAccountUIResult>? onFinished;
     OnlineAccountUIResult result;
@@ -73,7 +66,7 @@ public sealed partial class OnlineAccountScreen : Component
             (username == "", "#zelvaEnterUsername"), (address == "", "#zelvaEnterEmail"), (password == "", "#zelvaEnterPassword"),
             (username.Length < UserName.Shortest, "#zelvaUsernameShort"), (username.Length > UserName.Longest, "#zelvaUsernameLong"),
             (password.Length < shortestPassword, "#zelvaPasswordShort"), (password != registerConfirmPasswordInput.Text, "#zelvaPasswordsDifferent"),
-            (!registerOptInToggle.IsOn, "#zelvaNotAgreedToPolicy"), (!IsEmail(address), "#zelvaEmailInvalid"),
+            (!registerOptInToggle.IsOn, "#zelvaNotAgreedToPolicy"), (!EmailAddress.IsOne(address), "#zelvaEmailInvalid"),
             (!UserName.HasOnlyItsSigns(username) || BannedWords.Instance.AreIn(username), "#zelvaUsernameOdd"))) return;
 
         var wanted = ShowWaiting();

@@ -50,12 +50,13 @@ public sealed class OnlineClientOfTheDayInfo
     {
         using var loan = Dice.Borrow(TalkSeed);
         var lines = new List<TextDefinition> { Line(DrawKey("pre line 1")), Line(DrawKey("pre line 2")) };
-        string series = DrawKey("");
-        for (string key = series, next = "a"; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); key = series + next, next = ((char)(next[0] + 1)).ToString())
+        string series = DrawKey(""), key = series;
+        for (char next = 'a'; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); next++)
         {
             var line = Line(key);
             line.text = ReplaceTextObjects(line.text, SpreadsheetDatabase.Instance.GetTable("client_of_the_day_random_objects"));
             lines.Add(line);
+            key = series + next;
         }
         introTextArray = [.. lines];
     }
@@ -63,7 +64,9 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>Of the rows that serve this purpose; without a seed they take turns, day by day. A series begins with a key that ends in a digit.</summary>
     string DrawKey(string criteria)
     {
-        string[] keys = [.. Lines.arrayData.Skip(1).Where(row => row.Length > 1 && row[1] == criteria && (criteria != "" || row[0] != "" && char.IsDigit(row[0][^1]))).Select(row => row[0])];
+        var rows = Lines.arrayData.Skip(1).Where(row => row.Length > 1 && row[1] == criteria);
+        if (criteria == "") rows = rows.Where(row => row[0] != "" && char.IsDigit(row[0][^1]));
+        string[] keys = [.. rows.Select(row => row[0])];
         return keys.ElementAtOrDefault(seed != 0 ? Dice.Range(0, keys.Length) : DayNumber % Math.Max(1, keys.Length)) ?? "";
     }
 

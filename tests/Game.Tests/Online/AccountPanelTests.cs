@@ -239,5 +239,5 @@ public sealed partial class AccountPanelTests : IDisposable
     [InlineData("lola@example", false)]
     [InlineData("lola@@example.org", false)]
     [InlineData("x@a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.a.1", false)]       // once took six seconds
-    public void An_address_is_one_or_is_not(string address, bool isOne) => Assert.Equal(isOne, OnlineAccountScreen.IsEmail(address));
+    public void An_address_is_one_or_is_not(string address, bool isOne) => Assert.Equal(isOne, EmailAddress.IsOne(address));
 }

@@ -27,7 +27,7 @@ public static class Palette
     /// <summary>Opinions. Always shown with their face icon: never by colour alone.</summary>
     public static readonly SKColor Great = new(0xfff26a9b), Good = new(0xff7fc97a), Neutral = new(0xffffd35a), Poor = new(0xfff79a4b), Bad = new(0xffd9483b);
 
-    /// <summary>The daylight salon, from top to bottom.</summary>
+    /// <summary>Where the daylight of the salon ends.</summary>
     public static readonly SKColor SalonBottom = new(0xffffd9b0);
 }
 

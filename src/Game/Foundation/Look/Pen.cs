@@ -72,12 +72,9 @@ public readonly struct Pen(SKCanvas canvas)
         if (room.Height >= 2.2f * style.Size && text.Contains(' ')) shrink = Math.Max(shrink, .92f);
         var line = new RichText(text, style.Label(shrink), room.Width);
         if (!line.IsCut) return line;
-        if (room.Height >= style.Size * 1.5f && text.Contains(' '))
-        {
-            var two = new RichText(text, style with { MaxLines = 2, Fit = .55f, Leading = 1 }, room.Width, room.Height);
-            return two;
-        }
-        return new(text, style.Label(.5f), room.Width);
+        return room.Height >= style.Size * 1.5f && text.Contains(' ')
+            ? new(text, style with { MaxLines = 2, Fit = .55f, Leading = 1 }, room.Width, room.Height)
+            : new(text, style.Label(.5f), room.Width);
     }
 
     /// <summary>A lamp of the marquee. Its glow is the only soft thing in the house.</summary>

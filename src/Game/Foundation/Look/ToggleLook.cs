@@ -11,10 +11,7 @@ public static class ToggleLook
         bool off = state.Has(PartState.Disabled);
         float r = place.Height / 2, x = place.Left + r + (place.Width - 2 * r) * on, y = place.MidY;
         canvas.DrawRoundRect(place, r, r, Pen.Fill(off ? Palette.Off : Palette.OffDeep));
-        if (!off && on > 0)
-        {
-            canvas.DrawRoundRect(SKRect.Create(place.Left, place.Top, x + r - place.Left, place.Height), r, r, Pen.Fill(Palette.Rose));
-        }
+        if (!off && on > 0) canvas.DrawRoundRect(SKRect.Create(place.Left, place.Top, x + r - place.Left, place.Height), r, r, Pen.Fill(Palette.Rose));
         canvas.DrawRoundRect(place, r, r, Pen.Stroke(Palette.Ink));
         canvas.DrawCircle(x, y + 2.5f, r, Pen.Fill(off ? Palette.OffDeep : Palette.PaperDeep));
         canvas.DrawCircle(x, y + 2.5f, r, Pen.Stroke(Palette.Ink));
