@@ -204,9 +204,13 @@ public sealed class HostileTests
         var (anna, mallory) = (house.Arrive("Anna"), house.Arrive("Mallory"));
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
         var letter = anna.Ask("inbox")["messages"]!.AsArray().Single(message => (string)message!["data"]!["senderId"]! == mallory.Id)!;
+        Assert.Equal("pending", (string?)anna.Ask("GET_PLAYER_INFO", ("player_id", mallory.Id))["friendStatus"]);
         anna.Ask("DECLINE_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", (string)letter["messageId"]!));
         Assert.Equal("request-made", mallory.Refused("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "")));
+        string? Status() => (string?)mallory.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["friendStatus"];
+        Assert.Equal("declined", Status());
         house.Now = house.Now.AddDays(8);
+        Assert.Null(Status());              // the game offers to ask only then
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
     }
 

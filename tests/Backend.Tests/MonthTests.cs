@@ -88,6 +88,22 @@ public sealed class MonthTests
         Assert.DoesNotContain("Mr_Waffles", News());
     }
 
+    [Fact]
+    public void Who_says_yes_to_the_second_request_can_be_asked_twice()
+    {
+        var house = House.InMemory();
+        var anna = house.Arrive("Anna");
+        string? Status() => (string?)anna.Ask("GET_PLAYER_INFO", ("player_id", "town-maestropim"))["friendStatus"];
+        foreach (string? answer in new[] { null, "accepted" })
+        {
+            anna.Ask("FRIEND_REQUEST", ("player_id", "town-maestropim"), ("message", ""));
+            Assert.Equal("pending", Status());
+            house.Now = house.Now.AddDays(1);
+            anna.Ask("inbox");
+            Assert.Equal(answer, Status());
+        }
+    }
+
     static IEnumerable<JsonNode> Rewards(JsonObject news) => (news["new-rewards"]?.AsArray() ?? []).SelectMany(element => element!.AsObject()).Select(reward => reward.Value!);
 
     [Fact]

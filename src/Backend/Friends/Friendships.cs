@@ -61,11 +61,10 @@ sealed class Friendships(Town town, Names names, Letters letters)
         string other = call.Attributes.Text("player_id"), message = call.Attributes.TextOrNothing("message") ?? "";
         if (other == call.Player.Id || !Players.Exists(call.Db, town, other)) throw new Refusal("no-player");
         if (!names.IsPolite(message)) throw new Refusal("bad-message");
-        if (IsFriend(call, other)) throw new Refusal("already-friends");
+        string? status = StatusOf(call, other);
+        if (status == "accepted") throw new Refusal("already-friends");
+        if (status is "pending" or "declined") throw new Refusal("request-made");
         if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new Refusal("too-many-requests");
-        // Residents like to be asked twice; players have said no.
-        var declined = call.Db.One<long?>("SELECT declined FROM requests WHERE pair = @pair AND sender = @Id", new { pair = Pair(call.Player.Id, other), call.Player.Id });
-        if (town.Find(other) is null && declined + Letters.Patience.TotalMilliseconds > call.Time) throw new Refusal("request-made");
         if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new Refusal("request-made");
         return [];
     }
@@ -155,14 +154,15 @@ sealed class Friendships(Town town, Names names, Letters letters)
     static bool IsFriend(Call call, string other) =>
         call.Db.One<string>("SELECT friend FROM friends WHERE player = @Id AND friend = @other AND lost IS NULL", new { call.Player.Id, other }) is not null;
 
-    /// <summary>As the asking player sees it; nothing between strangers.</summary>
+    /// <summary>As the asking player sees it; nothing between strangers, and where one may ask again: residents like it, players have a week of peace.</summary>
     public static string? StatusOf(Call call, string other)
     {
         if (IsFriend(call, other)) return "accepted";
         var request = call.Db.One<(string Sender, long? Declined)?>("SELECT sender, declined FROM requests WHERE pair = @pair", new { pair = Pair(call.Player.Id, other) });
         if (request is not var (sender, declined)) return null;
+        if (declined is null) return "pending";
         bool isOwn = sender == call.Player.Id;
-        if (declined is null) return isOwn ? "pending" : null;
+        if (declined + Letters.Patience.TotalMilliseconds <= call.Time || isOwn && Resident.IsOne(other)) return null;
         return isOwn ? "declined" : "you-declined";
     }
 }
