@@ -144,6 +144,11 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Click(stage.Root.Find("Accessory colour")!);
         stage.Click("silver");
         Assert.Contains("necktie_02_colours.csv + white,silver", Changes());
+        stage.Click(stage.Root.Find("All accessory colours")!);
+        stage.Click("silver");
+        stage.Click(stage.Root.Find("Clothes colour")!);
+        stage.Click("gold");
+        Assert.Equal("gold,silver", content.ReadText("TextFiles/Character_Data/Clothes_Accessory_Colours/necktie_02_colours.csv")!.Split('\n')[1]);      // the pair that is shown
         int pairs = SpreadsheetDatabase.Instance.GetTable("necktie_02_colours").Length;
 
         Open("Title");

@@ -125,7 +125,7 @@ public sealed class ClothingAccessoriesSetup : StaffScene
         allColoursDropdown.Show(0);
         if (accessoryKey == none || choice == 0) return;
         Save([header, .. Pairs.Skip(1).Select(row => new[] { row[0], colours[choice - 1] })]);
-        if (Pairs.Length > 1) ShowPair(1);
+        if (list.Found.Count > 0) list.Choose(list.Found[0]);
     }
 
     void Save(string[][] pairs)
