@@ -18,11 +18,14 @@ sealed class ToolAtWork : IDisposable
     TimeSpan gone;
     int films;
 
+    /// <param name="scene">Its name, and behind a colon the language, if it is not English.</param>
     /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
-    public ToolAtWork(string folder, string scene, string language, string? server)
+    public ToolAtWork(string folder, string scene, string? server)
     {
+        (scene, language) = scene.Split(':') is [var name, var chosen] ? (name, chosen) : (scene, "en");
         bool isGame = scene.StartsWith("MainMenu");
-        (this.folder, this.language, firstScene) = (folder, language, isGame ? "Title" : scene);
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        firstScene = isGame ? "Title" : scene;
         string? staff = Environment.GetEnvironmentVariable(OwnBackendLine.StaffVariable);
         others = server is not null ? new HttpsBackendLine(server)
             : scene == "Title" ? OwnBackendLine.In(SaveFolder, ContentFolder.Find())

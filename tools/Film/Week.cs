@@ -27,7 +27,7 @@ sealed class Week : IDisposable
 
     public Week(string folder, string language, int seed, string? server)
     {
-        (this.folder, this.language, this.seed) = (folder, language, seed);
+        (this.folder, this.language, this.seed) = (Directory.CreateDirectory(folder).FullName, language, seed);
         if (server is null) (storage, others) = (new MemoryStorage(), new OwnBackendLine(Store.InMemory, ContentFolder.Find()));
         else (storage, others, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsBackendLine(server), 1, DateTime.UtcNow);
         words = new(Path.Combine(folder, $"words-{language}.txt"), append: server is not null);
