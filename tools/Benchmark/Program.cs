@@ -2,8 +2,9 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Zelva.Benchmark;
 
-// How long a frame takes without a graphics card, and what it leaves to the garbage collector. Run it with -c Release.
-// "--save NAME.png" shows what is measured; a number is that of the rounds; a word measures only the scenes with it in their name.
+// How long a frame takes without a graphics card, and what it leaves to the garbage collector.
+//   dotnet run -c Release --project tools/Benchmark -- [ROUNDS] [SCENE]
+// SCENE is all, figures, images, labels or still; without it, each of them. "--save NAME.png" shows what is measured.
 int rounds = args.Select(a => int.TryParse(a, out int n) ? n : 0).Append(0).Max() is > 0 and var given ? given : 5;
 string only = args.FirstOrDefault(a => !a.Contains('-') && !a.Contains('.') && !int.TryParse(a, out _)) ?? "";
 (int Width, int Height)[] sizes = [(540, 960), (1080, 1920)];

@@ -1,11 +1,13 @@
 using Zelva.Tools;
 
-// How the other players' side bears many of them.
-//   Crowd board [rows]                   a board with a million rows, in a file or, with ZELVA_POSTGRES, in that database
-//   Crowd evening ADDRESS [players] [seconds]   plays evenings against a server, with the requests of real ones
+// Measures how the other players' side bears many of them.
+//   dotnet run -c Release --project tools/Crowd -- board [ROWS]     a board with a million rows, in a file or, with
+//                                                                   ZELVA_POSTGRES, in that database
+//   dotnet run -c Release --project tools/Crowd -- evening ADDRESS [PLAYERS] [SECONDS]     evenings at a server, with the
+//                                                                   requests of real ones
 switch (args)
 {
     case ["board", ..]: LongBoard.Measure(args.Length > 1 ? int.Parse(args[1]) : 1_000_000); break;
     case ["evening", var address, ..]: await Evenings.Measure(address, args.Length > 2 ? int.Parse(args[2]) : 1000, args.Length > 3 ? int.Parse(args[3]) : 60); break;
-    default: Console.WriteLine("board [rows] | evening ADDRESS [players] [seconds]"); break;
+    default: Console.WriteLine("board [ROWS] | evening ADDRESS [PLAYERS] [SECONDS]"); break;
 }

@@ -151,16 +151,11 @@ sealed partial class Life : IDisposable
     /// <summary>For whom everything is open and the whole town is built.</summary>
     void BecomeSomebodyOfRank()
     {
-        State.progression.tutorialDatesDone = 3;
-        State.UpdateXP(State.player.GetLevelXP(40));
-        State.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        State.player.avatar.characterType = CharacterType.Player;
-        var mind = State.player.avatar.Personality;
-        (mind.hobbies[0], mind.hobbies[1], mind.guiltyPleasures[0]) = ("#interest001", "#interest002", "#interest003");
-        (mind.goodHabit, mind.badHabit, State.player.avatar.Occupation.occupationKey) = ("#goodHabit01", "#badHabit01", "#occupation001");
-        (State.player.customFirstName, State.player.customLastName) = ("Lola", "Hillock");
+        var avatar = Marta.Arrive(State.player.GetLevelXP(40)).player.avatar!;
+        var mind = avatar.Personality;
+        (mind.hobbies[1], mind.guiltyPleasures[0]) = ("#interest002", "#interest003");
+        (mind.goodHabit, mind.badHabit, avatar.Occupation.occupationKey) = ("#goodHabit01", "#badHabit01", "#occupation001");
         for (int venue = 1; venue <= 10; venue++) State.locations.AddLocation($"#location{venue:00}");
-        State.tutorial.SetAllTutorialsAsSeen();
         Top.SaveGame("GameA");
         Top.ChangeScene("MainMenu", false);
         stage.Run(3);

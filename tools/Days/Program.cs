@@ -5,8 +5,8 @@ using Zelva.Desktop;
 // Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
 // Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
 // pictures of every tenth day.
+//   dotnet run -c Release --project tools/Days -- [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
 // The seed also chooses the season.
-//   Days [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
 // With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
 // has the whole town from the first day on, and tries everything on at the end; with 0 days, only that.
 // With "hour" at the end, or "hour=10" for ten minutes, that somebody plays in a real window at a player's pace; told are the

@@ -1,6 +1,6 @@
 namespace Zelva.Film;
 
-/// <summary>Whom all films are about: past the rehearsals, and through with everything that the host explains.</summary>
+/// <summary>Whom films, recordings and measurements are about: past the rehearsals, and through with everything that the host explains.</summary>
 static class Marta
 {
     public static GameState Arrive(int xp)

@@ -16,17 +16,10 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
     public void MoveIn()
     {
         stage.Run(1);
-        var state = State;
-        state.progression.tutorialDatesDone = 3;
-        state.UpdateXP(state.player.GetLevelXP(12) + 20);
-        state.player.avatar = CreateCharacters.CreateDefaultCharacter(1, 0);
-        state.player.avatar.characterType = CharacterType.Player;
-        state.player.avatar.Personality.hobbies[0] = "#interest001";
-        (state.player.customFirstName, state.player.customLastName) = ("Marta", "Quill");
+        var state = Film.Marta.Arrive(State.player.GetLevelXP(12) + 20);
         state.progression.unlockedSystems = (ProgressionSystem)511;
         state.progression.mapPlotsUnlocked = 3;
         foreach (string booster in new[] { "#booster01", "#booster08", "#booster09" }) state.progression.unlockedBoosters.Add(booster);
-        state.tutorial.SetAllTutorialsAsSeen();
         Rewards.Grant(state, new(RewardKind.Coins, 5000), new(RewardKind.Pearls, 120), new(RewardKind.SpinTokens, 4), new(RewardKind.PremiumTokens, 1));
         Top.SaveGame("GameA");
         Top.ChangeScene("MainMenu", false);

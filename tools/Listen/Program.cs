@@ -2,7 +2,8 @@ using Zelva.Backend;
 using Zelva.Film;
 using Zelva.Listen;
 
-// Records what a player hears: `dotnet run -c Release --project tools/Listen FOLDER [evening|quick|slow|votes|house [ROOM]]`.
+// Records what a player hears, and tells what a sound engineer would ask about.
+//   dotnet run -c Release --project tools/Listen -- FOLDER [evening|quick|slow|votes|house [ROOM]]
 // "evening" is somebody's first one, "quick" and "slow" are eight dates of an impatient player and of a patient one, with all
 // their waits, "votes" is a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
 // evening.wav, sounds.tsv (each sound with its level and what was on the screen), levels.tsv (the same, summed up) and

@@ -1,8 +1,11 @@
 using System.Diagnostics;
 using Zelva.Look;
 
-// All parts of the interface on one sheet: in a window (--cpu: without the GPU; --gl: with OpenGL in any case; --events: tells what the window hears), or as a picture (a name that ends with .png).
-// "icons FOLDER" writes the program's own icons.
+// Shows all parts of the interface on one sheet.
+//   dotnet run -c Release --project tools/Look                  in a window, and how fast it is drawn. "--cpu" draws it without
+//                                                               the GPU, "--gl" with OpenGL in any case; "--events" tells what the window hears
+//   dotnet run -c Release --project tools/Look -- NAME.png      as a picture
+//   dotnet run -c Release --project tools/Look -- icons src/Desktop/Icon     draws the program's own icons
 using var art = new Art(ContentFolder.Find());
 if (args is ["icons", var icons])
 {

@@ -3,7 +3,8 @@ using Zelva.Tools;
 
 // Takes the pictures of the year's news, from their "picture" in content/Data/Week/news.json: where, who, with which face and arms,
 // and what lies about. They go to content/News, by their date. The themes of the votes are shown by two residents who have
-// dressed for them. Usage: News [date or theme], such as News 04-02 or News rain; without one, all.
+// dressed for them.
+//   dotnet run -c Release --project tools/News -- 04-02         of one day, or "rain" of one theme; without it, all
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 string Read(string file) => GameContext.Current.Content.ReadText($"Data/Week/{file}.json")!;

@@ -1,15 +1,19 @@
 using Zelva.People;
 
+// Makes people, as the game does, and shows them in pictures, words and numbers. Without arguments it lists what it can do.
+//   dotnet run -c Release --project tools/People -- crowd
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 int seed = args.Length > 1 && int.TryParse(args[1], out int given) ? given : 1;
 switch (args.FirstOrDefault())
 {
-    case "scores": TypeScoring.Write(); break;
+    case "scores":
+        var (tables, counts) = new DebugTypeScoringOptions().Write();
+        Console.WriteLine($"Written to {tables} and {counts}");
+        break;
     case "matches": Matches.Print(seed); break;
-    case "speed": Speed.Measure(seed); break;
-    case "pictures": Frames.Pictures(); break;
-    case "frames": Frames.Measure(seed); break;
+    case "speed": Speed.Candidates(seed); break;
+    case "pictures": Speed.Pictures(); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
     case "arms": ArmSheets.Poses(seed, "out/arms.png"); break;
@@ -25,7 +29,6 @@ switch (args.FirstOrDefault())
               scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
-              frames [seed]    measures what a frame with sixteen people costs
               pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               faces [seed]     photographs somebody with every expression

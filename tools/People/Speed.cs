@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Zelva.People;
 
-/// <summary>How long a date waits for its next candidate. It must not cost a frame.</summary>
+/// <summary>What a date may have to wait for.</summary>
 static class Speed
 {
-    const int Count = 10_000;
-
-    public static void Measure(int seed)
+    /// <summary>Finding the next candidate must not cost a frame.</summary>
+    public static void Candidates(int seed)
     {
+        const int Count = 10_000;
         GameContext.Current.Random.Seed(seed);
         var scoring = new MatchScoring();
         for (int i = 0; i < 200; i++) CreateCharacters.CreateGoodMatch(CreateCharacters.CreateClient(-1), scoring);
@@ -28,5 +28,24 @@ static class Speed
             Array.Sort(times);
             Console.WriteLine($"{name,-8} median {times[Count / 2]:0.000} ms   99.9 % under {times[Count * 999 / 1000]:0.00} ms   longest {times[^1]:0.00} ms   outside the window: {outside}");
         }
+    }
+
+    /// <summary>Making each picture of people, at the sizes of a date in a large window.</summary>
+    public static void Pictures()
+    {
+        using var art = new Engine.Art(GameContext.Current.Content);
+        string folder = GameContext.Current.Content.PathOf("Art/People");
+        var times = new List<(double Time, string Name)>();
+        foreach (int round in (int[])[0, 1, 2])
+            foreach (string file in Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories))
+            {
+                string name = "People/" + Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/');
+                long start = Stopwatch.GetTimestamp();
+                art.Get(name, 1 + round * .5f);
+                if (round > 0) times.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, name));
+            }
+        var best = times.GroupBy(time => time.Name).Select(group => group.Min()).OrderDescending().ToList();
+        foreach (var (time, name) in best.Take(12)) Console.WriteLine($"{time,6:0.0} ms  {name}");
+        Console.WriteLine($"{best[best.Count / 2].Time,6:0.0} ms  half of the {best.Count} pictures are faster");
     }
 }

@@ -2,8 +2,10 @@ using System.Diagnostics;
 using Zelva.Tools;
 
 // Plays many dates with random presses, through the real screens but without a window, and fails when one of them throws,
-// never ends, or leaves memory behind. Usage: Rounds [count] [seed]
-// "Rounds economy" tells what coins and pearls come and go on an evening, for a beginner, a good player and an expert.
+// never ends, or leaves memory behind.
+//   dotnet run -c Release --project tools/Rounds -- [COUNT] [SEED]
+//   dotnet run -c Release --project tools/Rounds -- economy     tells what coins and pearls come and go on an evening, for a
+//                                                               beginner, a good player and an expert
 if (args.FirstOrDefault() == "economy")
 {
     foreach (float skill in (float[])[.65f, .85f, .95f])

@@ -1,5 +1,7 @@
 using Zelva.Tools;
 
+// Kills the game while it saves, damages what it has saved, and checks that the player has lost nothing. Without arguments it lists the ways.
+//   dotnet run -c Release --project tools/SaveTorture -- kill
 switch (args)
 {
     case ["kill", ..]: return KillRun.Run(args.Length > 1 ? int.Parse(args[1]) : 200);
@@ -12,11 +14,11 @@ switch (args)
     case ["play-step", var step, var folder, var frame, var end]: StepRun.PlayAndDie(step, folder, int.Parse(frame), end == "wait"); return 0;
 }
 Console.WriteLine("""
-    SaveTorture kill [times]             kills a saving program; the game must load each time
-    SaveTorture intrude                  opens a second game on the folder of one that runs; it must write nothing
-    SaveTorture full <folder>            fills a small disk (mount -t tmpfs -o size=2m ...); the last save must stay
-    SaveTorture damage [files] [seed]    loads damaged saves; each is refused or gives a usable game
-    SaveTorture steps [kills] [name]     kills the game while something is paid for or given; all of it must have happened, or nothing
-    SaveTorture speed                    times saving and loading of a long-played game
+    kill [times]             kills a saving program; the game must load each time
+    intrude                  opens a second game on the folder of one that runs; it must write nothing
+    full <folder>            fills a small disk (mount -t tmpfs -o size=2m ...); the last save must stay
+    damage [files] [seed]    loads damaged saves; each is refused or gives a usable game
+    steps [kills] [name]     kills the game while something is paid for or given; all of it must have happened, or nothing
+    speed                    times saving and loading of a long-played game
     """);
 return 1;
