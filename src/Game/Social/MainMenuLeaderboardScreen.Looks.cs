@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 // A poster above, and below it the cast list on two cords.
@@ -53,8 +51,6 @@ partial class MainMenuLeaderboardScreen
         poster.Populate();
         lobbySizeRT.SetActive(state.progression.IsSystemUnlocked(ProgressionSystem.Lobby));
         lobbySizeText.Text = $"{state.mainLobbyQueue.Count}/{GameState.LobbySize}";
-        playButton.Owner.CancelTweens();
-        playButton.Owner.Scale = Vector2.One;
     }
 
     sealed class PosterRays : Component

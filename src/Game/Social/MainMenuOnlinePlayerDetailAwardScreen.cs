@@ -52,7 +52,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
 
     public void HideAll()
     {
-        questions?.Forget();
+        questions.Forget();
         Owner.SetActive(false);
     }
 

@@ -18,7 +18,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     GameObject loading = null!, empty = null!;
     Notice error = null!;
     RoundButton sortButton = null!;
-    Questions? questions;
+    Questions questions = null!;
     bool isPlayerShown;
     Vector2 rest;
 
@@ -33,6 +33,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
 
     protected override void OnAwake()
     {
+        questions = new(this);
         Owner.Add(new Panel());
         float width = Owner.Size.X;
         Owner.Write(new(50, 12, width - 100, 32), title, (Lettering.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
@@ -59,7 +60,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     /// <param name="date">A time at which the wanted board was open.</param>
     public void Load(OnlineHighscoreTableType tableType, DateTime date, OnlineHighscoreRequestType requestType, bool checkSortButtons)
     {
-        var isWanted = (questions ??= new(this)).Ask();
+        var isWanted = questions.Ask();
         Top.Instance.onlineManager.GetHighscoreData(tableType, "", Rows, requestType, date, (success, list, info) =>
         {
             if (!isWanted()) return;
