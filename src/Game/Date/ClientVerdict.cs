@@ -3,9 +3,6 @@ namespace Zelva.Game;
 /// <summary>The client's own face says what it thinks, on the plain colour of that opinion.</summary>
 public sealed class ClientVerdict : Component, IShowsText
 {
-    /// <summary>How the client looks at each opinion, from -2 to 2.</summary>
-    static readonly string[] faces = ["distraught player", "irritated player", "content player", "happy player", "ecstatic player"];
-
     const float rim = 8, plate = 30;
 
     readonly Sketch<SKColor> ring = new(DrawRing);
@@ -16,9 +13,6 @@ public sealed class ClientVerdict : Component, IShowsText
 
     /// <summary>What the opinion is about.</summary>
     public string ShownText { get; private set; } = "";
-
-    /// <summary>The face that it shows, for others who show the client, too.</summary>
-    public string Face { get; private set; } = "default player";
 
     protected override void OnAwake()
     {
@@ -33,13 +27,11 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Has the client's portrait painted before it is wanted.</summary>
     public void Prepare(Character client) => portrait.Prepare(client);
 
-    public static string FaceOf(int opinion) => faces[Math.Clamp(opinion, -2, 2) + 2];
-
     /// <summary>Of a topic, from -2 to 2.</summary>
     public void ShowOpinion(Character client, int opinion, string topic)
     {
-        var (colour, icon) = UIBioList.opinions[Math.Clamp(opinion, -2, 2) + 2];
-        Show(client, FaceOf(opinion), colour, icon, topic);
+        var look = OpinionLook.Of(opinion);
+        Show(client, look.Expression, look.Colour, look.Icon, topic);
     }
 
     /// <summary>Of what the player has decided: glad to have met somebody, relieved to be spared, or neither.</summary>
@@ -52,7 +44,7 @@ public sealed class ClientVerdict : Component, IShowsText
 
     void Show(Character client, string face, SKColor colour, string icon, string topic)
     {
-        (ground, Face, ShownText) = (colour, face, topic);
+        (ground, ShownText) = (colour, topic);
         Owner.SetActive(true);
         if (portrait.character != client) portrait.GenerateCharacter(client);
         portrait.Animator.ChangeExpression(face);

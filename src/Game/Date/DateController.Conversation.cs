@@ -31,19 +31,12 @@ partial class DateController
         if (candidateMovingOffscreen) return;
         ShowSaveStreakButton(false);
         int opinion = RevealTopic(topic, true);
+        var look = OpinionLook.Of(opinion);
         answerVerdict.ShowOpinion(clientCharacter, opinion, CharacterBioTopicHelper.GetStringForItemType(candidateCharacter, topic));
-        uiClientVisuals.Animator.ChangeExpression(answerVerdict.Face);
+        uiClientVisuals.Animator.ChangeExpression(look.Expression);
         SayRevealedTopic(topic);
-        var (points, sound) = opinion switch
-        {
-            -1 => (10, "topic_poor"),
-            0 => (15, "topic_neutral"),
-            1 => (20, "topic_good"),
-            2 => (25, "topic_great"),
-            _ => (5, "topic_bad"),
-        };
-        AddScore(answerVerdict.Owner.PointToStage(new(-6, 26)), rondivo.AddScore(points));
-        Stage.Audio.Play(sound);
+        AddScore(answerVerdict.Owner.PointToStage(new(-6, 26)), rondivo.AddScore(look.Points));
+        Stage.Audio.Play(look.Sound);
         StatHelper.UpdateMissionStat(State, StatStrings.questionsAsked);
         isFirstQuestion = false;
         if (!doingTopicPickerTutorial) ShowTopicPicker(true);

@@ -108,21 +108,13 @@ partial class DateTutorialController
             line.ScaleTo(Vector2.One, drawLine, Ease.OutBack);
             yield return Wait.GameSeconds(drawLine - .05f);
 
-            var (sprite, sound) = scores[i] switch
-            {
-                2 => ("happy_2", "topic_great"),
-                1 => ("happy_1", "topic_good"),
-                0 => ("neutral", "topic_neutral"),
-                -1 => ("angry_1", "topic_poor"),
-                -2 => ("angry_2", "topic_bad"),
-                _ => ("neutral", "topic_bad"),
-            };
-            picture.Name = "Icons/" + sprite;
+            var look = OpinionLook.Of(scores[i]);
+            picture.Name = Art.IconPath(look.Icon);
             face.SetActive(true);
             face.Scale = Vector2.Zero;
             face.ScaleTo(1, popFace, Ease.OutBack);
-            Stage.Audio.Play(sound);
-            if (smallClient.ActiveSelf) tutorialCharacterVisuals.Animator.ChangeExpression(ClientVerdict.FaceOf(scores[i]));
+            Stage.Audio.Play(look.Sound);
+            if (smallClient.ActiveSelf) tutorialCharacterVisuals.Animator.ChangeExpression(look.Expression);
             yield return Wait.GameSeconds(popFace + .15f);
         }
         if (!thenGoOn) yield break;

@@ -59,9 +59,7 @@ public sealed partial class Rondivo
 
     public int numberOfCorrectCandidates => correctCandidatesList.Count;
 
-    /// <summary>Spanish speaks of a group in the masculine as soon as one man is in it.</summary>
-    public Gender combinedGenderOfCorrectCandidates =>
-        correctCandidatesList.Any(match => match.character.GetGender() == Gender.Male) ? Gender.Male : Gender.Female;
+    public Gender combinedGenderOfCorrectCandidates => BestMatchRules.GetGender(correctCandidatesList);
 
     public int NumberOfInsights() => numberOfInsights;
 

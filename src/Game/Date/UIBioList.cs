@@ -5,12 +5,6 @@ public sealed class UIBioList : Component
 {
     const int topics = CharacterBioTopicHelper.topics, columns = 2;
 
-    /// <summary>Faces and colours of the opinions from -2 to 2.</summary>
-    internal static readonly (SKColor Backing, string Face)[] opinions =
-    [
-        (Palette.Bad, "angry_2"), (Palette.Poor, "angry_1"), (Palette.Neutral, "neutral"), (Palette.Good, "happy_1"), (Palette.Great, "happy_2"),
-    ];
-
     public readonly BetterList<UIBioListItem> itemList = [];
 
     /// <summary>Of a row that nobody has an opinion about.</summary>
@@ -53,9 +47,9 @@ public sealed class UIBioList : Component
     public void MatchItem(UIBioListItem item, int score, bool reveal, bool addEffects)
     {
         if (reveal) item.text = item.revealedString;
-        var (backing, face) = score is >= -2 and <= 2 ? opinions[score + 2] : (regularItemColorBacking, "neutral");
-        item.backingImage = backing.WithAlpha((byte)(backingColorAlpha * 255));
-        item.image = face;
+        var look = OpinionLook.Of(score);
+        item.backingImage = look.Colour.WithAlpha((byte)(backingColorAlpha * 255));
+        item.image = look.Icon;
         if (score > 1 && addEffects && itemList.IndexOf(item) is >= 0 and var row) sparkleEffectPSList[row].Play();
     }
 }

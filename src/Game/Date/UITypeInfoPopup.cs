@@ -8,11 +8,7 @@ public sealed class UITypeInfoPopup : Component
 
     static readonly string[] icons = ["edgy_icon", "vintage_icon", "hippy_icon", "chic_icon", "arty_icon", "practical_icon", "sporty_icon", "glam_icon", "geeky_icon", "hipster_icon"];
 
-    static readonly (int Opinion, string Title, string Face, SKColor Color)[] categories =
-    [
-        (2, "#typesGreat", "happy_2", Palette.Great), (1, "#typesGood", "happy_1", Palette.Good),
-        (-1, "#typesPoor", "angry_1", Palette.Poor), (-2, "#typesBad", "angry_2", Palette.Bad),
-    ];
+    static readonly (int Opinion, string Title)[] categories = [(2, "#typesGreat"), (1, "#typesGood"), (-1, "#typesPoor"), (-2, "#typesBad")];
 
     public Action? onClosed;
 
@@ -68,7 +64,7 @@ public sealed class UITypeInfoPopup : Component
             groups[i].Owner.SetActive(liked.Length > 0);
             if (liked.Length == 0) continue;
 
-            groups[i].Fill(category);
+            groups[i].Fill(OpinionLook.Of(category.Opinion), GameText.GetString(category.Title));
             groups[i].Owner.Bounds = groups[i].Owner.Bounds with { Y = y };
             float room = groups[i].Owner.Size.X - headerWidth, width = Math.Min(itemWidth, room / liked.Length);
             foreach (var (place, type) in liked.Index())
@@ -103,16 +99,16 @@ public sealed class UITypeInfoPopup : Component
             pen.Box(0, 0, headerWidth - 6, size.Height, 12, s.Color, 2);
             pen.Label(s.Title, Lettering.Caption with { Size = 13, Leading = 1 }, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
         });
-        (int, string Title, string Face, SKColor Color) shown;
+        OpinionLook look = OpinionLook.Of(0);
 
         public string ShownText { get; private set; } = "";
 
-        public void Fill((int, string Title, string Face, SKColor Color) category) => (shown, ShownText) = (category, GameText.GetString(category.Title));
+        public void Fill(OpinionLook look, string title) => (this.look, ShownText) = (look, title);
 
         protected override void Draw(Brush brush)
         {
-            sketch.Draw(brush.Canvas, Owner.Area, (ShownText, shown.Color));
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(shown.Face), (headerWidth - 6) / 2, 22, 32);
+            sketch.Draw(brush.Canvas, Owner.Area, (ShownText, look.Colour));
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(look.Icon), (headerWidth - 6) / 2, 22, 32);
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class VerdictReasons : Component
         {
             if (topics.TryGetValue(category, out var topic)) row.Fill(candidate, topic);
             else (row.text, row.centerImage) = Look(candidate, category);
-            (row.backingImage, row.image) = UIBioList.opinions[Math.Clamp(opinion, -2, 2) + 2];
+            (row.backingImage, row.image) = (OpinionLook.Of(opinion).Colour, OpinionLook.Of(opinion).Icon);
         }
         Owner.SetActive(true);
         Owner.CancelTweens();

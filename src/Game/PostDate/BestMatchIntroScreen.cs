@@ -57,7 +57,7 @@ public sealed class BestMatchIntroScreen : Component
         {
             0 => GetSpeechLine("fail"),
             1 => GetSpeechLine("one-match").Replace("@candidateFirstName", ToolBox.AsTyped(correct[0].character.firstName)),
-            _ => TranslationText.ReplaceGenderText(GetSpeechLine(""), correct.All(match => match.character.GetGender() == Gender.Female) ? Gender.Female : Gender.Male)!,
+            _ => TranslationText.ReplaceGenderText(GetSpeechLine(""), BestMatchRules.GetGender(correct))!,
         };
     }
 

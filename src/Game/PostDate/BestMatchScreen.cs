@@ -122,7 +122,7 @@ public sealed partial class BestMatchScreen : Component
         waitingClient.Animator.ChangeExpression(waiting);
         ShowPicker();
         candidatePicker.Appear();
-        Top.Instance.Zelva.SetCustomSubjectGender(bestMatchesList.All(match => match.character.GetGender() == Gender.Female) ? Gender.Female : Gender.Male);
+        Top.Instance.Zelva.SetCustomSubjectGender(BestMatchRules.GetGender(bestMatchesList));
 
         if (GameState.Current!.progression.IsThirdTutorialDateDone()) PopulateInsights(results.NumberOfInsights());
         else TutorialBestMatchFlow();

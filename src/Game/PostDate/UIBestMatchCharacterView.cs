@@ -81,7 +81,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         {
             rows[i].Opinion = null;
             if (!itemsRevealedList.Contains((CharacterBioTopic)i)) continue;
-            int score = Math.Clamp(BestMatchRules.ScoreTopic(scoring, judge, character, (CharacterBioTopic)i), -2, 2);
+            int score = BestMatchRules.ScoreTopic(scoring, judge, character, (CharacterBioTopic)i);
             rows[i].Opinion = score;
             total += score;
             if (score > 1) sparkles[i].Play();
@@ -146,13 +146,13 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
             sketch.Draw(brush.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
             float outer = isRight ? Owner.Size.X - 20 : 20, inner = isRight ? 18 : Owner.Size.X - 18;
             Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), outer, Owner.Size.Y / 2, 30);
-            string? face = Opinion is { } known ? UIBioList.opinions[known + 2].Face : isHidden && Interactable ? "insight" : null;
+            string? face = Opinion is { } known ? OpinionLook.Of(known).Icon : isHidden && Interactable ? "insight" : null;
             if (face is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(face), inner, Owner.Size.Y / 2, 30);
         }
 
         static void Draw(Pen pen, SKSize size, Shown s, bool isRight)
         {
-            var colour = s.Opinion is { } opinion ? UIBioList.opinions[opinion + 2].Backing.WithAlpha(120)
+            var colour = s.Opinion is { } opinion ? OpinionLook.Of(opinion).Colour.WithAlpha(120)
                 : s.Hidden ? s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
             pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
             const float icon = 38, face = 36;

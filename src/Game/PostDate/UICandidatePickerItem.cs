@@ -104,7 +104,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         {
             float x = size.Width / 2 + (i - (topics - 1) / 2f) * step;
             if (s.Lamps[i] == '?') pen.Disc(x, edge + 52, 2.6f, Palette.VelvetLight, 0);
-            else pen.Disc(x, edge + 52, 4, UIBioList.opinions[s.Lamps[i] - '0'].Backing, 1.2f);
+            else pen.Disc(x, edge + 52, 4, OpinionLook.Of(s.Lamps[i] - '2').Colour, 1.2f);
         }
     }
 

@@ -1,0 +1,17 @@
+namespace Zelva.Game;
+
+/// <summary>How an opinion shows, wherever somebody has one: its colour, its icon, the face that they make, its sound, and what it earns to have asked.</summary>
+public sealed record OpinionLook(SKColor Colour, string Icon, string Expression, string Sound, int Points)
+{
+    static readonly OpinionLook[] fromWorst =
+    [
+        new(Palette.Bad, "angry_2", "distraught player", "topic_bad", 5),
+        new(Palette.Poor, "angry_1", "irritated player", "topic_poor", 10),
+        new(Palette.Neutral, "neutral", "content player", "topic_neutral", 15),
+        new(Palette.Good, "happy_1", "happy player", "topic_good", 20),
+        new(Palette.Great, "happy_2", "ecstatic player", "topic_great", 25),
+    ];
+
+    /// <param name="opinion">From -2 to 2.</param>
+    public static OpinionLook Of(int opinion) => fromWorst[Math.Clamp(opinion, -2, 2) + 2];
+}
