@@ -53,6 +53,7 @@ public static class DateLayout
 
     /// <summary>The velvet below the table. Everything to press lies on it.</summary>
     public static readonly Rect Desk = new(0, 517, 432, 251);
+
     /// <summary>Clear of the hint to go on.</summary>
     public static readonly Rect Emblem = new(116, 522, 200, 152);
     public static readonly Rect Picker = new(14, 524, 404, 126);

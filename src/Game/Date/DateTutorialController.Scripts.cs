@@ -9,6 +9,7 @@ partial class DateTutorialController
         foreach (var (key, then) in IsDoingFirstDateTutorial() ? LooksScript : QuestionsScript)
         {
             if (GameState.Current!.tutorial.HasSeenMessage(key)) continue;
+            // She hands over the table while she speaks of it.
             if (key == "#tutQuestionsDate12") BeginPlayerTurnWithQuestions();
             Zelva.ShowTutorial(key, then, true);
             return true;

@@ -26,6 +26,7 @@ public sealed partial class DateTutorialController : Component
     public bool ShowMatchButtons() => !doingIntroTutorial || showMatchButtons;
     public bool ShowTopicPicker() => !doingIntroTutorial || showTopicPicker;
     public bool ShowClientViewButton() => !doingIntroTutorial || showClientViewButton;
+
     /// <summary>She takes the word after the next line.</summary>
     public bool HostIsNext => doingIntroTutorial && !playerTurn;
 

@@ -6,7 +6,6 @@ namespace Zelva.Game;
 public sealed class UICandidatePicker : Component
 {
     const int most = RondivoResults.maxNumberOfMatches;
-    const float edgeHeight = 62;
 
     /// <summary>Gets the place in the list.</summary>
     public Action<int>? onCandidatePicked;
@@ -24,7 +23,7 @@ public sealed class UICandidatePicker : Component
     {
         bunting = Owner.Place(new(0, 56, Stage.Width, 150), new Bunting()).Owner;
         for (int i = 0; i < steps.Length; i++)
-            steps[i] = Owner.Paint(new(Wings.Scenery.X, 0, Wings.Scenery.Width, edgeHeight), (pen, size) =>
+            steps[i] = Owner.Paint(new(Wings.Scenery.X, 0, Wings.Scenery.Width, UICandidatePickerItem.EdgeHeight), (pen, size) =>
             {
                 pen.Box(0, 0, size.Width, size.Height, 0, Palette.VelvetDeep);
                 pen.Box(0, 0, size.Width, 8, 0, Palette.Gold);
@@ -67,8 +66,8 @@ public sealed class UICandidatePicker : Component
             steps[row].Bounds = steps[row].Bounds with { Y = edge };
             for (int i = 0; i < rows[row]; i++, at++)
             {
-                float visible = height * .76f, size = columns > 3 ? 40 : 54;
-                itemArray[at].Owner.Bounds = new(left + width * i, edge - visible, width, visible + edgeHeight);
+                float visible = height * (1 - UICandidatePickerItem.Hidden), size = columns > 3 ? 40 : 54;
+                itemArray[at].Owner.Bounds = new(left + width * i, edge - visible, width, visible + UICandidatePickerItem.EdgeHeight);
                 itemArray[at].Populate(client, dataList[at], dataList[at] == worstMatchData, height);
                 hearts[at].Owner.Bounds = Rect.Around(new(left + width * (i + 1) - (columns > 3 ? 21 : 30), edge - (columns > 3 ? 8 : 14)), size, size);
                 hearts[at].Show(client, dataList[at]);

@@ -6,7 +6,12 @@ namespace Zelva.Game;
 public sealed class UICandidatePickerItem : GameButton, IShowsText
 {
     const int topics = CharacterBioTopicHelper.topics;
-    const float edgeHeight = 62;
+
+    /// <summary>The step's edge, with the words on it.</summary>
+    public const float EdgeHeight = 62;
+
+    /// <summary>How much of a person is hidden behind the edge.</summary>
+    public const float Hidden = .24f;
 
     /// <summary>How they pass the time until somebody decides.</summary>
     static readonly string[] faces = ["happy player", "content player", "smirk player", "shy player", "laughing player", "nervous player", "thinking player"];
@@ -50,10 +55,10 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         const float elbow = 40;
         this.data = data;
         Owner.SetActive(true);
-        float edge = Owner.Size.Y - edgeHeight;
+        float edge = Owner.Size.Y - EdgeHeight;
         people.SetActive(true);         // whoever opened a card cut short how they rise
         people.Bounds = new(-elbow, -30, Owner.Size.X + 2 * elbow, edge + 30);
-        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * .24f, height);
+        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * Hidden, height);
         sheet.Bounds = figure.Owner.Bounds;
         sheet.SetActive(isWorst);
         if (figure.character != data.character) figure.GenerateCharacter(data.character);
@@ -74,7 +79,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
 
     void Lift(float down)
     {
-        if (figure is not null) figure.Owner.MoveTo(figure.Owner.Position with { Y = people.Size.Y + figure.Owner.Size.Y * .24f + down }, .1f);
+        if (figure is not null) figure.Owner.MoveTo(figure.Owner.Position with { Y = people.Size.Y + figure.Owner.Size.Y * Hidden + down }, .1f);
     }
 
     public void Rise(float after)
@@ -95,8 +100,8 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         bool narrow = size.Width < 120;
-        float edge = size.Height - edgeHeight;
-        if (s.State.Has(PartState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, edgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
+        float edge = size.Height - EdgeHeight;
+        if (s.State.Has(PartState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, EdgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
         pen.Label(s.First, Lettering.Display(narrow ? 16 : 18) with { Color = SKColors.White }, SKRect.Create(3, edge + 10, size.Width - 6, 20));
         pen.Label(s.Last, Lettering.Caption with { Color = new(0xffffc2cf), Size = narrow ? 12.5f : 13.5f }, SKRect.Create(3, edge + 28, size.Width - 6, 16));
         float step = narrow ? 10.5f : 12;
