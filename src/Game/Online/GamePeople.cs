@@ -25,18 +25,24 @@ public sealed class GamePeople(ContentFolder content) : IPeople
         lock (gate)
         {
             var before = GameContext.CurrentOrNull;
-            if (tables is null)
+            try
             {
-                GameContext.Current = tables = new() { Content = content };
-                SpreadsheetDatabase.Instance.Initialise();
-                AppearanceBundleHelper.Init();
-                GameState.Set(new() { player = new() });
+                GameContext.Current = tables ??= ReadTables();
+                tables.Random.Seed(seed);
+                return work();
             }
-            GameContext.Current = tables;
-            tables.Random.Seed(seed);
-            try { return work(); }
             finally { GameContext.CurrentOrNull = before; }
         }
+    }
+
+    /// <summary>They belong to whichever game is played on the thread, so there has to be one.</summary>
+    GameContext ReadTables()
+    {
+        var game = GameContext.Current = new() { Content = content };
+        SpreadsheetDatabase.Instance.Initialise();
+        AppearanceBundleHelper.Init();
+        GameState.Set(new() { player = new() });
+        return game;
     }
 
     public bool CanRead(string character) => DataTree.ParseJson(character) is { Kind: DataKind.Object } tree
