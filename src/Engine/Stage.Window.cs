@@ -1,0 +1,126 @@
+using System.Diagnostics;
+
+namespace Zelva.Engine;
+
+// What a window and a stage do for each other: input goes in, pictures come out.
+partial class Stage
+{
+    readonly Brush brush = new();
+
+    // ---- what the player does ----
+
+    /// <summary>What the player did in a window of this view.</summary>
+    public void Feed(InputEvent input, Viewport view)
+    {
+        Enter();
+        Stir();
+        try
+        {
+            Answer(input, view);
+            Noticed?.Invoke(input.Kind);
+        }
+        catch (Exception e) when (!Strict) { Report(input.Kind.ToString(), e); }
+    }
+
+    void Answer(InputEvent input, Viewport view)
+    {
+        switch (input.Kind)
+        {
+            case InputKind.PointerMoved: Pointer.Move(view.ToDesign(input.Position)); break;
+            case InputKind.PointerPressed when input.Button == PointerButton.Left:
+                Pointer.Move(view.ToDesign(input.Position));
+                Pointer.Press();
+                break;
+            case InputKind.PointerReleased when input.Button == PointerButton.Left:
+                Pointer.Move(view.ToDesign(input.Position));
+                Pointer.Release();
+                break;
+            case InputKind.PointerPressed when input.Button == PointerButton.Right: Pointer.PressRight(); break;
+            case InputKind.PointerLeft when !Pointer.IsDown: Pointer.Leave(); break;
+            case InputKind.Wheel when Math.Abs(input.Wheel.X) > Math.Abs(input.Wheel.Y): Pointer.Wheel(-input.Wheel.X, sideways: true); break;
+            case InputKind.Wheel: Pointer.Wheel(input.Wheel.Y); break;
+            case InputKind.KeyDown: Keyboard.Press(new(input.Key, input.Modifiers, input.Repeat)); break;
+            case InputKind.KeyUp: Keyboard.Release(input.Key); break;
+            case InputKind.Text: Keyboard.Type(input.Text); break;
+            case InputKind.FocusLost:
+                Keyboard.ReleaseAll();
+                Pointer.LetGo();
+                break;
+        }
+    }
+
+    /// <summary>Everything that reaches the window, for those who care about more than pointer and keys.</summary>
+    public event Action<InputKind>? Noticed;
+
+    /// <summary>The text that the player copied last, here or in another program. The window puts the desktop's in its place.</summary>
+    public Func<string> ReadClipboard { get; set; } = () => "";
+    public Action<string> WriteClipboard { get; set; } = _ => { };
+
+    /// <summary>Shows a page in the player's browser; false when that cannot be done.</summary>
+    public Func<string, bool> OpenUrl { get; set; } = _ => false;
+
+    // ---- what the player sees ----
+
+    /// <summary>What part of the design the window shows, in the column's units.</summary>
+    public Rect Visible { get; private set; } = new(0, 0, Width, Height);
+
+    /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
+    public bool IsReady(Viewport view)
+    {
+        using var nowhere = IsHeld ? new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight) : null;
+        // What is drawn a second time has its image made. Most are there before the frame is due.
+        for (long began = Stopwatch.GetTimestamp(); IsHeld && Stopwatch.GetElapsedTime(began).TotalMilliseconds < Patience;)
+        {
+            Draft.IsDrawn = false;
+            Draw(nowhere!, view);
+            if (Draft.IsDrawn) Thread.Sleep(1);
+            else held = 0;
+        }
+        return brush.IsForWindow = !IsHeld;
+    }
+
+    /// <summary>Draws the stage as the view has it.</summary>
+    public void Draw(SKCanvas canvas, Viewport view)
+    {
+        Enter();
+        Visible = Rect.From(view.Visible);
+        brush.Canvas = canvas;
+        Art.Follow(view);
+        (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
+        int saved = canvas.Save();
+        canvas.Concat(view.Matrix);
+        Root.DrawBranch(brush);
+        canvas.RestoreToCount(saved);
+        brush.IsForWindow = false;
+    }
+
+    // ---- how often, and when ----
+
+    const float SecondsToCalm = 2;
+    float quiet;
+
+    /// <summary>
+    /// For a while nobody has touched anything, and nothing is on its way anywhere: what still moves, moves for ever, and
+    /// looks as well with fewer frames.
+    /// </summary>
+    public bool IsCalm => quiet > SecondsToCalm;
+
+    /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
+    public void Stir() => quiet = 0;
+
+    const int LongestHold = 2;
+
+    /// <summary>So many milliseconds of a frame may pass with waiting for images.</summary>
+    const double Patience = 9;
+
+    int held;
+
+    /// <summary>See <see cref="GameObject.TurnPage"/>.</summary>
+    internal void Hold()
+    {
+        if (Art.IsSeen) held = LongestHold + 1;
+    }
+
+    /// <summary>While a new page is made ready behind the old one.</summary>
+    public bool IsHeld => held > 0;
+}
