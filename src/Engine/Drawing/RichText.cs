@@ -99,29 +99,11 @@ public sealed class RichText
         if (style.Substitute is { } other && !style.Font.Has(Text)) style = style with { Font = other };
         (this.style, this.art) = (style, art);
         width = Math.Max(1, width);
-        while (!Layout(width, breakWords: shrunk <= style.Fit + .001f) || lines.Count > style.MaxLines || HeightOfLines() > height)
-        {
-            if (shrunk <= style.Fit + .001f) break;
-            // A single line knows how much it must shrink; more lines try step by step.
-            float wanted = style.MaxLines == 1 && lines.Count > 0 ? shrunk * Math.Min(.99f, width / Math.Max(1, FullWidth())) : shrunk - .04f;
-            shrunk = Math.Max(style.Fit, wanted);
-        }
+        BreakAndShrink(width, height);
         if (lines.Count > style.MaxLines) Cut(width);
         else KeepWordsTogether(Balance(width));
+        Size = PlaceLines(width);
 
-        float widest = 0, y = 0;
-        foreach (var line in lines) widest = Math.Max(widest, line.Width);
-        float box = float.IsFinite(width) ? width : widest;
-        foreach (var line in lines)
-        {
-            line.Indent = (box - line.Width) * style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
-            float size = SizeOfLine(line);
-            (line.Top, line.Height) = (y, size * style.Leading);
-            line.Baseline = y + size * (style.Leading + style.Font.CapHeight) / 2;        // capitals stand in the middle of their line
-            y += line.Height;
-            foreach (var piece in line.Pieces) piece.Origin += new SKPoint(line.Indent, line.Baseline);
-        }
-        Size = new(widest, y);
         pieces = [.. lines.SelectMany(l => l.Pieces)];
         Dictionary<(SKColor?, float), SKPaint> fills = [];
         foreach (var piece in pieces)
@@ -137,6 +119,36 @@ public sealed class RichText
 
     /// <summary>A text exactly as typed: whatever looks like a tag in it is only shown.</summary>
     public static string Escape(string text) => text.Replace("<", "<>");
+
+    void BreakAndShrink(float width, float height)
+    {
+        while (true)
+        {
+            bool isSmallest = shrunk <= style.Fit + .001f;
+            bool fits = Layout(width, breakWords: isSmallest) && lines.Count <= style.MaxLines && HeightOfLines() <= height;
+            if (fits || isSmallest) return;
+            // A single line knows how much it must shrink; more lines try step by step.
+            float wanted = style.MaxLines == 1 && lines.Count > 0 ? shrunk * Math.Min(.99f, width / Math.Max(1, FullWidth())) : shrunk - .04f;
+            shrunk = Math.Max(style.Fit, wanted);
+        }
+    }
+
+    /// <summary>One below the other. Returns the room that they take.</summary>
+    SKSize PlaceLines(float width)
+    {
+        float widest = lines.Count == 0 ? 0 : lines.Max(line => line.Width), y = 0;
+        float box = float.IsFinite(width) ? width : widest;
+        foreach (var line in lines)
+        {
+            line.Indent = (box - line.Width) * style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
+            float size = SizeOfLine(line);
+            (line.Top, line.Height) = (y, size * style.Leading);
+            line.Baseline = y + size * (style.Leading + style.Font.CapHeight) / 2;        // capitals stand in the middle of their line
+            y += line.Height;
+            foreach (var piece in line.Pieces) piece.Origin += new SKPoint(line.Indent, line.Baseline);
+        }
+        return new(widest, y);
+    }
 
     SKPaint FillOf(Piece piece)
     {
@@ -298,8 +310,10 @@ public sealed class RichText
 
     Line Set(int start, int end)
     {
+        // Blanks take no room where a line was broken. At the end of the text somebody may be typing them.
+        bool keepsBlanks = end == Length && (lines.Count == 0 || style.Align == SKTextAlign.Left);
         int seen = end;
-        while (seen > start && Text[seen - 1] == ' ' && !(end == Length && (lines.Count == 0 || style.Align == SKTextAlign.Left))) seen--;     // where a line was broken
+        while (!keepsBlanks && seen > start && Text[seen - 1] == ' ') seen--;
         List<Piece> row = [];
         float x = 0;
         for (int from = start, to; from < seen; from = to)

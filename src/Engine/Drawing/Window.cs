@@ -226,13 +226,23 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>Opens a page or a letter in the player's own program.</summary>
     /// <param name="ownPages">A folder with pages that come with the program.</param>
-    public static bool OpenUrl(string url, string ownPages) => MayOpen(url, ownPages)
+    public static bool OpenUrl(string url, string ownPages)
+    {
+        if (!MayOpen(url, ownPages)) return false;
         // Windows finds no file by an address that writes é as %C3%A9, only by its path.
-        && SDL_OpenURL(OperatingSystem.IsWindows() && new Uri(url) is { IsFile: true } page ? page.LocalPath : url);
+        if (OperatingSystem.IsWindows() && new Uri(url) is { IsFile: true } page) url = page.LocalPath;
+        return SDL_OpenURL(url);
+    }
 
     /// <summary>Nothing but the web, mail and the program's own pages.</summary>
-    public static bool MayOpen(string url, string ownPages) => Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme is "https" or "http" or "mailto"
-        || address is { IsFile: true, Query: "", Fragment: "" } && Path.GetDirectoryName(address.LocalPath) == Path.GetFullPath(ownPages) && address.LocalPath.EndsWith(".html") && File.Exists(address.LocalPath));
+    public static bool MayOpen(string url, string ownPages)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address)) return false;
+        if (address.Scheme is "https" or "http" or "mailto") return true;
+        if (address is not { IsFile: true, Query: "", Fragment: "" }) return false;
+        string page = address.LocalPath;
+        return Path.GetDirectoryName(page) == Path.GetFullPath(ownPages) && page.EndsWith(".html") && File.Exists(page);
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint owner, SDL_Event* e)

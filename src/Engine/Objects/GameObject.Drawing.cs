@@ -104,8 +104,12 @@ partial class GameObject
         var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
         if (seen.IsEmpty && IsWaitingBeside(canvas)) seen = all;
         if (seen.IsEmpty) return;
-        bool isScenery = size.X * size.Y > 1.5f * brush.Visible.Width * brush.Visible.Height;
-        if (!stillPart.Contains(seen)) stillPart = stillPart.IsEmpty && Rotation == 0 && isScenery ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
+        if (!stillPart.Contains(seen))
+        {
+            bool isScenery = size.X * size.Y > 1.5f * brush.Visible.Width * brush.Visible.Height;
+            bool isFirst = stillPart.IsEmpty;
+            stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
+        }
         still.Draw(canvas, stillPart, this, (image, _) =>
         {
             (brush.Canvas, brush.Alpha) = (image, 1);
