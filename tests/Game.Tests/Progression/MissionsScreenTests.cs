@@ -32,6 +32,17 @@ public sealed class MissionsScreenTests : OpenGame
     }
 
     [Fact]
+    public void What_was_reached_outside_a_date_can_be_collected()
+    {
+        OpenWith(("#mission010", false));
+        Click("#ok");
+        // As by a letter that came with the post.
+        State.stats.UpdateStat("#mission010", StatStrings.missionsGroupName);
+        Click("#missions");
+        Assert.True(stage.Shows(Text("#claim")));
+    }
+
+    [Fact]
     public void Who_leaves_while_the_badges_fly_misses_nothing()
     {
         OpenWith(("#mission105", true));
