@@ -16,7 +16,9 @@ public static partial class SaveHelper
         IsSaveName(fileName) && Storage.FileNames.Any(file => file == fileName + ending || file == fileName + previousEnding);
 
     /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
-    static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 } && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+    static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 }
+        && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase)
+        && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 
     public static SaveData MakeSaveData() => new()
     {
