@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelva.Game;
 
 /// <summary>The shelves from which boosters are picked for a date. They show what is taken; whoever holds them decides that. Their object is the page.</summary>
@@ -22,12 +20,17 @@ public sealed class PerkSelector : Component
     readonly PerkContentPair[] perkContentArray = [.. order.Select(type => new PerkContentPair(type, parent =>
         parent.Place(parent.Area, new Picture(Art.IconPath(PerkManager.GetSpriteNameForPerk(type))), "Icon").Owner))];
 
-    public UIPerkItem[] perkItemArray { get; private set; } = [];
+    public UIPerkItem[] perkItemArray { get; } = new UIPerkItem[order.Length];
 
     protected override void OnAwake()
     {
-        perkItemArray = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Count).Select(i => new Vector2(shelf.First + i * apart, shelf.Y)))
-            .Select((foot, i) => Owner.Place(new(foot.X - UIPerkItem.Width / 2, foot.Y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height), new UIPerkItem(), order[i].ToString()))];
+        int number = 0;
+        foreach (var (y, first, count) in Shelves)
+            for (int i = 0; i < count; i++, number++)
+            {
+                var place = new Rect(first + i * apart - UIPerkItem.Width / 2, y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height);
+                perkItemArray[number] = Owner.Place(place, new UIPerkItem(), order[number].ToString());
+            }
     }
 
     public void Populate()

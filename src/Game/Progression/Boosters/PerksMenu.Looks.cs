@@ -58,19 +58,14 @@ partial class PerksMenu
         var slot = compartments[index];
         var before = slot.Shown;
         if (before == type) return;
-        if (animate)
-        {
-            bool isMovedUp = index == 0 && before != PerkType.None && type != PerkType.None;
-            if (before != PerkType.None && before != Perks.currentPerk1 && before != Perks.currentPerk2) Hop(before, slot.Icon, Find(before).Prop, null);
-            if (type != PerkType.None)
-            {
-                slot.Populate(type, perkSelector.GetContentPrefabForPerkType(type), animate);
-                slot.Icon.Alpha = 0;
-                Hop(type, isMovedUp ? compartments[1].Icon : Find(type).Prop, slot.Icon, slot.Land);
-                return;
-            }
-        }
         slot.Populate(type, perkSelector.GetContentPrefabForPerkType(type), animate);
+        if (!animate) return;
+
+        if (before != PerkType.None && before != Perks.currentPerk1 && before != Perks.currentPerk2) Hop(before, slot.Icon, Find(before).Prop, null);
+        if (type == PerkType.None) return;
+        bool isMovedUp = index == 0 && before != PerkType.None;
+        slot.Icon.Alpha = 0;
+        Hop(type, isMovedUp ? compartments[1].Icon : Find(type).Prop, slot.Icon, slot.Land);
     }
 
     UIPerkItem Find(PerkType type) => Array.Find(perkSelector.perkItemArray, item => item.perkType == type)!;
