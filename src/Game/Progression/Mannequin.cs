@@ -8,7 +8,8 @@ static class Mannequin
     {
         var avatar = GameState.Current!.player.avatar;
         // What everybody can wear is shown on somebody like the player.
-        int gender = CharacterAppearance.DoMaleAndFemalesUseDifferentTables(item.category) ? item.genderNumber : avatar?.genderNumber ?? item.genderNumber;
+        bool isForAll = !CharacterAppearance.DoMaleAndFemalesUseDifferentTables(item.category);
+        int gender = isForAll && avatar is not null ? avatar.genderNumber : item.genderNumber;
         var doll = CreateCharacters.CreateDefaultCharacter(gender, 0);
         if (avatar?.appearances is not null) doll.Appearance.colour_skin = avatar.Appearance.colour_skin;
         UnlockedAppearanceHelper.UpdateCharacterAppearance(doll, item.category, item.appearanceNumber);

@@ -88,15 +88,15 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     {
         headerText.Text = GameText.GetString("#newAppearanceItems");
         var items = AppearanceBundleHelper.GetUnlockListForTier(state, tier);
-        int count = Math.Min(items.size, most), inFirstRow = (count + 1) / 2;
-        for (int i = 0; i < count; i++)
-        {
-            int row = i < inFirstRow ? 0 : 1, place = row == 0 ? i : i - inFirstRow, inRow = row == 0 ? inFirstRow : count - inFirstRow;
-            var it = appearanceItemsArray[i];
-            it.Owner.Bounds = Rect.Around(Room.Centre + new Vector2((place - (inRow - 1) / 2f) * 104, (row - .5f) * 84), 92, 76);
-            it.Owner.SetActive(true);
-            it.Populate(items[i], items[i].alreadyOwned && !state.progression.appearanceUnlocks.HasNotification(items[i]));
-        }
+        int count = Math.Min(items.size, most), inFirstRow = (count + 1) / 2, number = 0;
+        foreach (var (y, inRow) in new[] { (-42, inFirstRow), (42, count - inFirstRow) })
+            for (int i = 0; i < inRow; i++, number++)
+            {
+                var (item, it) = (items[number], appearanceItemsArray[number]);
+                it.Owner.Bounds = Rect.Around(Room.Centre + new Vector2((i - (inRow - 1) / 2f) * 104, y), 92, 76);
+                it.Owner.SetActive(true);
+                it.Populate(item, item.alreadyOwned && !state.progression.appearanceUnlocks.HasNotification(item));
+            }
     }
 
     public IEnumerator<Wait?> Show()

@@ -23,7 +23,8 @@ partial class MapController
     {
         var world = scene.World;
         world.Place(TownPlan.Land, new Picture("Map/ground"), "Land").Owner.Depth = groundDepth;
-        foreach (var (x, y, height, look) in new[] { (1290, 400, 62f, 1), (1150, 330, 42f, 2), (560, 300, 70f, 2), (1560, 250, 80f, 2), (330, 380, 56f, 1), (870, 120, 50f, 1) }) AddCloud(TownPlan.On(x, y), height, look);
+        foreach (var (x, y, height, look) in new[] { (1290, 400, 62f, 1), (1150, 330, 42f, 2), (560, 300, 70f, 2), (1560, 250, 80f, 2), (330, 380, 56f, 1), (870, 120, 50f, 1) })
+            AddCloud(TownPlan.On(x, y), height, look);
 
         cloudBank = world.Place(new(TownPlan.Land.X, 0, 2000 * TownPlan.Scale, 900 * TownPlan.Scale), new Picture("Map/clouds"), "Clouds").Owner;
         cloudBank.Pivot = default;
