@@ -143,9 +143,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         if (!HandleItemSelected(key))
         {
             customiseFlow.zelvaMessage.HideZelva();
-            var host = Top.Instance.Zelva;
-            host.ShowMessage(DuplicateItemSelectedKey, Text(DuplicateItemSelectedKey), "positive", ZelvaMessageUI.MakeDefault());
-            host.SetCompleteCallbackToFireWhenHidden();
+            Top.Instance.Zelva.ShowMessage(DuplicateItemSelectedKey, Text(DuplicateItemSelectedKey), "positive", ZelvaMessageUI.MakeDefault());
             return;
         }
         bool wasComplete = !IsAsking;
