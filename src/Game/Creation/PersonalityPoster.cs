@@ -45,11 +45,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
     void Paint(Pen pen, SKSize size, bool isPicked)
     {
         var (w, h) = (size.Width, size.Height);
-        if (isPicked)
-        {
-            pen.Canvas.DrawRoundRect(0, 0, w, h, 16, 16, Pen.Stroke(Palette.Ink, 14));
-            pen.Canvas.DrawRoundRect(0, 0, w, h, 16, 16, Pen.Stroke(Palette.GoldLight, 9));
-        }
+        if (isPicked) pen.Halo(0, 0, w, h, 16, 9);
         pen.Box(0, 5, w, h - 5, 16, tone.Lip);
         pen.Box(0, 0, w, h - 5, 16, tone.Face);
         pen.Canvas.Save();

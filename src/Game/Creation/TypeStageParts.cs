@@ -62,11 +62,7 @@ public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked)
     readonly Sketch<bool> sketch = new((pen, size, isPicked) =>
     {
         var (w, h) = (size.Width, size.Height);
-        if (isPicked)
-        {
-            pen.Canvas.DrawRoundRect(-5, 0, w + 10, h, 6, 6, Pen.Stroke(Palette.Ink, 14));
-            pen.Canvas.DrawRoundRect(-5, 0, w + 10, h, 6, 6, Pen.Stroke(Palette.GoldLight, 9));
-        }
+        if (isPicked) pen.Halo(-5, 0, w + 10, h, 6, 9);
         pen.Box(0, 8, w, h - 8, 6, tone.Lip);
         pen.Box(-5, 0, w + 10, 16, 6, tone.Face);
         pen.Glint(4, w - 4, 5, tone.Glint);

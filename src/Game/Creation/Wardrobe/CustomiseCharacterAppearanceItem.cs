@@ -148,11 +148,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         string hook = $"M{middle} {Rise}V{Rise - 6}C{middle} {Rise - 12} {middle + 9} {Rise - 12} {middle + 8} {Rise - 19}";
         pen.Line(hook, Palette.Ink, 6);
         pen.Line(hook, Palette.GoldLight, 2.5f);
-        if (s.IsWorn)
-        {
-            pen.Canvas.DrawRoundRect(0, Rise, w, Card, 14, 14, Pen.Stroke(Palette.Ink, 11));
-            pen.Canvas.DrawRoundRect(0, Rise, w, Card, 14, 14, Pen.Stroke(Palette.GoldLight, 7));
-        }
+        if (s.IsWorn) pen.Halo(0, Rise, w, Card, 14, 7);
         var tone = s.IsWorn ? Tone.Gold : s.Tone;
         pen.Box(0, Rise + 4, w, Card - 4, 14, tone.Lip);
         pen.Box(0, Rise, w, Card - 4, 14, tone.Face);

@@ -8,11 +8,7 @@ public sealed class StartingLook : GameButton
     readonly Sketch<bool> frame = new(static (pen, size, isSelected) =>
     {
         var tone = isSelected ? Tone.Gold : Tone.Velvet;
-        if (isSelected)
-        {
-            pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius, Radius, Pen.Stroke(Palette.Ink, 13));
-            pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, Radius, Radius, Pen.Stroke(Palette.GoldLight, 8));
-        }
+        if (isSelected) pen.Halo(0, 0, size.Width, size.Height, Radius, 8);
         pen.Box(0, 0, size.Width, size.Height, Radius, tone.Face);
         pen.Canvas.DrawRoundRect(4, 4, size.Width - 8, size.Height - 8, Radius - 4, Radius - 4, Pen.Stroke(tone.Glint, 2));
     });

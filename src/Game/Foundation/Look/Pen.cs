@@ -50,6 +50,13 @@ public readonly struct Pen(SKCanvas canvas)
         if (outline > 0) canvas.DrawRoundRect(box, radius, radius, Stroke(Palette.Ink, outline));
     }
 
+    /// <summary>The golden rim around a box that is chosen.</summary>
+    public void Halo(float x, float y, float width, float height, float radius, float thickness)
+    {
+        canvas.DrawRoundRect(x, y, width, height, radius, radius, Stroke(Palette.Ink, thickness + 5));
+        canvas.DrawRoundRect(x, y, width, height, radius, radius, Stroke(Palette.GoldLight, thickness));
+    }
+
     public void Disc(float x, float y, float radius, SKColor fill, float outline = Outline)
     {
         canvas.DrawCircle(x, y, radius, Fill(fill));
