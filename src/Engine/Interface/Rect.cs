@@ -49,6 +49,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Rows of one height, taken one after the other.</summary>
     public RowCutter Rows(float height, float gap) => new(this, height, gap);
 
+    /// <summary>On the way from one area to another: 0 is the first, 1 the second.</summary>
+    public static Rect Lerp(Rect from, Rect to, float t) =>
+        new(float.Lerp(from.X, to.X, t), float.Lerp(from.Y, to.Y, t), float.Lerp(from.Width, to.Width, t), float.Lerp(from.Height, to.Height, t));
+
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < Right && point.Y < Bottom;
 
     public static implicit operator SKRect(Rect rect) => SKRect.Create(rect.X, rect.Y, rect.Width, rect.Height);

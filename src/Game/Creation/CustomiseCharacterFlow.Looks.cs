@@ -114,8 +114,7 @@ partial class CustomiseCharacterFlow
     public void MovePerson(Rect area, float seconds)
     {
         var (it, from) = (Person.Owner, Person.Owner.Bounds);
-        it.Animate("place", seconds, Ease.OutCubic, t => it.Bounds = new(
-            float.Lerp(from.X, area.X, t), float.Lerp(from.Y, area.Y, t), float.Lerp(from.Width, area.Width, t), float.Lerp(from.Height, area.Height, t)));
+        it.Animate("place", seconds, Ease.OutCubic, t => it.Bounds = Rect.Lerp(from, area, t));
     }
 
     public void ShowZelvaMessage(string key) => ShowZelvaMessageText(key, GameText.GetString(key), true);

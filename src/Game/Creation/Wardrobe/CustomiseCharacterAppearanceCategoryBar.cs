@@ -47,9 +47,9 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         int current = IndexOf(category);
         if (current < 0) return;
         categoryText.Text = GetStringForCategory(category);
-        bool isFirst = currentItem is null;
-        if (currentItem == itemsArray[current] && !isFirst) return;
+        if (currentItem == itemsArray[current]) return;
 
+        float seconds = currentItem is null ? 0 : .2f;      // as the editor opens, it is there already
         if (currentItem is { } before)
         {
             before.Owner.CancelTweens();
@@ -61,9 +61,9 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         categoryText.Owner.ToFront();
         for (int i = 0; i < itemsArray.Length; i++)
         {
-            var (it, from, to) = (itemsArray[i].Owner, itemsArray[i].Owner.Bounds, Rect.Around(PlaceOf(i, current), i == current ? Large : Small, i == current ? Large : Small));
-            it.Animate("place", isFirst ? 0 : .2f, Ease.InOutCubic, t => it.Bounds =
-                new(float.Lerp(from.X, to.X, t), float.Lerp(from.Y, to.Y, t), float.Lerp(from.Width, to.Width, t), float.Lerp(from.Height, to.Height, t)));
+            float size = i == current ? Large : Small;
+            var (it, from, to) = (itemsArray[i].Owner, itemsArray[i].Owner.Bounds, Rect.Around(PlaceOf(i, current), size, size));
+            it.Animate("place", seconds, Ease.InOutCubic, t => it.Bounds = Rect.Lerp(from, to, t));
         }
         var (title, place) = (categoryText.Owner, new Vector2(PlaceOf(current, current).X, Title));
         title.Position = place;
@@ -73,7 +73,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
             currentItem!.IconScale = 1 + (size - 1) * 1.6f;
         }, Ease.InOutSine).Swing();
         float start = scrollRect.Offset.X;
-        Owner.Count("scroll", start, current * Step, isFirst ? 0 : .2f, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
+        Owner.Count("scroll", start, current * Step, seconds, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
     }
 
     /// <summary>Make-up stands where men have their beards.</summary>
