@@ -34,7 +34,7 @@ public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature I
         new(AppearanceCategory.ColourHairAccessory, AppearanceFeature.ColourHairAccessory, default, "hat", "#appearanceColour", Pose: ArmPose.Greet),
         new(AppearanceCategory.ColourGlasses, AppearanceFeature.ColourGlasses, default, "glasses", "#appearanceColour", Pose: ArmPose.Chin),
         new(AppearanceCategory.ColourEarrings, AppearanceFeature.ColourEarring, default, "earrings", "#appearanceColour", Pose: ArmPose.Wave),
-        new(AppearanceCategory.ClothingAccessory, AppearanceFeature.AccessoriesClothing, AppearanceCategory.ColourClothingAccessory, "accessories", ""),
+        new(AppearanceCategory.ClothingAccessory, AppearanceFeature.AccessoriesClothing, default, "accessories", ""),
         new(AppearanceCategory.ColourClothingAccessory, AppearanceFeature.ColourClothesAccessory, default, "accessories", ""),
     ];
 

@@ -22,7 +22,7 @@ public sealed partial class CharacterAppearanceOptions
     #region Groups of categories
 
     public static AppearanceCategory GetColourCategoryForAppearanceCategory(AppearanceCategory category) =>
-        category is AppearanceCategory.ClothingAccessory ? default : WardrobeCategory.Of(category)?.Colour ?? default;
+        WardrobeCategory.Of(category)?.Colour ?? default;
 
     public static bool IsClothesCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothing: true };
     public static bool IsClothesColourCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothesColour: true };

@@ -40,10 +40,11 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     {
         room = Owner.Group(Owner.Area, "Room");
         AddMirror();
+        AddTable();
         appearanceCategoryItemArray =
         [
             .. Clothes.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Hook, Rect.Around(new(i < 3 ? 39 : 393, 214 + i % 3 * 88), 58, 58))),
-            .. AddTable(),
+            .. Face.Select((category, i) => Add(category, CustomiseCharacterAppearanceCategoryItem.Place.Drawer, PlaceOfDrawer(i))),
         ];
         var editor = new GameObject("Editor", Owner) { Bounds = Owner.Area };
         editor.SetActive(false);
@@ -52,6 +53,13 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     CustomiseCharacterAppearanceCategoryItem Add(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind, Rect place) =>
         room.Place(place, new CustomiseCharacterAppearanceCategoryItem(category, kind), $"{category}");
+
+    /// <summary>Two rows of five; the cat has the middle of the lower one.</summary>
+    static Rect PlaceOfDrawer(int number)
+    {
+        int place = number < 7 ? number : number + 1;
+        return new(22 + place % 5 * 78, place < 5 ? 530 : 596, 76, 60);
+    }
 
     void AddMirror()
     {
@@ -63,7 +71,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         sparkles.Owner.Touchable = false;
     }
 
-    IEnumerable<CustomiseCharacterAppearanceCategoryItem> AddTable()
+    void AddTable()
     {
         room.Paint(new(0, 500, 432, 180), static (pen, _) =>
         {
@@ -87,9 +95,6 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
                 pen.Line($"M{(x - 5) * unit} {27 * unit}q{5 * unit} {3 * unit} {10 * unit} 0", Palette.Gold, 1.5f);
             }
         });
-        for (int i = 0; i < Face.Length; i++)
-            yield return Add(Face[i], CustomiseCharacterAppearanceCategoryItem.Place.Drawer,
-                i < 5 ? new(22 + i * 78, 530, 76, 60) : new(22 + (i < 7 ? i - 5 : i - 4) * 78, 596, 76, 60));
     }
 
     protected override void Update() => lids.SetActive(Stage.Time.RealNow % 7 < .18 || Stage.Time.RealNow < purrsUntil);
