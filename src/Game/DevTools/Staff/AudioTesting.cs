@@ -36,6 +36,7 @@ public sealed class AudioTesting : StaffScene
 
     public void UpdateAudio(int intensity)
     {
+        audioController.Unpause();
         audioController.ChangeIntensity(intensity);
         statusText.Text = "PLAYING";
         nextStatusText.Text = audioController.NextClipName;

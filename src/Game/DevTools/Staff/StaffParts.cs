@@ -40,6 +40,7 @@ public static class StaffParts
         on.Caption(left, name);
         var toggle = new Toggle(changed);
         toggle.Show(value);
-        return on.Place(right.Middle(62, 32), toggle).Owner.Add(new ToggleFace()).Owner.Get<Toggle>()!;
+        on.Place(right.Middle(62, 32), toggle).Owner.Add(new ToggleFace());
+        return toggle;
     }
 }

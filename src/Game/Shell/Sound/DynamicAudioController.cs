@@ -26,14 +26,14 @@ public sealed class DynamicAudioController : Component
 
         if (currentSound is null)
         {
+            (currentIntensity, NextClipName) = (chosen.minIntensity, "");
             currentSound = GameContext.Current.Audio.Play(chosen.clipName, volume);
             onAudioChanged?.Invoke(chosen.clipName);
+            return;
         }
-        else if (chosen.minIntensity != currentIntensity && chosen.minIntensity != nextIntensity)
-        {
-            (NextClipName, nextIntensity) = (chosen.clipName, chosen.minIntensity);
-            Update();
-        }
+        // What plays already stays, whatever was to follow.
+        (NextClipName, nextIntensity) = (chosen.minIntensity == currentIntensity ? "" : chosen.clipName, chosen.minIntensity);
+        Update();
     }
 
     protected override void Update()

@@ -133,6 +133,14 @@ public sealed class SoundTests : IDisposable
         stage.Run(.3f);
         Assert.True(audio.IsPlaying("music_intensity_2"));
         Assert.False(audio.IsPlaying("music_intensity_1"));
+
+        music.Stop();
+        music.ChangeIntensity(30);
+        stage.Run(1);
+        music.ChangeIntensity(20);
+        Assert.Equal("music_intensity_2", music.NextClipName);
+        music.ChangeIntensity(30);          // on second thoughts
+        Assert.Equal("", music.NextClipName);
     }
 
     [Theory]
