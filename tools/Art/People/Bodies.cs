@@ -5,10 +5,7 @@ namespace Zelva.Art.People;
 /// Neck, trunk and arms, bare.
 static class Bodies
 {
-    public static IEnumerable<Part> Draw()
-    {
-        foreach (var part in (Part[])[.. Bare("body_01", Body.Male), .. Bare("body_02_female", Body.Female)]) yield return part;
-    }
+    public static IEnumerable<Part> Draw() => [.. Bare("body_01", Body.Male), .. Bare("body_02_female", Body.Female)];
 
     static IEnumerable<Part> Bare(string name, Body b)
     {
