@@ -20,21 +20,6 @@ partial class MainMenu
     public UIMenuProfile profile { get; private set; } = null!;
     public CustomiseCharacterFlow customiseCharacterFlow { get; private set; } = null!;
 
-    public void ViewSettings() => Open<MainMenuSettings>();
-    public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
-
-    /// <summary>Whoever has found them needs nobody to point there.</summary>
-    public void ViewMissions()
-    {
-        GameState.Current!.tutorial.SetMessageSeen("#tutMissions01");
-        Open<MainMenuMissionsScreen>();
-    }
-
-    public void ViewStarBank() => Open<MainMenuStarBankScreen>();
-    public void ViewFestival() => Open<MainMenuFestivalScreen>();
-    public void ViewClientOfTheDay() => Open<MainMenuClientOfTheDayScreen>();
-    public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
-
     protected override void OnAwake()
     {
         Scenery.Place(Owner, "Backdrops/salon");
@@ -63,6 +48,14 @@ partial class MainMenu
         customiseCharacterFlow.Owner.SetActive(false);
         progression = Owner.Place(Owner.Area, new MainMenuProgression());
         progression.Owner.SetActive(false);
+    }
+
+    /// <summary>A screen that belongs to no stack, asleep until it is first shown.</summary>
+    T Overlay<T>(string name, int depth) where T : Component, new()
+    {
+        var it = new GameObject(name, Owner) { Bounds = Owner.Area, Depth = depth };
+        it.SetActive(false);
+        return it.Add<T>();
     }
 
     /// <summary>The words rise from the player's card and are gone.</summary>

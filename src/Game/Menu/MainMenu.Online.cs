@@ -9,14 +9,7 @@ partial class MainMenu
     public MainMenuOnlineStatus onlineStatus { get; private set; } = null!;
 
     /// <summary>What a board's places win. It lies over the screen that opens it.</summary>
-    public MainMenuOnlineLeaderboardInfo onlineLeaderboardInfo => leaderboardInfo ??= MakeLeaderboardInfo();
-
-    MainMenuOnlineLeaderboardInfo MakeLeaderboardInfo()
-    {
-        var it = new GameObject("Prizes", Owner) { Bounds = Owner.Area, Depth = 5 };
-        it.SetActive(false);
-        return it.Add<MainMenuOnlineLeaderboardInfo>();
-    }
+    public MainMenuOnlineLeaderboardInfo onlineLeaderboardInfo => leaderboardInfo ??= Overlay<MainMenuOnlineLeaderboardInfo>("Prizes", 5);
 
     void BuildOnline()
     {

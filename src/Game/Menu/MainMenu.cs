@@ -204,9 +204,12 @@ public sealed partial class MainMenu : Component
     }
 
     /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
-    public bool CanReloadScene() =>
-        !customiseCharacterFlow.Owner.ActiveSelf && !IsRewarding && !IsAtWheel && !IsVoting && !HasPost && !Top.IsAccountOpen() && !IsAtAdverts && !AdManager.isVideoRunning && !Top.levelUpScreen.Owner.ActiveSelf
-        && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
+    public bool CanReloadScene()
+    {
+        bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasPost || IsAtAdverts
+            || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.levelUpScreen.Owner.ActiveSelf;
+        return !isBusy && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
+    }
 
     #endregion
 
@@ -262,6 +265,21 @@ public sealed partial class MainMenu : Component
         about?.Invoke(screen);
         return screen;
     }
+
+    public void ViewSettings() => Open<MainMenuSettings>();
+    public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
+
+    /// <summary>Whoever has found them needs nobody to point there.</summary>
+    public void ViewMissions()
+    {
+        State.tutorial.SetMessageSeen("#tutMissions01");
+        Open<MainMenuMissionsScreen>();
+    }
+
+    public void ViewStarBank() => Open<MainMenuStarBankScreen>();
+    public void ViewFestival() => Open<MainMenuFestivalScreen>();
+    public void ViewClientOfTheDay() => Open<MainMenuClientOfTheDayScreen>();
+    public void ViewHeartscope() => Open<MainMenuHeartscopeScreen>();
 
     void HideAllSubScreens()
     {

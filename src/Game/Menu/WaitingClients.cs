@@ -19,26 +19,34 @@ public sealed class WaitingClients(int most) : Component
         isSecret = !GameState.Current.progression.IsSystemUnlocked(ProgressionSystem.Lobby);
         int count = Math.Min(isSecret ? 1 : most, waiting.Count);
         ShowCat(count == 0);
-        // Shoulders may overlap, faces may not: with room above, the middle one stands behind the others.
-        bool inTwoRows = count == 3 && Owner.Size.Y > Owner.Size.X;
-        float abreast = inTwoRows ? 1 : Math.Max(0, count - 1);
-        float width = Math.Min(Owner.Size.Y * (inTwoRows ? .55f : .75f), Owner.Size.X / (.74f + .54f * abreast)), height = width / .75f;
-        for (int i = 0; i < Math.Max(count, figures.Count); i++)
+        while (figures.Count < count) figures.Add(Owner.Place(PlaceOf(figures.Count, count), new CharacterVisuals()));
+        for (int i = 0; i < figures.Count; i++)
         {
-            if (i == figures.Count) figures.Add(Owner.Place(new(0, 0, width, height), new CharacterVisuals()));
             var figure = figures[i];
             figure.Owner.SetActive(i < count);
             if (i >= count) continue;
-            bool isBehind = inTwoRows && i == 1;
-            float middle = Owner.Size.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .28f : .54f);
-            float top = isBehind ? Owner.Size.Y - height * 1.36f : Owner.Size.Y - height * (i % 2 == 1 ? 1 : .95f);
-            figure.Owner.Bounds = isSecret ? ShadowPlace : new(middle - width / 2, top, width, height);
-            figure.Owner.Depth = isBehind ? -1 : 0;
+            figure.Owner.Bounds = isSecret ? ShadowPlace : PlaceOf(i, count);
+            figure.Owner.Depth = StandsBehind(i, count) ? -1 : 0;
             var who = isSecret ? stranger ??= Stranger.Make() : waiting[i];
             if (figure.character == who) continue;
             figure.GenerateCharacter(who);
             figure.BringToLife();
         }
+    }
+
+    /// <summary>Shoulders may overlap, faces may not: with room above, the middle one of three stands behind the others.</summary>
+    bool HasTwoRows(int count) => count == 3 && Owner.Size.Y > Owner.Size.X;
+    bool StandsBehind(int i, int count) => HasTwoRows(count) && i == 1;
+
+    Rect PlaceOf(int i, int count)
+    {
+        var room = Owner.Size;
+        bool inTwoRows = HasTwoRows(count);
+        float abreast = inTwoRows ? 1 : count - 1;
+        float width = Math.Min(room.Y * (inTwoRows ? .55f : .75f), room.X / (.74f + .54f * abreast)), height = width / .75f;
+        float middle = room.X / 2 + (i - (count - 1) / 2f) * width * (inTwoRows ? .28f : .54f);
+        float tallness = StandsBehind(i, count) ? 1.36f : i % 2 == 1 ? 1 : .95f;
+        return new(middle - width / 2, room.Y - height * tallness, width, height);
     }
 
     /// <summary>Near enough to fill the poster: of a shadow only its outline tells anything.</summary>
