@@ -37,6 +37,7 @@ const string help = """
                                                     "MainMenu15" for the game at level 15 ("MainMenu15:es" speaks Spanish), or
                                                     "Title" for a player's own game from its first start, kept in FOLDER/game from one time to the next
       tool FOLDER SCENE -                           reads the steps as they are typed, and tells what can be read
+      child LEVEL [SEED] [PRESSES]                  whatever can be pressed is, in no order: tells every mistake that the game notes
       sheet FILE WIDTH PICTURE...                   pictures side by side
 
     steps
@@ -88,6 +89,8 @@ switch (args)
             else
                 foreach (string step in steps.DefaultIfEmpty("@" + scene)) tool.Do(step);
         break;
+
+    case ["child", var level, ..]: Child.Play(int.Parse(level), Number(2, 1), Number(3, 2000)); break;
 
     case ["sheet", var file, var width, .. var pictures]:
         var beside = new ContactSheet(Path.ChangeExtension(file, null), int.Parse(width), pictures.Length, 1);

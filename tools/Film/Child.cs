@@ -1,0 +1,52 @@
+namespace Zelva.Film;
+
+/// <summary>A child at the mouse: presses whatever can be pressed, in no order, while hours go by. What the game notes as a mistake is told with the way there.</summary>
+static class Child
+{
+    public static void Play(int level, int seed, int presses)
+    {
+        var dice = new Random(seed);
+        var way = new Queue<string>();
+        var told = new HashSet<string>();
+        Log.Listener = (how, what) =>
+        {
+            if (how != LogLevel.Info && told.Add(what.Split('\n')[0])) Console.WriteLine($"{seed}: {what}\n    after {string.Join(" > ", way)}");
+        };
+        var gone = TimeSpan.Zero;
+        using var others = new OwnBackendLine(Zelva.Backend.Store.InMemory, ContentFolder.Find());
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: others);
+        GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
+        stage.OpenUrl = _ => true;
+        stage.Run(1);
+        Marta.Arrive(GameState.Current!.player.GetLevelXP(level));
+        if (seed % 2 == 0) GameState.Current.tutorial.Reset();
+        Top.Instance.ChangeScene("MainMenu", false);
+        for (int i = 0; i < presses; i++)
+        {
+            stage.Run(dice.Next(3) switch { 0 => .03f, 1 => .3f, _ => 1.2f });
+            way.Enqueue(Act());
+            if (way.Count > 14) way.Dequeue();
+        }
+
+        string Act()
+        {
+            switch (dice.Next(25))
+            {
+                case 0:
+                    stage.Feed(new() { Kind = InputKind.KeyDown, Key = Key.Escape }, new(432, 768));
+                    return "Escape";
+                case 1:
+                    gone += TimeSpan.FromMinutes(dice.Next(900));
+                    stage.Feed(new(InputKind.Restored), new(432, 768));
+                    return "a while";
+            }
+            // Gathered first: looking for what can be reached may put objects in order.
+            var buttons = stage.Root.GetAllInChildren<Button>().ToList().FindAll(it => it.Interactable && stage.Pointer.CanReach(it));
+            if (buttons.Count == 0) return "nothing";
+            var button = buttons[dice.Next(buttons.Count)];
+            string name = button is IShowsText { ShownText: not "" } words ? words.ShownText : button.Owner.Name;
+            stage.ClickAt(button.Owner.StageCentre.X, button.Owner.StageCentre.Y);
+            return name;
+        }
+    }
+}
