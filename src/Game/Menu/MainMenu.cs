@@ -203,11 +203,11 @@ public sealed partial class MainMenu : Component
         if (State.progression.IsSystemUnlocked(ProgressionSystem.Lobby)) State.CheckForNewQueueClients();
     }
 
-    /// <summary>Not while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
+    /// <summary>Not behind the curtain, nor while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
     public bool CanReloadScene()
     {
         bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasPost || IsAtAdverts
-            || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.levelUpScreen.Owner.ActiveSelf;
+            || AdManager.isVideoRunning || Top.IsAccountOpen() || Top.levelUpScreen.Owner.ActiveSelf || Top.loadingScreen.Owner.ActiveSelf;
         return !isBusy && (!Screen<MainMenuSettings>().Owner.ActiveSelf || Top.IsZelvaMessageOpen());
     }
 

@@ -15,7 +15,9 @@ sealed class KeysForAll : Component
 
     void GoBack()
     {
-        var ways = Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Sound: ButtonSounds.Back, Interactable: true } && Stage.Pointer.CanReach(it)).ToList();
+        // Looking for what can be reached may put objects in order: the buttons are gathered before.
+        var buttons = Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Sound: ButtonSounds.Back, Interactable: true }).ToList();
+        var ways = buttons.FindAll(Stage.Pointer.CanReach);
         // The header leads out of the page, and comes after whatever the page has opened.
         var header = Top.Instance.menuHeader.backButton;
         (ways.LastOrDefault(it => it != header) ?? ways.LastOrDefault())?.PressByKey();

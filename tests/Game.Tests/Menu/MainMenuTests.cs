@@ -102,6 +102,20 @@ public sealed class MainMenuTests : OpenGame
     }
 
     [Fact]
+    public void Escape_is_heard_while_the_menu_comes_in()
+    {
+        Go("MainMenu");
+        Menu.ViewSettings();
+        Top.ChangeScene("MainMenu", false);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            stage.Run(1 / 60f);
+            stage.Keyboard.Press(new(Key.Escape));
+        }
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
+    [Fact]
     public void Space_goes_on_in_what_the_host_says_and_presses_nothing_behind_her()
     {
         Go("MainMenu");
@@ -227,6 +241,18 @@ public sealed class MainMenuTests : OpenGame
         now = now.AddMinutes(20);
         stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
         Assert.Equal(GameMode.Regular, Top.LastGameMode);
+    }
+
+    [Fact]
+    public void Whoever_hides_the_window_on_the_way_back_still_finds_the_page_of_the_last_date()
+    {
+        Top.SetLastGameMode(GameMode.Regular);
+        Top.ChangeScene("MainMenu", true);
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is MainMenuSceneRoot));
+        now = now.AddMinutes(20);
+        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.Run(4);
+        Assert.True(Menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive);
     }
 
     [Fact]
