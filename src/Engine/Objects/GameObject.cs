@@ -232,11 +232,12 @@ public sealed partial class GameObject
     internal void End()
     {
         if (!IsAlive) return;
+        IsActive = activeSelf = false;                  // whatever is still put on it does not begin to live
         foreach (var child in children.ToArray()) child.End();
         foreach (var component in components.ToArray()) component.End();
         CancelTweens();
         Still = false;
-        IsAlive = IsActive = activeSelf = false;
+        IsAlive = false;
         Parent?.children.Remove(this);
     }
 

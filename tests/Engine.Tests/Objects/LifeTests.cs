@@ -109,6 +109,23 @@ public class LifeTests
         Assert.DoesNotContain(it, stage.Root.Children);
     }
 
+    sealed class Farewell(List<string> lines) : Component
+    {
+        protected override void OnDisabled() => new GameObject("confetti", Owner).Add(new Diary(lines));
+    }
+
+    [Fact]
+    public void What_is_put_on_a_dying_object_never_begins_to_live()
+    {
+        using var stage = Empty.Stage();
+        var lines = new List<string>();
+        var it = stage.Put("it", default);
+        it.Add(new Farewell(lines));
+        it.Destroy();
+        for (int i = 0; i < 3; i++) stage.Advance(.01f);
+        Assert.Empty(lines);
+    }
+
     sealed class Painter : Component
     {
         public int Drawn;
