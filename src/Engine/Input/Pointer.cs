@@ -80,7 +80,8 @@ public sealed class Pointer(Stage stage)
         (IsDown, WasPressed, dragging, pressedAt) = (true, true, false, Position);
         LookAgain();
         Pressed = Hovered;
-        isMeant = Pressed is { HearsEarlyClicks: true } || Pressed is not null && IsMeant(Pressed);
+        bool wasPassing = Pressed?.Owner.GetInParents<ScrollArea>()?.Catch() == true;
+        isMeant = Pressed is not null && !wasPassing && (Pressed.HearsEarlyClicks || IsMeant(Pressed));
         Select(Hovered);
         Pressed?.OnPress();
     }

@@ -10,6 +10,9 @@ public class ScrollArea : PointerTarget
 {
     const float WheelStep = 60, Friction = 6, Spring = 14;
 
+    /// <summary>Units in a second at which a row can still be aimed at.</summary>
+    const float SlowEnough = 100;
+
     Vector2 speed, wheelTo;
     bool dragged, wheeling;
 
@@ -51,6 +54,14 @@ public class ScrollArea : PointerTarget
 
     public override bool TakesDrag(Vector2 way) => Room != Vector2.Zero &&
         (Horizontal && Vertical || (Vertical ? Math.Abs(way.Y) >= Math.Abs(way.X) : Math.Abs(way.X) >= Math.Abs(way.Y)));
+
+    /// <summary>Whoever touches it while it coasts stops it. True when it was so fast that nobody can have meant what they touched.</summary>
+    internal bool Catch()
+    {
+        bool wasFast = speed.Length() > SlowEnough;
+        speed = Vector2.Zero;
+        return wasFast;
+    }
 
     protected internal override void OnPress() => (speed, wheeling) = (Vector2.Zero, false);
     protected internal override void OnRelease(bool inside) => dragged = false;

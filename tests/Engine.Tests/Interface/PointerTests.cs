@@ -115,6 +115,23 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_touch_stops_a_list_that_coasts_and_clicks_nothing_on_it()
+    {
+        using var stage = Empty.Stage();
+        int clicks = 0;
+        var list = stage.Put("list", new(0, 0, 200, 200)).Add(new ScrollArea());
+        list.Content.Size = new(200, 3000);
+        list.Content.Place(new(0, 0, 200, 3000), new Button(() => clicks++));
+        stage.Drag(new(100, 180), new(100, 40), seconds: .1f);
+        stage.ClickAt(100, 40);
+        float stopped = list.Offset.Y;
+        stage.Run(.5f);
+        Assert.Equal((stopped, 0), (list.Offset.Y, clicks));
+        stage.ClickAt(100, 40);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void What_is_covered_or_masked_cannot_be_clicked()
     {
         using var stage = Empty.Stage();
