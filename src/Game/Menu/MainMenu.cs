@@ -127,6 +127,8 @@ public sealed partial class MainMenu : Component
         }
         if (StartProgressionIfDue()) return;
         CheckForLobbyUpdate();
+        // A friend's letter counts, too, and so does what was done on a date that never ended.
+        State.missions.CheckForCompletedMissions(State);
         ShowSettingsButton();
         buttonStateController.UpdateButtons();
         buttonStateController.UpdateOnlineButtonInfo();

@@ -33,8 +33,6 @@ public sealed class UIMissionsList : Component
             Top.SaveGame();
             previousCount = 0;
         }
-        // A friend's letter counts, too, and so does what was done on a date that never ended.
-        missions.CheckForCompletedMissions(State);
         for (int i = 0; i < missions.missionList.Count; i++)
         {
             var mission = missions.missionList[i];

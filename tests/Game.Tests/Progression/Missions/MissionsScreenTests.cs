@@ -32,14 +32,19 @@ public sealed class MissionsScreenTests : OpenGame
     }
 
     [Fact]
-    public void What_was_reached_outside_a_date_can_be_collected()
+    public void What_was_reached_outside_a_date_is_marked_in_the_menu_and_can_be_collected()
     {
         OpenWith(("#mission010", false));
         Click("#ok");
+        Assert.False(HasMark());
         // As by a letter that came with the post.
         State.stats.UpdateStat("#mission010", StatStrings.missionsGroupName);
+        Menu.ReturnToMainMenu();
+        Assert.True(HasMark());
         Click("#missions");
         Assert.True(stage.Shows(Text("#claim")));
+
+        static bool HasMark() => Menu.mainMenuRT.GetAllInChildren<Badge>().Any(badge => badge.IsAlert && badge.Owner.IsActive);
     }
 
     [Fact]
