@@ -74,7 +74,8 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
-        characterNameText = sheet.Write(new(14, 240, 352, 98), "", (Lettering.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink }).WithRim(10, Palette.RoseDeep).Centred() with { MaxLines = 2, Fit = .35f, Leading = .95f });
+        var star = Lettering.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
+        characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithRim(10, Palette.RoseDeep).Centred());
         characterNameText.Upright = 1;
         sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));
         genderImage = sheet.Show("female", 38, 42, 30);
@@ -185,7 +186,10 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         eyeColourImage.Colour = Swatch.Of("colour_eyes", personality.eyeColourPreference);
 
         for (int trait = 0; trait < traits.Length; trait++)
-            traits[trait].Show(CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, (CharacterBioTopic)trait), CustomiseCharacterPersonality.AnswerWord(trait, personality.GetTrait(trait), gender));
+        {
+            string word = CustomiseCharacterPersonality.AnswerWord(trait, personality.GetTrait(trait), gender);
+            traits[trait].Show(CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, (CharacterBioTopic)trait), word);
+        }
         interests.Show($"{Interest(personality.hobbies[0])}, {Interest(personality.hobbies[1])}");
         guiltyPleasure.Show(Interest(personality.guiltyPleasures[0]));
         occupation.Show(Entry(character.Occupation.occupationKey));

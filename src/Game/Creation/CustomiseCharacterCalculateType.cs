@@ -21,7 +21,8 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
 
-    GameObject night = null!, nightOnBoard = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, multipleTypesMessageGroup = null!, pickTypeGroup = null!, winner = null!;
+    GameObject night = null!, nightOnBoard = null!, calculateCanvasGroup = null!, revealCanvasGroup = null!, typeChartGroup = null!, winner = null!;
+    GameObject multipleTypesMessageGroup = null!, pickTypeGroup = null!;
     TypeRing ring = null!;
     CharacterVisuals person = null!;
     Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
@@ -87,7 +88,12 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         Comment("#zelvaCreateCharacter17");
         customiseFlow.nextButton.Owner.SetActive(false);
         pickTypeGroup.SetActive(false);
-        foreach (var hidden in new[] { ring.Owner, calculateCanvasGroup, revealCanvasGroup, typeChartGroup, calculatingText.Owner, multipleTypesMessageGroup, pickTypeGroup, winner, typeText.Owner, typeImage.Owner })
+        GameObject[] later =
+        [
+            ring.Owner, calculateCanvasGroup, calculatingText.Owner, revealCanvasGroup, winner, typeText.Owner, typeImage.Owner, typeChartGroup,
+            multipleTypesMessageGroup, pickTypeGroup,
+        ];
+        foreach (var hidden in later)
         {
             hidden.CancelTweens();
             hidden.Alpha = 0;

@@ -45,7 +45,10 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             var room = new GameObject(hint, sheet) { Bounds = left };
             room.Add<TextFieldFace>();
             // Others should be able to read it, and their service takes no avatar whose name might hold a tag.
-            var field = room.Add(new TextField(Lettering.Title) { MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => Lettering.Black.Has(letter) && letter is not ('<' or '>') });
+            var field = room.Add(new TextField(Lettering.Title)
+            {
+                MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => Lettering.Black.Has(letter) && letter is not ('<' or '>'),
+            });
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;
             sheet.Place(right.Middle(46, 46), new RoundButton("random", random) { Tone = Tone.Teal }, hint + " random");

@@ -35,8 +35,13 @@ partial class CharacterVisualsBase
     public Task Prepare(Character next, bool isStill = false)
     {
         var look = new FigureLook(next);
-        FigureLayer[] layers = [HairBehind(look, look.WearsHat), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront, look.Earring, look.Glasses, look.Hat];
-        IEnumerable<int> eyes = isStill ? [look.EyesNumber] : Enumerable.Range(CharacterAnimator.ClosedEyes, CharacterAnimator.LastEyes - CharacterAnimator.ClosedEyes + 1).Prepend(look.EyesNumber);
+        FigureLayer[] layers =
+        [
+            HairBehind(look, look.WearsHat), look.Body, .. look.Clothes, look.Face, look.Blusher, look.Eyeshadow, look.Nose, look.FacialHair, look.HairFront,
+            look.Earring, look.Glasses, look.Hat,
+        ];
+        List<int> eyes = [look.EyesNumber];
+        for (int i = CharacterAnimator.ClosedEyes; i <= CharacterAnimator.LastEyes && !isStill; i++) eyes.Add(i);
         IEnumerable<string> names =
         [
             "People/Eyes/pupil_left", "People/Eyes/pupil_right",

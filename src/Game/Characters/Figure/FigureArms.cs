@@ -86,7 +86,8 @@ sealed class FigureArms : IDisposable
             foreach (var arm in both)
             {
                 var wrist = Wrist(arm);
-                SKRect own = new(Math.Min(arm.Elbow.X, wrist.X) - Room, Math.Min(arm.Elbow.Y, wrist.Y) - Room, Math.Max(arm.Elbow.X, wrist.X) + Room, Math.Max(arm.Elbow.Y, wrist.Y) + Room);
+                var (first, last) = (Vector2.Min(arm.Elbow, wrist) - new Vector2(Room), Vector2.Max(arm.Elbow, wrist) + new Vector2(Room));
+                SKRect own = new(first.X, first.Y, last.X, last.Y);
                 place = place.IsEmpty ? own : SKRect.Union(place, own);
             }
             return place;
@@ -103,7 +104,7 @@ sealed class FigureArms : IDisposable
         {
             arm.Elbow = On(arm.Drawn);
             arm.Full = isMan ? 124 : 112;
-            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => layer.Picture is not null).Select(layer => layer with { Picture = layer.Picture + arm.Side }).Where(layer => art.Has(layer.Picture!))];
+            arm.Sleeves = [.. clothes.Prepend(body).Where(layer => art.Has(layer.Picture + arm.Side)).Select(layer => layer with { Picture = layer.Picture + arm.Side })];
         }
         Take(Pose, atOnce: true);
     }

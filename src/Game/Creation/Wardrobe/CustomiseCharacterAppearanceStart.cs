@@ -72,29 +72,28 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
     static void UnlockedOnly(Character who)
     {
         var plain = CreateCharacters.CreateDefaultCharacter(who.genderNumber, who.sexualityNumber).Appearance;
-        var options = new CharacterAppearanceOptions();
+        var (look, options) = (who.Appearance, new CharacterAppearanceOptions());
         for (var category = AppearanceCategory.Hairstyle; category <= AppearanceCategory.HairAccessory; category++)
         {
             var part = WardrobeCategory.Of(category)!;
-            int row = who.Appearance.GetAssetNumberForCategory(category);
-            if (row < 1) continue;
-            for (int draws = 0; draws < MostDraws && IsLocked(); draws++) row = who.Appearance.RandomiseCharacterAssets(part.Item, who);
+            if (look.GetAssetNumberForCategory(category) < 1) continue;
+            for (int draws = 0; draws < MostDraws && IsLocked(); draws++) look.RandomiseCharacterAssets(part.Item, who);
             if (IsLocked()) CustomiseCharacterAppearance.UpdateCharacterForCategory(who, category, plain.GetAssetNumberForCategory(category), 1);
-            if (part.Colour != AppearanceCategory.Unknown) who.Appearance.RandomiseCharacterAssets(WardrobeCategory.Of(part.Colour)!.Item, who);
+            if (part.Colour != AppearanceCategory.Unknown) look.RandomiseCharacterAssets(WardrobeCategory.Of(part.Colour)!.Item, who);
 
             bool IsLocked()
             {
                 var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who);
-                int now = who.Appearance.GetAssetNumberForCategory(category);
+                int now = look.GetAssetNumberForCategory(category);
                 return part.IsClothing ? options.IsClothingItemLocked(table, category, now, who.genderNumber)
                     : options.IsAppearanceFeatureUnlocked(table, category, now, who.genderNumber) == CharacterAppearanceOptions.AppearanceLockCondition.Pearls;
             }
         }
         // What is sewn on, and what goes with the rest, follow last.
-        who.Appearance.RandomiseCharacterAssets(AppearanceFeature.AccessoriesClothing, who);
-        who.Appearance.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
-        foreach (var category in (AppearanceCategory[])[AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory])
-            if (!CharacterAppearanceOptions.GetFitting(who, category)!.Contains(who.Appearance.GetAssetNumberForCategory(category))) who.Appearance.SetAssetNumberForCategory(category, 1);
+        look.RandomiseCharacterAssets(AppearanceFeature.AccessoriesClothing, who);
+        look.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
+        if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.BodyAccessory)!.Contains(look.accessories_body)) look.accessories_body = 1;
+        if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.HairAccessory)!.Contains(look.accessories_hair)) look.accessories_hair = 1;
     }
 
     /// <summary>Whatever is still missing is in the dressing room, next door.</summary>
@@ -121,8 +120,6 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         if (selectedCharacter is null) return;
         confirmed = selectedCharacter.Appearance;
         if (selectedCharacter == customiseFlow.playerAvatar) return;
-        var appearances = customiseFlow.playerAvatar!.Appearances;
-        appearances.RemoveAppearance(CharacterAppearances.Main);
-        appearances.AddAppearance(CharacterAppearances.Main, selectedCharacter.Appearance);
+        customiseFlow.playerAvatar!.Appearances.AddAppearance(CharacterAppearances.Main, selectedCharacter.Appearance);
     }
 }
