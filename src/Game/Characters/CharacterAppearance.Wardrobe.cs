@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 // Looks that travel between players.
@@ -5,10 +7,10 @@ partial class CharacterAppearance
 {
     static readonly AppearanceCategory[] takenOff =
     [
-        AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses, AppearanceCategory.BodyAccessory,
-        AppearanceCategory.HairAccessory, AppearanceCategory.ClothingAccessory, AppearanceCategory.ColourClothesInner, AppearanceCategory.ColourClothesOuter,
-        AppearanceCategory.ColourBodyAccessory, AppearanceCategory.ColourHairAccessory, AppearanceCategory.ColourGlasses, AppearanceCategory.ColourEarrings,
-        AppearanceCategory.ColourClothingAccessory,
+        InnerClothes, OuterClothes, Earrings, Glasses, BodyAccessory,
+        HairAccessory, ClothingAccessory, ColourClothesInner, ColourClothesOuter,
+        ColourBodyAccessory, ColourHairAccessory, ColourGlasses, ColourEarrings,
+        ColourClothingAccessory,
     ];
 
     /// <summary>Somebody else's clothes, with everything that is worn on them.</summary>

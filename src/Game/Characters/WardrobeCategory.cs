@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 /// <summary>All that is fixed about one part of a look that can be chosen: a new part is a new row.</summary>
@@ -11,39 +13,39 @@ public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature I
 {
     static readonly WardrobeCategory[] all =
     [
-        new(AppearanceCategory.SkinColour, AppearanceFeature.ColourSkin, default, "skin", "#appearanceSkinColour"),
-        new(AppearanceCategory.Face, AppearanceFeature.Face, default, "face", "#appearanceFace"),
-        new(AppearanceCategory.Nose, AppearanceFeature.Nose, default, "nose", "#appearanceNose"),
-        new(AppearanceCategory.Mouth, AppearanceFeature.Mouth, default, "mouth", "#appearanceMouth", Expression: "default player"),
-        new(AppearanceCategory.Eyes, AppearanceFeature.Eyes, AppearanceCategory.ColourEyes, "eyes", "#appearanceEyes"),
-        new(AppearanceCategory.Eyebrows, AppearanceFeature.Eyebrows, default, "eyebrows", "#appearanceEyebrows", Expression: "content player"),
-        new(AppearanceCategory.Hairstyle, AppearanceFeature.Hairstyle, default, "hair", "#appearanceHairstyle", ByGender: true, Pose: ArmPose.Greet),
-        new(AppearanceCategory.FacialHair, AppearanceFeature.FacialHair, default, "facial", "#appearanceFacialHair", Pose: ArmPose.Chin),
-        new(AppearanceCategory.MakeUp, AppearanceFeature.MakeUp, default, "make_up", "#appearanceMakeUp", Pose: ArmPose.Chin),
-        new(AppearanceCategory.InnerClothes, AppearanceFeature.ClothingInner, AppearanceCategory.ColourClothesInner, "inner", "#appearanceInnerClothes", ByGender: true, Pose: ArmPose.Hip),
-        new(AppearanceCategory.OuterClothes, AppearanceFeature.ClothingOuter, AppearanceCategory.ColourClothesOuter, "outer", "#appearanceOuterClothes", ByGender: true, Pose: ArmPose.Hip),
-        new(AppearanceCategory.Earrings, AppearanceFeature.Earring, AppearanceCategory.ColourEarrings, "earrings", "#appearanceEarrings", Pose: ArmPose.Wave),
-        new(AppearanceCategory.Glasses, AppearanceFeature.Glasses, AppearanceCategory.ColourGlasses, "glasses", "#appearanceGlasses", Pose: ArmPose.Chin),
-        new(AppearanceCategory.BodyAccessory, AppearanceFeature.AccessoriesBody, AppearanceCategory.ColourBodyAccessory, "accessories", "#appearanceBodyAcc", Pose: ArmPose.Hip),
-        new(AppearanceCategory.HairAccessory, AppearanceFeature.AccessoriesHair, AppearanceCategory.ColourHairAccessory, "hat", "#appearanceHairAcc", Pose: ArmPose.Greet),
-        new(AppearanceCategory.ColourEyes, AppearanceFeature.ColourEyes, default, "eyes", "#appearanceColour"),
-        new(AppearanceCategory.ColourHair, AppearanceFeature.ColourHair, default, "Dressing/hair_colour", "#appearanceHairColour"),
-        new(AppearanceCategory.ColourClothesInner, AppearanceFeature.ColourClothesInner, default, "inner", "#appearanceColour", Pose: ArmPose.Hip),
-        new(AppearanceCategory.ColourClothesOuter, AppearanceFeature.ColourClothesOuter, default, "outer", "#appearanceColour", Pose: ArmPose.Hip),
-        new(AppearanceCategory.ColourBodyAccessory, AppearanceFeature.ColourBodyAccessory, default, "accessories", "#appearanceColour", Pose: ArmPose.Hip),
-        new(AppearanceCategory.ColourHairAccessory, AppearanceFeature.ColourHairAccessory, default, "hat", "#appearanceColour", Pose: ArmPose.Greet),
-        new(AppearanceCategory.ColourGlasses, AppearanceFeature.ColourGlasses, default, "glasses", "#appearanceColour", Pose: ArmPose.Chin),
-        new(AppearanceCategory.ColourEarrings, AppearanceFeature.ColourEarring, default, "earrings", "#appearanceColour", Pose: ArmPose.Wave),
-        new(AppearanceCategory.ClothingAccessory, AppearanceFeature.AccessoriesClothing, default, "accessories", ""),
-        new(AppearanceCategory.ColourClothingAccessory, AppearanceFeature.ColourClothesAccessory, default, "accessories", ""),
+        new(SkinColour, AppearanceFeature.ColourSkin, default, "skin", "#appearanceSkinColour"),
+        new(Face, AppearanceFeature.Face, default, "face", "#appearanceFace"),
+        new(Nose, AppearanceFeature.Nose, default, "nose", "#appearanceNose"),
+        new(Mouth, AppearanceFeature.Mouth, default, "mouth", "#appearanceMouth", Expression: "default player"),
+        new(Eyes, AppearanceFeature.Eyes, ColourEyes, "eyes", "#appearanceEyes"),
+        new(Eyebrows, AppearanceFeature.Eyebrows, default, "eyebrows", "#appearanceEyebrows", Expression: "content player"),
+        new(Hairstyle, AppearanceFeature.Hairstyle, default, "hair", "#appearanceHairstyle", ByGender: true, Pose: ArmPose.Greet),
+        new(FacialHair, AppearanceFeature.FacialHair, default, "facial", "#appearanceFacialHair", Pose: ArmPose.Chin),
+        new(MakeUp, AppearanceFeature.MakeUp, default, "make_up", "#appearanceMakeUp", Pose: ArmPose.Chin),
+        new(InnerClothes, AppearanceFeature.ClothingInner, ColourClothesInner, "inner", "#appearanceInnerClothes", ByGender: true, Pose: ArmPose.Hip),
+        new(OuterClothes, AppearanceFeature.ClothingOuter, ColourClothesOuter, "outer", "#appearanceOuterClothes", ByGender: true, Pose: ArmPose.Hip),
+        new(Earrings, AppearanceFeature.Earring, ColourEarrings, "earrings", "#appearanceEarrings", Pose: ArmPose.Wave),
+        new(Glasses, AppearanceFeature.Glasses, ColourGlasses, "glasses", "#appearanceGlasses", Pose: ArmPose.Chin),
+        new(BodyAccessory, AppearanceFeature.AccessoriesBody, ColourBodyAccessory, "accessories", "#appearanceBodyAcc", Pose: ArmPose.Hip),
+        new(HairAccessory, AppearanceFeature.AccessoriesHair, ColourHairAccessory, "hat", "#appearanceHairAcc", Pose: ArmPose.Greet),
+        new(ColourEyes, AppearanceFeature.ColourEyes, default, "eyes", "#appearanceColour"),
+        new(ColourHair, AppearanceFeature.ColourHair, default, "Dressing/hair_colour", "#appearanceHairColour"),
+        new(ColourClothesInner, AppearanceFeature.ColourClothesInner, default, "inner", "#appearanceColour", Pose: ArmPose.Hip),
+        new(ColourClothesOuter, AppearanceFeature.ColourClothesOuter, default, "outer", "#appearanceColour", Pose: ArmPose.Hip),
+        new(ColourBodyAccessory, AppearanceFeature.ColourBodyAccessory, default, "accessories", "#appearanceColour", Pose: ArmPose.Hip),
+        new(ColourHairAccessory, AppearanceFeature.ColourHairAccessory, default, "hat", "#appearanceColour", Pose: ArmPose.Greet),
+        new(ColourGlasses, AppearanceFeature.ColourGlasses, default, "glasses", "#appearanceColour", Pose: ArmPose.Chin),
+        new(ColourEarrings, AppearanceFeature.ColourEarring, default, "earrings", "#appearanceColour", Pose: ArmPose.Wave),
+        new(ClothingAccessory, AppearanceFeature.AccessoriesClothing, default, "accessories", ""),
+        new(ColourClothingAccessory, AppearanceFeature.ColourClothesAccessory, default, "accessories", ""),
     ];
 
     /// <summary>Null for a category that is none.</summary>
     public static WardrobeCategory? Of(AppearanceCategory category) => all.ElementAtOrDefault((int)category - 1);
 
     /// <summary>What is worn: it comes in colours and is owned colour by colour.</summary>
-    public bool IsClothing => Id is >= AppearanceCategory.InnerClothes and <= AppearanceCategory.HairAccessory;
+    public bool IsClothing => Id is >= InnerClothes and <= HairAccessory;
 
     /// <summary>The colour of something worn.</summary>
-    public bool IsClothesColour => Id is >= AppearanceCategory.ColourClothesInner and <= AppearanceCategory.ColourEarrings;
+    public bool IsClothesColour => Id is >= ColourClothesInner and <= ColourEarrings;
 }

@@ -15,6 +15,9 @@ public sealed class UnlockableAppearanceItem
 
     public bool alreadyOwned;
 
+    /// <summary>Whether it hangs in that gender's wardrobe. Most things hang in both.</summary>
+    public bool IsFor(int gender) => genderNumber == gender || !CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
+
     public void CopyTo(UnlockableAppearanceItem newItem) =>
         (newItem.category, newItem.appearanceNumber, newItem.genderNumber, newItem.extraData, newItem.alreadyOwned) =
         (category, appearanceNumber, genderNumber, extraData, alreadyOwned);

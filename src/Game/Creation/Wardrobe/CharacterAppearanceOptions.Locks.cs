@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 // What is locked and what it costs. Pearls open a thing before its level; coins buy it, or one of its colours.
@@ -32,7 +34,7 @@ partial class CharacterAppearanceOptions
 
     /// <summary>Whoever owns inner clothes only with something sewn on does not own them plain.</summary>
     static bool IsOwned(Dictionary<int, BetterList<string>> all, AppearanceCategory category, int row) => all.TryGetValue(row, out var entries) &&
-        (category != AppearanceCategory.InnerClothes || entries.size == 0 || entries.Any(entry => !entry.Contains('_')));
+        (category != InnerClothes || entries.size == 0 || entries.Any(entry => !entry.Contains('_')));
 
     /// <param name="table">Of the inner clothes.</param>
     /// <param name="appearanceNumber">The clothes.</param>
@@ -42,7 +44,7 @@ partial class CharacterAppearanceOptions
     public bool IsInnerClothingVariantItemLocked(SpreadsheetTable table, int appearanceNumber, int clothingAccessoryNumber, int genderNumber, out bool wasLocked)
     {
         wasLocked = false;
-        if (Unlocks.GetUnlockDict(AppearanceCategory.InnerClothes, genderNumber == 0) is not { } all) return false;
+        if (Unlocks.GetUnlockDict(InnerClothes, genderNumber == 0) is not { } all) return false;
         var (clothes, accessory) = (table.GetCell(appearanceNumber, 0), Accessories.GetCell(clothingAccessoryNumber, 0));
         wasLocked = GetLockedVariants(genderNumber).Any(row => row.Length > 1 && row[0] == clothes && row[1] == accessory);
         return wasLocked && all.GetValueOrDefault(appearanceNumber)?.Contains(accessory) != true;
@@ -58,7 +60,7 @@ partial class CharacterAppearanceOptions
         bool isOwned = all.TryGetValue(appearanceNumber, out var entries);
         if (entries is not null)
         {
-            numUnlocked = entries.Count(entry => clothingCategory == AppearanceCategory.InnerClothes ? IsColour(entry) : entry != "");
+            numUnlocked = entries.Count(entry => clothingCategory == InnerClothes ? IsColour(entry) : entry != "");
             if (entries.Contains(Colours.GetCell(colourNumber, 0))) return AppearanceLockCondition.Unlocked;
         }
         if (!HasRow(table, appearanceNumber)) return AppearanceLockCondition.Unlocked;
@@ -71,7 +73,7 @@ partial class CharacterAppearanceOptions
     /// <param name="genderNumber">Whose clothes.</param>
     public AppearanceLockCondition IsInnerClothingVariantUnlocked(SpreadsheetTable table, int appearanceNumber, string key, int genderNumber)
     {
-        if (Unlocks.GetUnlockDict(AppearanceCategory.InnerClothes, genderNumber == 0) is not { } all) return AppearanceLockCondition.Unlocked;
+        if (Unlocks.GetUnlockDict(InnerClothes, genderNumber == 0) is not { } all) return AppearanceLockCondition.Unlocked;
         var entries = all.GetValueOrDefault(appearanceNumber);
         if (entries?.Contains(key) == true) return AppearanceLockCondition.Unlocked;
         if (GetAccessoryOfVariant(appearanceNumber, key, genderNumber) is not { } accessory || entries?.Contains(accessory) == true) return AppearanceLockCondition.Coins;
@@ -107,7 +109,7 @@ partial class CharacterAppearanceOptions
     /// <returns>Whether it is on offer. What is locked and in no bundle is for nobody.</returns>
     public bool CheckAndUpdateDataLockState(AppearanceChangeData data, string extraData, int genderNumber, AppearanceCategory category, SpreadsheetTable appearanceTable)
     {
-        if (category == AppearanceCategory.InnerClothes && data.item2 > 1)
+        if (category == InnerClothes && data.item2 > 1)
         {
             if (IsInnerClothingVariantItemLocked(appearanceTable, data.item1, data.item2, genderNumber, out bool wasLocked)) return IsOpenedByPearls();
             if (wasLocked)
@@ -148,10 +150,10 @@ partial class CharacterAppearanceOptions
     public void SetCostForInnerClothingVariationData(Character character, AppearanceChangeData data)
     {
         int item = character.Appearance.clothing_inner;
-        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.InnerClothes, character);
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(InnerClothes, character);
         var condition = IsInnerClothingVariantUnlocked(table, item, data.key ?? "", character.genderNumber);
         SetCost(data, condition, () => GetAccessoryOfVariant(item, data.key, character.genderNumber) is { } accessory
-            ? GetCoinCostForData(AppearanceCategory.InnerClothes, item, accessory, character.genderNumber, out _) : 0);
+            ? GetCoinCostForData(InnerClothes, item, accessory, character.genderNumber, out _) : 0);
     }
 
     static void SetCost(AppearanceChangeData data, AppearanceLockCondition condition, Func<int> coins)

@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 /// <summary>
@@ -9,8 +11,8 @@ public sealed partial class CharacterAppearanceOptions
     /// <summary>The host's own things, which nobody else gets. A gender of -1 stands for both.</summary>
     static readonly (AppearanceCategory Category, int Row, int Gender)[] hers =
     [
-        (AppearanceCategory.Hairstyle, 227, 1), (AppearanceCategory.InnerClothes, 26, 1), (AppearanceCategory.OuterClothes, 36, 1),
-        (AppearanceCategory.Earrings, 17, -1), (AppearanceCategory.Glasses, 10, -1), (AppearanceCategory.HairAccessory, 78, -1),
+        (Hairstyle, 227, 1), (InnerClothes, 26, 1), (OuterClothes, 36, 1),
+        (Earrings, 17, -1), (Glasses, 10, -1), (HairAccessory, 78, -1),
     ];
 
     readonly CharacterClothesColours clothesColours = new();
@@ -26,7 +28,7 @@ public sealed partial class CharacterAppearanceOptions
 
     public static bool IsClothesCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothing: true };
     public static bool IsClothesColourCategory(AppearanceCategory category) => WardrobeCategory.Of(category) is { IsClothesColour: true };
-    public static bool IsClothesCategoryThatCanBeUnequipped(AppearanceCategory category) => IsClothesCategory(category) && category != AppearanceCategory.InnerClothes;
+    public static bool IsClothesCategoryThatCanBeUnequipped(AppearanceCategory category) => IsClothesCategory(category) && category != InnerClothes;
     public static bool IsCategoryWithSeparateMaleAndFemaleTable(AppearanceCategory category) => CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
 
     #endregion
@@ -41,16 +43,16 @@ public sealed partial class CharacterAppearanceOptions
         var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, character);
         switch (category)
         {
-            case AppearanceCategory.SkinColour or AppearanceCategory.Face or AppearanceCategory.Nose or AppearanceCategory.Mouth or AppearanceCategory.Eyes:
+            case SkinColour or Face or Nose or Mouth or Eyes:
                 foreach (int row in CharacterAppearance.GetGenderAssetList(table, character, useProbability: false)) list.Add(new() { item1 = row });
                 break;
-            case AppearanceCategory.Eyebrows:
+            case Eyebrows:
                 for (int row = 1; row < table.Length; row++) list.Add(new() { item1 = row });
                 break;
-            case AppearanceCategory.InnerClothes:
+            case InnerClothes:
                 for (int row = 1; row < table.Length; row++) AddInnerClothes(list, table, character, row);
                 break;
-            case >= AppearanceCategory.ColourClothesInner and <= AppearanceCategory.ColourEarrings:
+            case >= ColourClothesInner and <= ColourEarrings:
                 AddColours(list, character, category, parentCategory);
                 break;
             default:
@@ -69,7 +71,7 @@ public sealed partial class CharacterAppearanceOptions
         var fitting = GetFitting(character, category)?.ToHashSet();
         for (int row = 1; row < table.Length; row++)
         {
-            if (category == AppearanceCategory.BodyAccessory && !IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
+            if (category == BodyAccessory && !IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
             var data = new AppearanceChangeData { item1 = row, key = table.GetCell(row, 0) == "null" ? "null" : null };
             SetupColourAndUnlockDataForClothing(data, table, category, currentColour, character.genderNumber);
             if (row == worn) data.colour1 = currentColour;      // also in a colour that came with the first look and was never bought
@@ -86,8 +88,8 @@ public sealed partial class CharacterAppearanceOptions
         SpreadsheetTable Table(AppearanceCategory of) => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(of, character);
         return category switch
         {
-            AppearanceCategory.HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(character.Appearance.hairstyle, Table(category), character, false, true),
-            AppearanceCategory.BodyAccessory => CharacterAppearance.GetAccessoryList(character.Appearance.clothing_inner, Table(AppearanceCategory.InnerClothes), Table(category),
+            HairAccessory => CharacterAppearance.GetListOfHairAccessoriesForHair(character.Appearance.hairstyle, Table(category), character, false, true),
+            BodyAccessory => CharacterAppearance.GetAccessoryList(character.Appearance.clothing_inner, Table(InnerClothes), Table(category),
                 SpreadsheetDatabase.Instance.GetTable(character.genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female"), character, false, true),
             _ => null,
         };
@@ -98,23 +100,23 @@ public sealed partial class CharacterAppearanceOptions
     {
         var (look, gender) = (character.Appearance, character.genderNumber);
         var plain = new AppearanceChangeData { item1 = row };
-        if (CheckAndUpdateDataLockState(plain, "", gender, AppearanceCategory.InnerClothes, table))
+        if (CheckAndUpdateDataLockState(plain, "", gender, InnerClothes, table))
         {
-            SetupColourAndUnlockDataForClothing(plain, table, AppearanceCategory.InnerClothes, look.colour_clothes_inner, gender);
+            SetupColourAndUnlockDataForClothing(plain, table, InnerClothes, look.colour_clothes_inner, gender);
             if (row == look.clothing_inner && look.accessories_clothing < 2) plain.colour1 = look.colour_clothes_inner;
             SetupNewStateForInnerClothes(plain, gender);
             list.Add(plain);
         }
 
         var variants = CharacterAppearance.GetSpreadsheetTableForInnerClothesVariants(gender, row);
-        var owned = Unlocks.GetUnlockDict(AppearanceCategory.InnerClothes, gender == 0)?.GetValueOrDefault(row);
+        var owned = Unlocks.GetUnlockDict(InnerClothes, gender == 0)?.GetValueOrDefault(row);
         var seen = new HashSet<string>();
         for (int first = 1; first < variants.Length; first++)
         {
             string accessory = variants.GetCell(first, 1);
             if (!seen.Add(accessory)) continue;
             var data = new AppearanceChangeData { item1 = row, item2 = Accessories.GetRowIndexByKey(accessory), key = accessory };
-            if (!CheckAndUpdateDataLockState(data, accessory, gender, AppearanceCategory.InnerClothes, table)) continue;
+            if (!CheckAndUpdateDataLockState(data, accessory, gender, InnerClothes, table)) continue;
             SetupNewStateForInnerClothes(data, gender);
             SetupVariant(data, variants, first, owned, look);
             list.Add(data);
@@ -146,12 +148,12 @@ public sealed partial class CharacterAppearanceOptions
 
     void AddColours(BetterList<AppearanceChangeData> list, Character character, AppearanceCategory category, AppearanceCategory parentCategory)
     {
-        if (parentCategory == AppearanceCategory.Unknown)
+        if (parentCategory == Unknown)
         {
             Log.Warning("Trying to get list of valid colour options for clothing without any parent clothes");
             return;
         }
-        if (category == AppearanceCategory.ColourClothesInner && character.Appearance.accessories_clothing > 1)
+        if (category == ColourClothesInner && character.Appearance.accessories_clothing > 1)
         {
             foreach (var variant in clothesColours.GetColoursForInnerClothesVariant(character))
             {
@@ -208,13 +210,13 @@ public sealed partial class CharacterAppearanceOptions
         bool isOwned = IsClothingColourUnlocked(appearanceTable, category, data.item1, currentColourNumber, genderNumber, out data.numUnlocked) == AppearanceLockCondition.Unlocked;
         string[] names = GetColourNames(appearanceTable, category, data.item1);
         // Wearing nothing has no colours.
-        if (category == AppearanceCategory.InnerClothes || data.item1 > 1) data.totalUnlocks = names.Length;
+        if (category == InnerClothes || data.item1 > 1) data.totalUnlocks = names.Length;
         if (isOwned) data.colour1 = currentColourNumber;
         else if (names.Length > 0) data.colour1 = Colours.GetRowIndexByKey(names[0]);
     }
 
     string[] GetColourNames(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber) =>
-        category == AppearanceCategory.HairAccessory
+        category == HairAccessory
             ? clothesColours.GetHairAccessoryColourList(appearanceNumber).ToArray()
             : appearanceTable.GetCell(appearanceNumber, appearanceTable.GetColumnIndexByName("colour")).Split('/', StringSplitOptions.RemoveEmptyEntries);
 
@@ -223,18 +225,17 @@ public sealed partial class CharacterAppearanceOptions
     {
         string[] names = GetColourNames(appearanceTable, category, appearanceNumber);
         bool isOwned = IsClothingColourUnlocked(appearanceTable, category, appearanceNumber, currentColourNumber, genderNumber, out _) == AppearanceLockCondition.Unlocked;
-        if (isOwned && (category == AppearanceCategory.HairAccessory || names.Contains(Colours.GetCell(currentColourNumber, 0)))) return currentColourNumber;
+        if (isOwned && (category == HairAccessory || names.Contains(Colours.GetCell(currentColourNumber, 0)))) return currentColourNumber;
         return names.Length > 0 ? Colours.GetRowIndexByKey(names[0]) : 1;
     }
 
     public void SetupNewStateForItem(AppearanceChangeData data, AppearanceCategory category, int genderNumber) =>
-        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == category && it.appearanceNumber == data.item1 &&
-            (!IsCategoryWithSeparateMaleAndFemaleTable(category) || it.genderNumber == genderNumber)) is not null;
+        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == category && it.appearanceNumber == data.item1 && it.IsFor(genderNumber)) is not null;
 
     public void SetupNewStateForInnerClothes(AppearanceChangeData data, int genderNumber)
     {
         string accessory = data.item2 >= 2 ? Accessories.GetCell(data.item2, 0) : "";
-        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == AppearanceCategory.InnerClothes && it.appearanceNumber == data.item1 &&
+        data.isNew = ToolBox.Find(Unlocks.notifications, it => it.category == InnerClothes && it.appearanceNumber == data.item1 &&
             it.genderNumber == genderNumber && (it.extraData ?? "") == accessory) is not null;
     }
 

@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 // The rails: three cards in a row, each with the person in one of the options.
@@ -46,7 +48,8 @@ partial class CustomiseCharacterAppearance
     public void PreparePictures()
     {
         var art = Stage.Art;
-        string[] icons = [.. CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face).Select(category => Art.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
+        var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face);
+        string[] icons = [.. parts.Select(category => Art.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
         art.Prepare([Room], art.BaseScale);
         foreach (float size in (float[])[30, 42]) art.Prepare(icons, art.BaseScale * size / 64);
         art.Prepare(["Icons/lock"], art.BaseScale * 38 / 64);
@@ -109,19 +112,19 @@ partial class CustomiseCharacterAppearance
         var who = Wearing(option);
         var (look, gender) = (who.Appearance, who.genderNumber == 0 ? 0 : 1);
         HideItemsForPreview(look);
-        if (currentAppearanceCategory is AppearanceCategory.BodyAccessory or AppearanceCategory.ColourBodyAccessory)
+        if (currentAppearanceCategory is BodyAccessory or ColourBodyAccessory)
         {
             string depth = DepthOfAccessory(who);
             if (depth is "inner" or "skin") look.clothing_outer = 1;
             if (depth == "skin") (look.clothing_inner, look.accessories_clothing) = (bareClothes[gender], 1);
         }
-        if (currentAppearanceCategory == AppearanceCategory.HairAccessory && !option.isValid) look.hairstyle = plainHair[gender];
+        if (currentAppearanceCategory == HairAccessory && !option.isValid) look.hairstyle = plainHair[gender];
         return who;
     }
 
     /// <summary>Where a necklace or a tattoo lies: on the "skin", on the "inner" clothes, or over everything. Empty when there is none.</summary>
     static string DepthOfAccessory(Character who) => who.Appearance.accessories_body <= 1 ? ""
-        : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceCategory.BodyAccessory, who).GetCell(who.Appearance.accessories_body, 2);
+        : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(BodyAccessory, who).GetCell(who.Appearance.accessories_body, 2);
 
     /// <summary>Whether what somebody wears round the neck or on the arm goes under their coat.</summary>
     public static bool IsAccessoryUnderCoat(Character who) => who.Appearance.clothing_outer > 1 && DepthOfAccessory(who) is "inner" or "skin";
@@ -130,10 +133,10 @@ partial class CustomiseCharacterAppearance
     {
         switch (currentAppearanceCategory)
         {
-            case AppearanceCategory.Face or AppearanceCategory.Mouth: look.facial_hair = 1; break;
-            case AppearanceCategory.Eyes or AppearanceCategory.Eyebrows or AppearanceCategory.ColourEyes or AppearanceCategory.MakeUp or AppearanceCategory.Nose: look.glasses = 1; break;
-            case AppearanceCategory.Hairstyle or AppearanceCategory.ColourHair: look.accessories_hair = 1; break;
-            case AppearanceCategory.InnerClothes or AppearanceCategory.ColourClothesInner: look.clothing_outer = look.accessories_body = 1; break;
+            case Face or Mouth: look.facial_hair = 1; break;
+            case Eyes or Eyebrows or ColourEyes or MakeUp or Nose: look.glasses = 1; break;
+            case Hairstyle or ColourHair: look.accessories_hair = 1; break;
+            case InnerClothes or ColourClothesInner: look.clothing_outer = look.accessories_body = 1; break;
         }
     }
 
@@ -142,7 +145,7 @@ partial class CustomiseCharacterAppearance
     {
         var look = visuals.character!.Appearance;
         visuals.Silhouette = shadow;
-        if (currentAppearanceCategory == AppearanceCategory.BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory)));
+        if (currentAppearanceCategory == BodyAccessory) visuals.Change(FigureSlot.BodyAccessory, new(FigureLook.ClothesColour(look.colour_body_accessory)));
         else if (look.accessories_hair > 1)
         {
             visuals.Change(FigureSlot.Hat, new(FigureLook.ClothesColour(look.colour_hair_accessory)));

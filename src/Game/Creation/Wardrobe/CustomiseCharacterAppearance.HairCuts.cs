@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 // There are more hairstyles than anybody looks through: tabs at the foot of the rails leave only one kind hanging.
@@ -44,7 +46,7 @@ partial class CustomiseCharacterAppearance
     /// <summary>What hangs on the rails, in the order of the whole list.</summary>
     AppearanceChangeData[] Hang()
     {
-        bool isHair = currentAppearanceCategory == AppearanceCategory.Hairstyle;
+        bool isHair = currentAppearanceCategory == Hairstyle;
         cuts.SetActive(isHair);
         grid.Owner.Bounds = isHair ? rails with { Height = rails.Height - TabsHeight } : rails;
         return [.. appearanceChangeData.Where(option => !isHair || IsCut(option.item1))];

@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 // What happens when something has a price: the person before and after, and what it costs to become the second.
@@ -44,7 +46,7 @@ partial class CustomiseCharacterAppearance
         if (visible) leftBehindNote?.Destroy();
         purchaseRT.SetActive(visible);
         grid.Owner.SetActive(!visible);
-        cuts.SetActive(!visible && currentAppearanceCategory == AppearanceCategory.Hairstyle);
+        cuts.SetActive(!visible && currentAppearanceCategory == Hairstyle);
         purchaseButton.Owner.SetActive(visible);
     }
 
@@ -87,7 +89,7 @@ partial class CustomiseCharacterAppearance
         if (isLocked)
         {
             (purchaseLock.Level, purchaseLock.Festival) = (option.unlockLevel, option.Festival);
-            string extra = currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 >= 2 ? option.key! : "";
+            string extra = currentAppearanceCategory == InnerClothes && option.item2 >= 2 ? option.key! : "";
             int then = appearanceOptions.GetCoinCostForData(currentAppearanceCategory, option.item1, extra, updatedCharacter.genderNumber, out _);
             purchaseInfoTitle.Text = option.Festival >= 0 ? FestivalHelper.GetFestivalNameFromIndex(option.Festival) : GameText.Fill("#unlockedAtLevel", ("level", option.unlockLevel));
             purchaseInfoText.Text = GameText.Fill(hasColours ? "#pearlsOpenColours" : "#pearlsOpenItem", ("coins", then));
@@ -147,7 +149,7 @@ partial class CustomiseCharacterAppearance
             Unlocks.Own(parentAppearanceCategory, male, Look.GetAssetNumberForCategory(parentAppearanceCategory), colour);
         }
         else if (CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory))
-            Unlocks.Own(currentAppearanceCategory, male, option.item1, currentAppearanceCategory == AppearanceCategory.InnerClothes && option.item2 > 1 ? option.key : null);
+            Unlocks.Own(currentAppearanceCategory, male, option.item1, currentAppearanceCategory == InnerClothes && option.item2 > 1 ? option.key : null);
         else if (Unlocks.GetUnlockList(currentAppearanceCategory, male) is { } owned)
         {
             var opened = Unlocks.GetPearlUnlockedList(currentAppearanceCategory, male)!;

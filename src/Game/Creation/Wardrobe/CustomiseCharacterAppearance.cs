@@ -1,3 +1,5 @@
+using static Zelva.Game.AppearanceCategory;
+
 namespace Zelva.Game;
 
 /// <summary>
@@ -21,12 +23,12 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     int selectedAssetNumber;
 
     /// <summary>Set before the editor is filled.</summary>
-    public AppearanceCategory currentAppearanceCategory { get; set; } = AppearanceCategory.SkinColour;
+    public AppearanceCategory currentAppearanceCategory { get; set; } = SkinColour;
 
     CharacterAppearance Look => updatedCharacter.Appearance;
 
     /// <summary>Things are put on as the person came in, so that whatever had to come off for one of them is back for the next. Colours dye what is being tried on.</summary>
-    Character Wearer => parentAppearanceCategory == AppearanceCategory.Unknown ? originalCharacter : updatedCharacter;
+    Character Wearer => parentAppearanceCategory == Unknown ? originalCharacter : updatedCharacter;
 
     SpreadsheetTable CurrentTable => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(currentAppearanceCategory, updatedCharacter);
     static AppearanceUnlocks Unlocks => GameState.Current!.progression.appearanceUnlocks;
@@ -36,7 +38,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         originalCharacter = customiseFlow.playerAvatar!;
         updatedCharacter = Cloner.DeepCopy(originalCharacter)!;
         MarkCut(HairCut.All);
-        parentAppearanceCategory = AppearanceCategory.Unknown;
+        parentAppearanceCategory = Unknown;
         categoryBar.ShowForGender(originalCharacter.genderNumber);
         ChangeCategory(currentAppearanceCategory);
         customiseFlow.onContinue = SelectOrContinue;
@@ -47,13 +49,13 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     {
         customiseFlow.Owner.Renew();
         ShowPurchasePanel(false);
-        currentAppearanceCategory = newCategory == AppearanceCategory.FacialHair && originalCharacter.genderNumber == 1 ? AppearanceCategory.MakeUp : newCategory;
+        currentAppearanceCategory = newCategory == FacialHair && originalCharacter.genderNumber == 1 ? MakeUp : newCategory;
         UpdateAppearanceData();
         UpdateAppearanceListUI();
         customiseFlow.nextButton.Text = Text(HasColours(selectedAssetNumber) ? "#seeTheColours" : "#dressed");
         categoryBar.SetCategory(currentAppearanceCategory);
         string title = categoryBar.GetStringForCategory(currentAppearanceCategory);
-        categoryBar.SetTitle(parentAppearanceCategory == AppearanceCategory.Unknown ? title : categoryBar.GetStringForCategory(parentAppearanceCategory) + " > " + title);
+        categoryBar.SetTitle(parentAppearanceCategory == Unknown ? title : categoryBar.GetStringForCategory(parentAppearanceCategory) + " > " + title);
     }
 
     void UpdateAppearanceData()
@@ -66,10 +68,10 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     bool IsParentLocked()
     {
-        if (parentAppearanceCategory == AppearanceCategory.Unknown) return false;
+        if (parentAppearanceCategory == Unknown) return false;
         var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(parentAppearanceCategory, updatedCharacter);
         int item = Look.GetAssetNumberForCategory(parentAppearanceCategory), gender = updatedCharacter.genderNumber;
-        return parentAppearanceCategory == AppearanceCategory.InnerClothes && Look.accessories_clothing > 1
+        return parentAppearanceCategory == InnerClothes && Look.accessories_clothing > 1
             ? appearanceOptions.IsInnerClothingVariantItemLocked(table, item, Look.accessories_clothing, gender, out _)
             : appearanceOptions.IsClothingItemLocked(table, parentAppearanceCategory, item, gender);
     }
@@ -80,8 +82,8 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     /// <summary>No accessory on the clothes is 0 in some looks and 1 in others.</summary>
     bool IsWorn(AppearanceChangeData option) => option.item1 == selectedAssetNumber && currentAppearanceCategory switch
     {
-        AppearanceCategory.InnerClothes => Math.Max(option.item2, 1) == Math.Max(Look.accessories_clothing, 1),
-        AppearanceCategory.ColourClothesInner when Look.accessories_clothing > 1 => option.item2 == Look.colour_clothes_accessory,
+        InnerClothes => Math.Max(option.item2, 1) == Math.Max(Look.accessories_clothing, 1),
+        ColourClothesInner when Look.accessories_clothing > 1 => option.item2 == Look.colour_clothes_accessory,
         _ => true,
     };
 
@@ -96,7 +98,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         var option = hanging[index];
         if (!option.isValid)
         {
-            string key = currentAppearanceCategory == AppearanceCategory.HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
+            string key = currentAppearanceCategory == HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
             Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), "positive", ZelvaMessageUI.MakeDefault());
             return;
         }
@@ -133,7 +135,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     /// <summary>From there the way leads on to its colours, not back to the mirror.</summary>
     bool HasColours(int item) =>
-        (currentAppearanceCategory == AppearanceCategory.Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) != "null";
+        (currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) != "null";
 
     /// <summary>Next takes what is worn as if it had been tapped.</summary>
     public void SelectOrContinue()
@@ -166,11 +168,11 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             grid.Count = hanging.Length;        // as they hung, with the mark back on what is worn
             UpdateUIForItemLockedState();
         }
-        else if (parentAppearanceCategory != AppearanceCategory.Unknown)
+        else if (parentAppearanceCategory != Unknown)
         {
             if (currentAppearanceItemIsLocked) TakeOff();
             var back = parentAppearanceCategory;
-            parentAppearanceCategory = AppearanceCategory.Unknown;
+            parentAppearanceCategory = Unknown;
             ChangeCategory(back);
         }
         else ReturnToHub();
@@ -188,7 +190,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     /// <summary>Whatever hung here has now been seen.</summary>
     public void Leave()
     {
-        ClearNewNotificationsForCategory(parentAppearanceCategory == AppearanceCategory.Unknown ? currentAppearanceCategory : parentAppearanceCategory);
+        ClearNewNotificationsForCategory(parentAppearanceCategory == Unknown ? currentAppearanceCategory : parentAppearanceCategory);
         customiseFlow.onContinue = customiseFlow.onBack = null;
         customiseFlow.nextButton.Text = Text("#next");
     }
@@ -197,8 +199,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     {
         var news = Unlocks.notifications;
         for (int i = news.size - 1; i >= 0; i--)
-            if (news[i].category == category && (!CharacterAppearanceOptions.IsCategoryWithSeparateMaleAndFemaleTable(category) || news[i].genderNumber == updatedCharacter.genderNumber))
-                news.RemoveAt(i);
+            if (news[i].category == category && news[i].IsFor(updatedCharacter.genderNumber)) news.RemoveAt(i);
     }
 
     #endregion
@@ -213,7 +214,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         var who = Wearer.Wearing(Wearer.Appearance.Copy());
         UpdateCharacterForCategory(who, currentAppearanceCategory, option.item1, option.item2);
         var colour = CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(currentAppearanceCategory);
-        if (colour is not (AppearanceCategory.Unknown or AppearanceCategory.ColourEyes)) UpdateCharacterForCategory(who, colour, option.colour1, option.colour2);
+        if (colour is not (Unknown or ColourEyes)) UpdateCharacterForCategory(who, colour, option.colour1, option.colour2);
         return who;
     }
 
@@ -225,14 +226,14 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         look.SetAssetNumberForCategory(category, item);
         switch (category)
         {
-            case AppearanceCategory.Hairstyle:
-                if (!Fits(AppearanceCategory.HairAccessory, look.accessories_hair)) look.accessories_hair = 1;
+            case Hairstyle:
+                if (!Fits(HairAccessory, look.accessories_hair)) look.accessories_hair = 1;
                 break;
-            case AppearanceCategory.InnerClothes:
+            case InnerClothes:
                 look.accessories_clothing = Math.Max(1, associatedItem);
-                if (!Fits(AppearanceCategory.BodyAccessory, look.accessories_body)) look.accessories_body = 1;
+                if (!Fits(BodyAccessory, look.accessories_body)) look.accessories_body = 1;
                 break;
-            case AppearanceCategory.ColourClothesInner:
+            case ColourClothesInner:
                 look.colour_clothes_accessory = associatedItem;
                 break;
         }

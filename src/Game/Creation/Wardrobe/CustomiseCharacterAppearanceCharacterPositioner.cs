@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
@@ -12,39 +13,39 @@ public sealed class CustomiseCharacterAppearanceCharacterPositioner
 
     static readonly PositionInfo[] positionInfo =
     [
-        new(AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.Hairstyle, 1.33f, new(0, 0)),
-        new(AppearanceCategory.HairAccessory, 1.28f, new(0, 4)),
-        new(AppearanceCategory.Face, 1.75f, new(0, 0)),
-        new(AppearanceCategory.Eyes, 3, new(-8, -77)),
-        new(AppearanceCategory.FacialHair, 1.6f, new(-10, -24)),    // beside the price
-        new(AppearanceCategory.MakeUp, 2.1f, new(-14, -54)),
-        new(AppearanceCategory.Nose, 3.2f, new(-9, -128)),
-        new(AppearanceCategory.Mouth, 3.2f, new(-11, -142)),
-        new(AppearanceCategory.Earrings, 3, new(63, -117)),
+        new(InnerClothes),
+        new(Hairstyle, 1.33f, new(0, 0)),
+        new(HairAccessory, 1.28f, new(0, 4)),
+        new(Face, 1.75f, new(0, 0)),
+        new(Eyes, 3, new(-8, -77)),
+        new(FacialHair, 1.6f, new(-10, -24)),    // beside the price
+        new(MakeUp, 2.1f, new(-14, -54)),
+        new(Nose, 3.2f, new(-9, -128)),
+        new(Mouth, 3.2f, new(-11, -142)),
+        new(Earrings, 3, new(63, -117)),
     ];
 
     static readonly LinkedInfo[] linkedInfo =
     [
-        new(AppearanceCategory.OuterClothes, AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.BodyAccessory, AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.ColourClothesInner, AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.ColourClothesOuter, AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.ColourBodyAccessory, AppearanceCategory.InnerClothes),
-        new(AppearanceCategory.ColourHair, AppearanceCategory.Hairstyle),
-        new(AppearanceCategory.ColourHairAccessory, AppearanceCategory.HairAccessory),
-        new(AppearanceCategory.SkinColour, AppearanceCategory.Face),
-        new(AppearanceCategory.Glasses, AppearanceCategory.Face),
-        new(AppearanceCategory.ColourGlasses, AppearanceCategory.Glasses),
-        new(AppearanceCategory.Eyebrows, AppearanceCategory.Eyes),
-        new(AppearanceCategory.ColourEyes, AppearanceCategory.Eyes),
-        new(AppearanceCategory.ColourEarrings, AppearanceCategory.Earrings),
+        new(OuterClothes, InnerClothes),
+        new(BodyAccessory, InnerClothes),
+        new(ColourClothesInner, InnerClothes),
+        new(ColourClothesOuter, InnerClothes),
+        new(ColourBodyAccessory, InnerClothes),
+        new(ColourHair, Hairstyle),
+        new(ColourHairAccessory, HairAccessory),
+        new(SkinColour, Face),
+        new(Glasses, Face),
+        new(ColourGlasses, Glasses),
+        new(Eyebrows, Eyes),
+        new(ColourEyes, Eyes),
+        new(ColourEarrings, Earrings),
     ];
 
     public PositionInfo? GetInfoForCategory(AppearanceCategory category)
     {
         var shownAs = category;
-        while (Array.Find(linkedInfo, link => link.category == shownAs) is { parentCategory: not AppearanceCategory.Unknown } link) shownAs = link.parentCategory;
+        while (Array.Find(linkedInfo, link => link.category == shownAs) is { parentCategory: not Unknown } link) shownAs = link.parentCategory;
         var found = Array.Find(positionInfo, info => info.category == shownAs);
         if (found is null) Log.Warning($"No positioning info set up for category {category}");
         return found;

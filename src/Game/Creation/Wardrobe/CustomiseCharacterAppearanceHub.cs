@@ -8,7 +8,11 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 {
     /// <summary>In the order of the editor's bar.</summary>
     public static readonly AppearanceCategory[]
-        Clothes = [AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings, AppearanceCategory.OuterClothes, AppearanceCategory.InnerClothes, AppearanceCategory.BodyAccessory],
+        Clothes =
+        [
+            AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
+            AppearanceCategory.OuterClothes, AppearanceCategory.InnerClothes, AppearanceCategory.BodyAccessory,
+        ],
         Face =
         [
             AppearanceCategory.Hairstyle, AppearanceCategory.ColourHair, AppearanceCategory.FacialHair, AppearanceCategory.Eyes, AppearanceCategory.Eyebrows,
@@ -215,8 +219,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     {
         int gender = customiseFlow.playerAvatar!.genderNumber;
         var news = GameState.Current!.progression.appearanceUnlocks.notifications;
-        foreach (var item in appearanceCategoryItemArray)
-            item.IsNew = news.Any(it => GetItemForAppearanceCategory(it.category) == item && (!CharacterAppearanceOptions.IsCategoryWithSeparateMaleAndFemaleTable(it.category) || it.genderNumber == gender));
+        foreach (var item in appearanceCategoryItemArray) item.IsNew = news.Any(it => it.IsFor(gender) && GetItemForAppearanceCategory(it.category) == item);
     }
 
     public CustomiseCharacterAppearanceCategoryItem? GetItemForAppearanceCategory(AppearanceCategory category) =>
