@@ -14,7 +14,8 @@ static class Child
         };
         var gone = TimeSpan.Zero;
         using var others = new OwnBackendLine(Zelva.Backend.Store.InMemory, ContentFolder.Find());
-        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: others);
+        var line = new MoodyLine(others);
+        using var stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: line);
         GameContext.Current.UtcNow = () => DateTime.UtcNow + gone;
         stage.OpenUrl = _ => true;
         stage.Run(1);
@@ -39,6 +40,9 @@ static class Child
                     gone += TimeSpan.FromMinutes(dice.Next(900));
                     stage.Feed(new(InputKind.Restored), new(432, 768));
                     return "a while";
+                case 2:
+                    line.Today = dice.Next(2) == 0 ? MoodyLine.Mood.Fine : Enum.GetValues<MoodyLine.Mood>()[dice.Next(Enum.GetValues<MoodyLine.Mood>().Length)];
+                    return line.Today.ToString();
             }
             // Gathered first: looking for what can be reached may put objects in order.
             var buttons = stage.Root.GetAllInChildren<Button>().ToList().FindAll(it => it.Interactable && stage.Pointer.CanReach(it));
