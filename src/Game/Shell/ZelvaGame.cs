@@ -19,8 +19,8 @@ public static class ZelvaGame
     /// <param name="window">The one that waits for the game: the first pictures are then made while the tables are read.</param>
     /// <param name="others">Where the other players are; null plays without them.</param>
     /// <param name="clock">Another time than the machine's, or that of the other players.</param>
-    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null, string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null,
-        Func<DateTime>? clock = null)
+    public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null,
+        string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null, Func<DateTime>? clock = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;

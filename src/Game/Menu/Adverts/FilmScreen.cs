@@ -96,7 +96,8 @@ public sealed class FilmScreen(HouseFilm film) : Component
         if (isStamp)
         {
             var colour = prop.Picture.EndsWith("yes") ? Palette.TealDeep : Palette.Bad;
-            var word = it.Write(it.Area.Inset(it.Size.X * .12f, it.Size.Y * .16f), GameText.GetString(prop.Word).ToUpperInvariant(), (Lettering.Display(it.Size.Y * .5f) with { Color = colour }).Centred().Label());
+            var style = (Lettering.Display(it.Size.Y * .5f) with { Color = colour }).Centred().Label();
+            var word = it.Write(it.Area.Inset(it.Size.X * .12f, it.Size.Y * .16f), GameText.GetString(prop.Word).ToUpperInvariant(), style);
             word.Owner.Rotation = -4;
         }
         if (isConfetti)

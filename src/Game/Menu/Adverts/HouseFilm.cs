@@ -53,7 +53,10 @@ public sealed record HouseFilm(string Room, HouseFilm.Actor[] Actors, string Cap
     static Beat ReadBeat(DataTree? beat) => new(Number(beat, "seconds"),
         [.. (beat?["clips"]?.AsObject ?? []).Select(clip => (clip.Key, clip.Value?.AsString ?? ""))],
         [.. (beat?["sounds"]?.AsArray ?? []).Select(sound => sound?.AsString ?? "")],
-        [.. (beat?["props"]?.AsArray ?? []).Select(prop => new Prop(Text(prop, "picture"), Number(prop, "x"), Number(prop, "y"), Number(prop, "width"), Number(prop, "turn"), Text(prop, "word")))]);
+        [.. (beat?["props"]?.AsArray ?? []).Select(ReadProp)]);
+
+    static Prop ReadProp(DataTree? prop) =>
+        new(Text(prop, "picture"), Number(prop, "x"), Number(prop, "y"), Number(prop, "width"), Number(prop, "turn"), Text(prop, "word"));
 
     static string Text(DataTree? data, string name) => data?[name]?.AsString ?? "";
     static float Number(DataTree? data, string name) => (float)(data?[name]?.AsDouble ?? data?[name]?.AsInt64 ?? 0);

@@ -239,7 +239,12 @@ partial class LobbyMenu
     /// <summary>A face on the playbill, or an empty frame.</summary>
     sealed class ClientIcon : Button
     {
-        static readonly SKPaint free = new() { Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true, Color = Palette.OffDeep, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([8, 7.4f], 0) };
+        static readonly SKPaint free = new()
+        {
+            Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([8, 7.4f], 0),
+            Color = Palette.OffDeep, IsAntialias = true,
+        };
+
         UICharacterVisuals face = null!;
 
         public ClientIcon(Action clicked)

@@ -26,8 +26,9 @@ public sealed class ZelvaVOLoader : Component
                 Log.Error("Couldn't load Zelva VO with name " + name);
                 continue;
             }
+            var keys = SpreadsheetDatabase.Instance.GetTable(name).arrayData.Skip(1).Where(row => row is [['#', ..], ..]).Select(row => row[0]);
             var lines = new GameObject(name, Owner);
-            lines.Add(new SoundGroupCreator([.. SpreadsheetDatabase.Instance.GetTable(name).arrayData.Skip(1).Where(row => row is [['#', ..], ..]).Select(row => Speak(row[0])).OfType<SoundGroup>()]));
+            lines.Add(new SoundGroupCreator([.. keys.Select(Speak).OfType<SoundGroup>()]));
             lines.Add(new SoundGroupCreatorManager());
         }
     }
