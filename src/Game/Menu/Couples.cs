@@ -29,6 +29,13 @@ public static class Couples
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the new couple is not hung up: {error.Message}"); }
     }
 
+    /// <summary>For whoever starts again from nothing.</summary>
+    public static void Forget()
+    {
+        try { Storage.DeleteFile(file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the old couples stay on the walls: {error.Message}"); }
+    }
+
     /// <summary>Changes whenever somebody new is on the wall.</summary>
     public static string Record => Storage.ReadFile(file) is { } content ? Encoding.UTF8.GetString(content) : "";
 

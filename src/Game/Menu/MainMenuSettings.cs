@@ -164,6 +164,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     {
         Top.onlineManager.LogOutOfPasswordAccount();
         Top.LoadSaveData(null, "");
+        Couples.Forget();
         Top.ChangeScene("MainMenu", true);
     }
 

@@ -234,6 +234,8 @@ public sealed class ShellTests : IDisposable
     public void A_reset_asks_first_and_keeps_the_name_of_the_save()
     {
         OpenMenu();
+        string bareWalls = Couples.Record;
+        Couples.Remember(Character.Create(), Character.Create());
         Player.customFirstName = "Ada";
         Player.AddCoins(9999u);
         Top.Instance.SetLastGameMode(GameMode.Regular);
@@ -247,6 +249,7 @@ public sealed class ShellTests : IDisposable
         stage.Run(4);
         Assert.Null(Player.customFirstName);
         Assert.True(Player.coins < 9999);
+        Assert.Equal(bareWalls, Couples.Record);
         Assert.Equal((name, GameMode.Unknown), (Top.Instance.LoadedFilename, Top.Instance.LastGameMode));
     }
 
