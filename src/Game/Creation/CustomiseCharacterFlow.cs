@@ -18,50 +18,47 @@ public sealed partial class CustomiseCharacterFlow : Component
     public Character? playerAvatar;
 
     /// <summary>The summary: from there each page can be visited on its own. And the page behind it, where the answers count.</summary>
-    public CustomiseCharacterScreenBase? editScreen, postEditScreen;
+    public CustomiseCharacterScreenBase editScreen = null!, postEditScreen = null!;
 
     public CustomiseCharacterScreenBase[] screensArray = [], appearanceOnlyScreensArray = [];
     public CustomiseCharacterScreenBase firstScreen = null!;
 
     CustomiseCharacterScreenBase? currentScreen;
     RunningRoutine? goingOn;
-    bool hideBackButtonOnFirstScreen, firstScreenOnly, isEditMode, startedInEditMode, isAppearanceMode;
+    bool hideBackButtonOnFirstScreen, firstScreenOnly;
 
-    public bool IsInEditMode => isEditMode;
-    public bool StartedInEditMode => startedInEditMode;
-    public bool IsInAppearanceMode => isAppearanceMode;
+    /// <summary>Each page leads back to the summary.</summary>
+    public bool IsInEditMode { get; private set; }
+
+    public bool StartedInEditMode { get; private set; }
+
+    /// <summary>Only name and wardrobe.</summary>
+    public bool IsInAppearanceMode { get; private set; }
+
     public bool IsEditingPlayerAvatar => playerAvatar is null or { characterType: CharacterType.Player };
 
     #region Beginning
 
-    public void StartFromBeginning(bool canExitWithoutCompleting, Character? character)
-    {
-        Setup(character);
-        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, false, !canExitWithoutCompleting);
-        ShowScreen(firstScreen, false);
-    }
+    public void StartFromBeginning(bool canExitWithoutCompleting, Character? character) =>
+        Start(character, firstScreen, hidesBackButton: !canExitWithoutCompleting);
 
-    public void StartInEditMode(Character? character)
-    {
-        Setup(character);
-        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (true, true, false, false);
-        if (editScreen is not null) ShowScreen(editScreen, false);
-    }
+    public void StartInEditMode(Character? character) => Start(character, editScreen, isEdit: true);
 
-    public void StartInAppearanceMode(Character? character, bool startFromEndOfFlow)
-    {
-        Setup(character);
-        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, true, false);
-        ShowScreen(startFromEndOfFlow ? appearanceOnlyScreensArray[^1] : firstScreen, false);
-    }
+    public void StartInAppearanceMode(Character? character, bool startFromEndOfFlow) =>
+        Start(character, startFromEndOfFlow ? appearanceOnlyScreensArray[^1] : firstScreen, isAppearanceOnly: true);
 
     /// <summary>Only asks for the player's name.</summary>
     public void FirstScreenOnly()
     {
-        Setup(null);
-        (isEditMode, startedInEditMode, isAppearanceMode, hideBackButtonOnFirstScreen) = (false, false, false, true);
-        ShowScreen(firstScreen, false);
+        Start(null, firstScreen, hidesBackButton: true);
         firstScreenOnly = true;
+    }
+
+    void Start(Character? character, CustomiseCharacterScreenBase first, bool isEdit = false, bool isAppearanceOnly = false, bool hidesBackButton = false)
+    {
+        Setup(character);
+        (IsInEditMode, StartedInEditMode, IsInAppearanceMode, hideBackButtonOnFirstScreen) = (isEdit, isEdit, isAppearanceOnly, hidesBackButton);
+        ShowScreen(first, false);
     }
 
     void Setup(Character? character)
@@ -107,7 +104,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         screen.Populate();
         ChangePages(old, screen);
         currentScreen = screen;
-        if (screen == editScreen) isEditMode = true;
+        if (screen == editScreen) IsInEditMode = true;
         else if (screen == postEditScreen)
         {
             EndEdit();
@@ -122,7 +119,7 @@ public sealed partial class CustomiseCharacterFlow : Component
             onContinue();
             return;
         }
-        var next = isEditMode && currentScreen != editScreen && currentScreen != postEditScreen ? editScreen : Neighbour(1);
+        var next = IsInEditMode && currentScreen != editScreen && currentScreen != postEditScreen ? editScreen : Neighbour(1);
         if (next is null || firstScreenOnly) Finish();
         else ShowScreen(next, true);
     }
@@ -166,14 +163,15 @@ public sealed partial class CustomiseCharacterFlow : Component
             onBack();
             return;
         }
-        var previous = !isEditMode ? Neighbour(-1) : currentScreen == editScreen ? null : editScreen;
+        var previous = Neighbour(-1);
+        if (IsInEditMode) previous = currentScreen == editScreen ? null : editScreen;
         if (previous is null) Cancel();
         else ShowScreen(previous, false);
     }
 
     CustomiseCharacterScreenBase? Neighbour(int step)
     {
-        var order = isAppearanceMode ? appearanceOnlyScreensArray : screensArray;
+        var order = IsInAppearanceMode ? appearanceOnlyScreensArray : screensArray;
         int at = Array.IndexOf(order, currentScreen);
         return at < 0 ? null : order.ElementAtOrDefault(at + step);
     }
@@ -193,8 +191,8 @@ public sealed partial class CustomiseCharacterFlow : Component
     {
         currentScreen?.OnContinue();
         LeaveScreen();
-        if (firstScreenOnly || isAppearanceMode) EndEdit();
-        firstScreenOnly = isEditMode = false;
+        if (firstScreenOnly || IsInAppearanceMode) EndEdit();
+        firstScreenOnly = IsInEditMode = false;
         if (IsEditingPlayerAvatar)
         {
             if (GameState.Current!.online.hasFullAccount) Top.Instance.onlineManager.UploadAvatar(updateBasicInfo: true, updatePersonality: true);
