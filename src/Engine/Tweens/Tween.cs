@@ -2,7 +2,8 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// A value on its way. An object has one tween for each of its properties: a new one takes over from where the old one
-/// is. A cancelled tween never calls its completion, but whoever waited for it in a routine goes on.
+/// is. A cancelled tween never calls its completion, but whoever waited for it in a routine goes on. When its object is
+/// switched off on the way, the value arrives at once, and the completion is called when the object is back.
 /// </summary>
 public sealed class Tween : Wait
 {
@@ -14,7 +15,7 @@ public sealed class Tween : Wait
     ClockKind? clock;
     float delay;
     double passed;          // a loop may run for days
-    bool loops, swings, started, isCalm;
+    bool loops, swings, started, hasLanded, isCalm;
     Action? completed;
     Action? began;
 
@@ -49,7 +50,17 @@ public sealed class Tween : Wait
 
     internal void Step()
     {
-        if (!IsRunning || !target.IsActive) return;
+        if (!IsRunning) return;
+        if (!target.IsActive)
+        {
+            if (passed > 0 && !loops && !hasLanded) Land();
+            return;
+        }
+        if (hasLanded)
+        {
+            Finish();
+            return;
+        }
         // The first step is made even so: what is quite clear would not be drawn, nor made ready.
         if (target.Stage.IsHeld && passed > 0) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
@@ -65,7 +76,19 @@ public sealed class Tween : Wait
         float t = over ? 1 : (float)(loops ? ways % 1 : ways);
         if (swings && (int)ways % 2 == 1) t = 1 - t;
         apply(ease(t));
-        if (!over || !IsRunning) return;
+        if (over && IsRunning) Finish();
+    }
+
+    /// <summary>Going on when the object is back, it would spoil what the object has been filled with since.</summary>
+    void Land()
+    {
+        hasLanded = true;
+        if (!started) began?.Invoke();
+        apply(ease(1));
+    }
+
+    void Finish()
+    {
         Cancel();
         completed?.Invoke();
     }

@@ -50,4 +50,32 @@ public class TweenTests
         stage.Run(.3f);
         Assert.InRange((it.Rotation - before + 100) % 100, .29f, .31f);
     }
+
+    [Fact]
+    public void What_is_switched_off_on_its_way_has_arrived_and_does_not_spoil_what_comes_next()
+    {
+        using var stage = Empty.Stage();
+        var page = stage.Put("page", default);
+        var card = new GameObject("card", page);
+        bool done = false;
+        card.MoveTo(new(100, 0), 1).Then(() => done = true);
+        card.FadeTo(0, 1).After(.5f);
+        stage.Run(.3f);
+        page.SetActive(false);
+        page.SetActive(true);               // only for a moment: it goes on
+        stage.Run(.1f);
+        Assert.InRange(card.Position.X, 1, 99);
+        page.SetActive(false);
+        stage.Run(.1f);
+        Assert.Equal((new Vector2(100, 0), 0, false), (card.Position, card.Alpha, done));
+
+        card.Position = new(7, 0);
+        card.ScaleTo(2, .5f);               // meant for when it is back
+        stage.Run(1);
+        Assert.Equal(1, card.Scale.X);
+        page.SetActive(true);
+        stage.Run(.1f);
+        Assert.Equal((new Vector2(7, 0), true), (card.Position, done));
+        Assert.InRange(card.Scale.X, 1.01f, 1.99f);
+    }
 }

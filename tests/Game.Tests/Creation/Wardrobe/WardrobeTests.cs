@@ -112,6 +112,22 @@ public sealed class WardrobeTests : OpenWardrobe
     }
 
     [Fact]
+    public void What_was_left_behind_is_told_once()
+    {
+        Enter();
+        Open(AppearanceCategory.OuterClothes);
+        Tap(AppearanceCategory.OuterClothes, data => data.item1 > 1 && data.pearlsCost == 0);
+        stage.Click(stage.Root.Find("CustomiseCharacterAppearanceCategoryBar")!.Find("InnerClothes")!);
+        stage.Run(.3f);
+        string note = GameText.GetString("#leftOnHook");
+        Assert.True(stage.Shows(note));
+        Click("#back");
+        stage.Run(.5f);
+        Open(AppearanceCategory.Nose);
+        Assert.False(stage.Shows(note));
+    }
+
+    [Fact]
     public void After_a_look_at_a_price_the_rails_hang_where_they_did()
     {
         Enter(1);
