@@ -4,6 +4,7 @@ namespace Zelva.Game.Tests;
 public sealed class CreationTests : OpenGame
 {
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
+    Character Avatar => State.player.avatar!;
     Character Edited => Flow.playerAvatar!;
     CustomiseCharacterScreenBase Page => Flow.screensArray.Single(page => page.Owner.ActiveSelf);
 
@@ -302,6 +303,4 @@ public sealed class CreationTests : OpenGame
         stage.Run(.5f);
         Assert.Equal((false, true), (Flow.Owner.ActiveSelf, Avatar.Personality.pActive));
     }
-
-    Character Avatar => State.player.avatar!;
 }

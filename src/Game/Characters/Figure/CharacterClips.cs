@@ -86,19 +86,21 @@ public sealed class CharacterClips
             try
             {
                 string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (words[0] == "at") clip!.Events.Add(new(Number(words[1]), words[2], words.Length > 3 ? string.Join(' ', words[3..]) : null));
-                else if (Enum.TryParse(words[0], out FigurePart part)) clip![part] = [.. words[1..].Select(ReadKey)];
+                if (words[0] == "at") Begun().Events.Add(new(Number(words[1]), words[2], words.Length > 3 ? string.Join(' ', words[3..]) : null));
+                else if (Enum.TryParse(words[0], out FigurePart part)) Begun()[part] = [.. words[1..].Select(ReadKey)];
                 else
                 {
                     clip = new(words[0], Number(words[1]));
                     movements.Add(clip.Name, new(clip, string.Join(' ', words[2..])));
                 }
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException or NullReferenceException)
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
             {
                 Log.Error($"{File}({number}): '{line}' is neither a movement, nor a part with its keys, nor an event");
             }
         }
+
+        AnimationClip Begun() => clip ?? throw new FormatException();
     }
 
     static AnimationClip.Key ReadKey(string text) => text.Split(':') is [var time, var value] ? new(Number(time), Number(value)) : throw new FormatException();

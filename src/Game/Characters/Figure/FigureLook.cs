@@ -111,8 +111,9 @@ public sealed class FigureLook
 
         Face = Layer(FigureSlot.Face, "Base", Cell(AppearanceCategory.Face, Real(look.face)), skin);
         Nose = Layer(FigureSlot.Nose, "Base", Cell(AppearanceCategory.Nose, Real(look.nose)), skin);
-        Build = FigureBuild.Of(Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 2));
-        Body = Layer(FigureSlot.Body, "Body", Cell(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character), Real(look.body), 1), skin);
+        var bodies = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.Body, character);
+        Body = Layer(FigureSlot.Body, "Body", Cell(bodies, Real(look.body), 1), skin);
+        Build = FigureBuild.Of(Cell(bodies, Real(look.body), 2));
         LipColour = skin;
         if (!IsMan)
         {

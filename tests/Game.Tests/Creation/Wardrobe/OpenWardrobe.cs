@@ -30,6 +30,12 @@ public abstract class OpenWardrobe : OpenGame
         stage.Run(pause);
     }
 
+    protected void Buy()
+    {
+        stage.Click(stage.Root.Find("Buy")!);
+        stage.Run(.5f);
+    }
+
     /// <summary>Taps the first card in view that offers this.</summary>
     protected AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
     {

@@ -25,16 +25,14 @@ public sealed class WardrobeTests : OpenWardrobe
         State.player.AddCoins(10_000);
         Open(AppearanceCategory.Hairstyle);
         var locked = Tap(AppearanceCategory.Hairstyle, data => data.pearlsCost > 0);
-        stage.Click(stage.Root.Find("Buy")!);
-        stage.Run(.3f);
+        Buy();
         Assert.Contains(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
         Assert.NotEqual(locked.item1, Worn.hairstyle);
 
         uint coins = State.player.coins;
         var open = Tap(AppearanceCategory.Hairstyle, data => data.item1 == locked.item1);
         Assert.True(open.coinsCost > 50);
-        stage.Click(stage.Root.Find("Buy")!);
-        stage.Run(.3f);
+        Buy();
         Assert.Equal((locked.item1, coins - (uint)open.coinsCost), (Worn.hairstyle, State.player.coins));
         Assert.Contains(locked.item1, Unlocks.hairstylesFemale);
         Assert.DoesNotContain(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
@@ -56,8 +54,7 @@ public sealed class WardrobeTests : OpenWardrobe
         stage.Run(.3f);
         stage.Click(colour.Owner);
         stage.Run(.5f);
-        stage.Click(stage.Root.Find("Buy")!);
-        stage.Run(.5f);
+        Buy();
         Assert.Equal(coat.item1, Worn.clothing_outer);
         Assert.Equal(SpreadsheetDatabase.Instance.GetTable("colour_clothes").GetCell(Worn.colour_clothes_outer, 0), Assert.Single(Unlocks.outerClothesMale[coat.item1]));
     }
@@ -76,13 +73,11 @@ public sealed class WardrobeTests : OpenWardrobe
         State.player.AddCoins(10_000);
         Open(category);
         var locked = Tap(category, data => data.pearlsCost > 0 && data.isValid);
-        stage.Click(stage.Root.Find("Buy")!);
-        stage.Run(.5f);
+        Buy();
         // Its colours follow at once; the last one is bought.
         stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(cell => cell.Owner.IsActive).MaxBy(cell => cell.index)!.Owner);
         stage.Run(.5f);
-        stage.Click(stage.Root.Find("Buy")!);
-        stage.Run(.5f);
+        Buy();
         Assert.Equal(locked.item1, Worn.GetAssetNumberForCategory(category));
         Assert.NotEmpty(Unlocks.GetUnlockDict(category, gender == 0)![locked.item1]);
         var again = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, default).First(data => data.item1 == locked.item1 && data.numUnlocked > 0);
