@@ -6,9 +6,9 @@ namespace Zelva.Game;
 public sealed class PartyHat(CharacterVisualsBase wearer) : Component
 {
     // In the frame that people are drawn in.
-    static readonly Vector2 seat = new(284, 92), neck = new(239, 338), hips = new(240, 640);
+    static readonly Vector2 seat = new(282, 104), neck = new(239, 338), hips = new(240, 640);
 
-    const float Width = 104, Height = 124, Tilt = 12;
+    const float Width = 104, Height = 124, Tilt = 16;
 
     public static PartyHat PutOn(CharacterVisualsBase wearer)
     {
