@@ -11,5 +11,9 @@ public abstract class StagedTests : IDisposable
         GameContext.Current.Stage = stage = new(GameContext.Current.Content) { Strict = true };
     }
 
-    public virtual void Dispose() => stage.Dispose();
+    public virtual void Dispose()
+    {
+        stage.Dispose();
+        GameContext.Current = new();
+    }
 }

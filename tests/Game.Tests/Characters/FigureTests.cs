@@ -1,24 +1,10 @@
 namespace Zelva.Game.Tests;
 
-public sealed class FigureTests : IDisposable
+public sealed class FigureTests : StagedTests
 {
-    readonly Stage stage;
+    public FigureTests() => SpreadsheetDatabase.Instance.Initialise();
 
-    public FigureTests()
-    {
-        GameContext.Current = new();
-        SpreadsheetDatabase.Instance.Initialise();
-        stage = new(GameContext.Current.Content) { Strict = true };
-    }
-
-    public void Dispose() => stage.Dispose();
-
-    static Character Make(Gender gender)
-    {
-        var character = Character.Create();
-        character.NewSpecificCharacter((int)gender, (int)StereoType.Glam, 0, 1);
-        return character;
-    }
+    static Character Make(Gender gender) => Somebody.Of(StereoType.Glam, gender);
 
     T Show<T>(Character character) where T : CharacterVisualsBase, new()
     {
@@ -241,7 +227,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Everybody_can_be_drawn()
+    public void A_silhouette_is_black_and_comes_off_again()
     {
         var figure = Show<CharacterVisuals>(Make(Gender.Female));
         using var before = stage.Photograph(216, 384);

@@ -10,13 +10,6 @@ public class JudgingPeopleTests
         SpreadsheetDatabase.Instance.Initialise();
     }
 
-    static Character Make(StereoType type, Gender gender = Gender.Female)
-    {
-        var character = Character.Create();
-        character.NewSpecificCharacter((int)gender, (int)type, 0, 1);
-        return character;
-    }
-
     [Theory]
     [InlineData(19, 19, 100)]
     [InlineData(19, -5, 50)]
@@ -29,7 +22,7 @@ public class JudgingPeopleTests
     [Fact]
     public void Traits_of_the_judges_type_count_double()
     {
-        Character judge = Make(StereoType.Hippy), subject = Make(StereoType.Vintage);
+        Character judge = Somebody.Of(StereoType.Hippy), subject = Somebody.Of(StereoType.Vintage);
         for (int trait = 0; trait < 5; trait++) subject.Personality.SetTrait(trait, !judge.Personality.GetTrait(trait));
         Assert.Equal([-2, -2, -1, -1, -1], Enumerable.Range(0, 5).Select(trait => scoring.ScorePersonality(judge, subject, trait)));
     }
@@ -37,7 +30,7 @@ public class JudgingPeopleTests
     [Fact]
     public void Guilty_pleasures_are_shared_only_in_secret()
     {
-        var judge = Make(StereoType.Chic);
+        var judge = Somebody.Of(StereoType.Chic);
         string secret = judge.Personality.guiltyPleasures[0];
         Assert.True(scoring.ScoreInterest(judge, secret) < 0);
         Assert.Equal(2, scoring.ScoreInterest(judge, secret, true));
@@ -47,11 +40,11 @@ public class JudgingPeopleTests
     [Fact]
     public void What_is_missing_or_unknown_is_judged_all_the_same()
     {
-        var judge = Make(StereoType.Geeky);
+        var judge = Somebody.Of(StereoType.Geeky);
         var stranger = new Character { genderNumber = 1 };
         Assert.Equal(0, new MatchScoring().JudgeCharacter(judge, stranger));
 
-        var known = Make(StereoType.Glam);
+        var known = Somebody.Of(StereoType.Glam);
         known.Appearance.hairstyle = known.Appearance.make_up = 1;
         var first = (scoring.ScoreHairstyle(judge, known), scoring.ScoreFace(judge, known));
         known.Appearance.hairstyle = 100_000;
@@ -97,7 +90,7 @@ public class JudgingPeopleTests
         int right = 0;
         for (int i = 0; i < 100; i++)
         {
-            var person = Make((StereoType)(i % 10), (Gender)(i / 10 % 2));
+            var person = Somebody.Of((StereoType)(i % 10), (Gender)(i / 10 % 2));
             calculation.Calculate(person);
             if (calculation.bestTypeNumber == person.outerTypeNumber) right++;
         }
@@ -113,7 +106,7 @@ public class JudgingPeopleTests
     {
         for (int i = 0; i < 20; i++)
         {
-            Character judge = Make((StereoType)(i % 10)), owner = Make(StereoType.Arty);
+            Character judge = Somebody.Of((StereoType)(i % 10)), owner = Somebody.Of(StereoType.Arty);
             InterestOccupationHelper.MakeGoodHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.VeryPositive);
             InterestOccupationHelper.MakeBadHabitThatJudgeScoresWithCondition(owner, judge, scoring, ScoringCondition.Neutral);
             Assert.Equal((2, 0), (scoring.ScoreGoodHabit(judge, owner), scoring.ScoreBadHabit(judge, owner)));

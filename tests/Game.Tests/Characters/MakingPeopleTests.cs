@@ -8,11 +8,7 @@ public class MakingPeopleTests
         SpreadsheetDatabase.Instance.Initialise();
     }
 
-    static string ToText(Character? character)
-    {
-        new DataSerializer().TrySerialize(character, out var data);
-        return data.ToJson();
-    }
+    static string ToText(Character? character) => character.ToTree().ToJson();
 
     [Fact]
     public void The_same_seed_brings_the_same_client()

@@ -163,21 +163,17 @@ public sealed class CreationTests : OpenGame
             var page = Page;
             Answer();
             if (Page == Flow.editScreen) return;
-            string confirmed = Json();
+            string confirmed = Answers();
             Click("#back");
             stage.Run(.5f);
-            Assert.Equal(confirmed, Json());
+            Assert.Equal(confirmed, Answers());
             Assert.Same(page, Page);
             Click("#next");
             stage.Run(.5f);
-            Assert.Equal(confirmed, Json());
+            Assert.Equal(confirmed, Answers());
         }
 
-        string Json()
-        {
-            new DataSerializer().TrySerialize(Edited, out var data);
-            return data.ToJson();
-        }
+        string Answers() => Edited.ToTree().ToJson();
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class NamingTests : OpenGame
     void Ask(Action<CustomiseCharacterFlow> start)
     {
         Go("MainMenu");
-        flow = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.customiseCharacterFlow;
+        flow = Menu.customiseCharacterFlow;
         flow.Owner.SetActive(true);
         start(flow);
         fields = [.. flow.Owner.GetAllInChildren<TextField>()];

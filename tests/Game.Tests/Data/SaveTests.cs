@@ -15,13 +15,7 @@ public class SaveTests
         GameState.Set(new FilledGame(7, 4).Make());
     }
 
-    static DataTree TreeOf(SaveData save)
-    {
-        new DataSerializer().TrySerialize(save, out var tree);
-        return tree;
-    }
-
-    static void AssertSame(SaveData expected, SaveData? actual) => Assert.Equal(TreeOf(expected).ToJson(pretty: true), TreeOf(actual!).ToJson(pretty: true));
+    static void AssertSame(SaveData expected, SaveData? actual) => Assert.Equal(expected.ToTree().ToJson(pretty: true), actual!.ToTree().ToJson(pretty: true));
 
     static SaveData? Load(string json)
     {
@@ -41,7 +35,7 @@ public class SaveTests
         AssertSame(save, loaded);
         Assert.Null(loaded!.gameState.locationEffectData);
         Assert.Equal(2f, loaded.gameState.stats.GetFloatStatValue("real"));
-        AssertSame(save, Load(TreeOf(save).ToJson()));
+        AssertSame(save, Load(save.ToTree().ToJson()));
     }
 
     [Fact]
@@ -181,7 +175,7 @@ public class SaveTests
             ["xp"] = player.GetXPTotal() + xp,
             ["prestige"] = player.prestigeCount + prestige,
             ["timestamp"] = DateHelper.GetEpochTimestampFromDateTime(now.AddSeconds(seconds)),
-            ["fileData"] = TreeOf(new() { gameState = local.gameState, version = version }).ToJson(),
+            ["fileData"] = new SaveData { gameState = local.gameState, version = version }.ToTree().ToJson(),
         };
         Assert.Equal(wins, SaveHelper.CompareCloudSaveToSaveData(record, local, out var save, out string? filename));
         Assert.Equal(wins, save is not null && filename == name);

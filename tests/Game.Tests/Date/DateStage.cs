@@ -16,13 +16,6 @@ public abstract class DateStage : IDisposable
         page = new("Page", stage.Root) { Bounds = DateLayout.Page };
     }
 
-    protected static Character Somebody(Gender gender = Gender.Female)
-    {
-        var character = Character.Create();
-        character.NewSpecificCharacter((int)gender, (int)StereoType.Arty, 0, 1);
-        return character;
-    }
-
     public void Dispose()
     {
         stage.Dispose();

@@ -61,8 +61,11 @@ public class RondivoTests
     }
 
     [Fact]
-    public void Extra_time_is_counted_however_much_of_it_a_venue_gives() =>
-        Assert.Equal((60, 5), Play(Start(venue: PerkType.ComboTimeBonus), new('m', 17)).GameOver() is var results ? (results.timeAdded, results.timesAdded) : default);
+    public void Extra_time_is_counted_however_much_of_it_a_venue_gives()
+    {
+        var results = Play(Start(venue: PerkType.ComboTimeBonus), new('m', 17)).GameOver();
+        Assert.Equal((60, 5), (results.timeAdded, results.timesAdded));
+    }
 
     [Fact]
     public void The_same_seed_and_decisions_give_the_same_round()

@@ -1,24 +1,16 @@
-using Zelva.Backend;
-
 namespace Zelva.Game.Tests;
 
 /// <summary>A day with the world's client, on a service of one's own.</summary>
-public sealed class ClientOfTheDayTests : OpenGame
+public sealed class ClientOfTheDayTests : TownGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
-
-    protected override IBackendLine? Others => town;
-    static BackendManager Online => Top.onlineManager;
-
     /// <summary>Somebody with an account, at the screen.</summary>
-    void Open(bool withAccount = true)
+    void Open()
     {
         State.player.levelAndProgress = 9;
         // Straight to the table: no venue to choose, no boosters.
         State.progression.unlockedSystems = (ProgressionSystem)511 & ~(ProgressionSystem.Locations | ProgressionSystem.Boosters);
-        foreach (string heard in new[] { "#tutOnline01", "#tutOnlineModes01", "#tutClientOfTheDay01", "#tutLoveRankBoard01", "#tutHeartscope01", "#tutMissions01", "#tutFestivals01" }) State.tutorial.SetMessageSeen(heard);
-        if (withAccount) Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
-        else Online.LogPlayerIn(null);
+        State.tutorial.SetAllTutorialsAsSeen();
+        Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
         stage.Run(.5f);
         Top.SaveGame("save1862");
         Go("MainMenu");
@@ -46,7 +38,6 @@ public sealed class ClientOfTheDayTests : OpenGame
 
         // After the date the screen is there again, with the player's place.
         var guest = new Guest(stage, name => stage.Save($"out/cotd_{name}.png"));
-        State.tutorial.SetAllTutorialsAsSeen();
         guest.PlayUntil(() => stage.Shows(Text("#boardNameCOTD")), "the board");
         stage.Run(1);
         guest.Photograph("board");

@@ -58,7 +58,7 @@ public sealed class EntryTests : OpenGame
     public void Every_festival_thing_is_worn_in_turn(int festival)
     {
         Go("MainMenu");
-        Top.onlineManager.festivalInfo = new() { festivalIndex = festival };
+        Online.festivalInfo = new() { festivalIndex = festival };
         var preview = Menu.Owner.Place(new(0, 200, 230, 334), new MainMenuFestivalPreviewCharacter());
         preview.ShowPreviewCharacter();
         var bundle = AppearanceBundleHelper.GetUnlockListForBundle(State, FestivalHelper.GetBundleNameFromFestivalIndex(festival));

@@ -7,13 +7,9 @@ public sealed class FestivalBannerTests : OnlineGame
     void Open(int index, string runs = "true")
     {
         State.player.levelAndProgress = 14;
-        State.player.AddPremiumTokens(3);
         State.progression.unlockedSystems = (ProgressionSystem)511;
-        foreach (string key in new[] { "#tutIntro01", "#tutIntro02", "#tutAvatarCreation01", "#tutAvatarCreation02", "#tutAvatarCreation03", "#tutMissions01", "#tutOnline01", "#tutOnlineModes01", "#tutHeartscope01", "#tutLoveRankBoard01" })
-            State.tutorial.SetMessageSeen(key);
-        State.player.avatar!.AddPersonalityData();
-        State.player.avatar.Personality.hobbies[0] = "#interest001";
-        State.progression.unlockedBoosters.Add("#perk01");
+        State.tutorial.SetAllTutorialsAsSeen();
+        State.tutorial.ForgetMessage("#tutFestivals01");
         SignIn();
         var week = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/Week/festivals.json"))!;
         var festival = week["festivals"]!.Items[index]!;
@@ -31,9 +27,11 @@ public sealed class FestivalBannerTests : OnlineGame
         stage.Run(4);
         Assert.True(Banner.IsActive);
         Assert.Contains(FestivalHelper.GetFestivalNameFromIndex(2), string.Join(" ", stage.Texts()));
-        stage.ClickAt(216, 212);
+        Assert.Equal("#tutFestivals01", Top.Zelva.CurrentTutorialKey);
+        stage.ClickAt(Banner.StageCentre.X, Banner.StageCentre.Y);
         stage.Run(4);
         Assert.False(Top.IsZelvaMessageOpen());
+        Assert.True(Menu.Screen<MainMenuFestivalScreen>().Owner.IsActive);
     }
 
     [Fact]

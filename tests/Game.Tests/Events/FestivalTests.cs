@@ -1,15 +1,8 @@
-using Zelva.Backend;
-
 namespace Zelva.Game.Tests;
 
 /// <summary>A festival with the whole town: the menu's strip, its page, and dates that count.</summary>
-public sealed class FestivalTests : OpenGame
+public sealed class FestivalTests : TownGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
-
-    protected override IBackendLine? Others => town;
-    static BackendManager Online => Top.onlineManager;
-    static BackendLink Link => Top.Owner.Get<BackendLink>()!;
     MainMenuFestivalBanner Banner => Menu.buttonStateController.festivalBanner;
 
     void SetUp()

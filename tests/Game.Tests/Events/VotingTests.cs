@@ -1,17 +1,10 @@
-using Zelva.Backend;
-
 namespace Zelva.Game.Tests;
 
 /// <summary>Yay or nay with the whole town, through the screens.</summary>
-public sealed class VotingTests : OpenGame
+public sealed class VotingTests : TownGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
-
-    protected override IBackendLine? Others => town;
-
     static MainMenuYayOrNayScreen Screen => Menu.Screen<MainMenuYayOrNayScreen>();
     YayOrNayGame? Round => stage.Root.GetInChildren<YayOrNayGame>();
-    BackendLink Link => Top.Owner.Get<BackendLink>()!;
 
     public VotingTests()
     {

@@ -92,8 +92,7 @@ public class BetterListTests
         Assert.Equal("Ben", copy.friends[0].name);
         Assert.Empty(guest.friends[0].scores);
 
-        new DataSerializer().TrySerialize(guest, out var tree);
-        Assert.Equal("[3,1,2]", tree["scores"]!.ToJson());
+        Assert.Equal("[3,1,2]", guest.ToTree()["scores"]!.ToJson());
     }
 
     [Fact]

@@ -197,7 +197,6 @@ public sealed class MainMenuTests : OpenGame
         State.UpdateXP(800);
         Go("MainMenu");
         Assert.DoesNotContain(stage.Root.GetAllInChildren<HostAtDesk>(), host => host.Owner.IsActive);
-        stage.Save("out/menu6.png");
         stage.Run(1);
         stage.Save("out/menu6.png");
         Assert.True(stage.Shows(Text("#modeFriends")));
@@ -295,7 +294,7 @@ public sealed class MainMenuTests : OpenGame
     {
         Go("MainMenu");
         State.online.id = "me";
-        Menu.ViewFriendInDetail(Top.onlineManager.PlayersOnlinePlayer);
+        Menu.ViewFriendInDetail(Online.PlayersOnlinePlayer);
         stage.Run(1);
         Menu.Screen<MainMenuFriendDetailScreen>().PlayButtonClicked();
         Assert.True(Top.IsZelvaMessageOpen());

@@ -17,7 +17,7 @@ public abstract class OpenGame : IDisposable
         (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         stage.Dispose();
         GameContext.Current = new();
@@ -28,9 +28,8 @@ public abstract class OpenGame : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 1, others: Others);
+        var opened = ZelvaGame.Open(storage, seed: 1, others: Others, clock: () => now);
         opened.Strict = true;
-        GameContext.Current.UtcNow = () => now;
         opened.Run(1);
         return opened;
     }
@@ -56,6 +55,8 @@ public abstract class OpenGame : IDisposable
     protected static string Text(string key) => GameText.GetString(key);
     protected static GameState State => GameState.Current!;
     protected static Top Top => Top.Instance;
+    protected static BackendManager Online => Top.onlineManager;
+    protected static BackendLink Link => Top.Owner.Get<BackendLink>()!;
     protected static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));

@@ -109,8 +109,7 @@ public sealed class AccountTests : OnlineGame
     {
         var save = new SaveData { gameState = new() { player = new() { levelAndProgress = level } }, version = CurrentBundleVersion.version };
         save.gameState.online = new() { id = id, hasFullAccount = true, username = "Ada" };
-        new DataSerializer().TrySerialize(save, out var tree);
-        return new DataTree { ["fileData"] = tree.ToJson(), ["filename"] = "save5", ["xp"] = save.gameState.player.GetXPTotal(), ["prestige"] = 0, ["timestamp"] = 0 }.ToJson();
+        return new DataTree { ["fileData"] = save.ToTree().ToJson(), ["filename"] = "save5", ["xp"] = save.gameState.player.GetXPTotal(), ["prestige"] = 0, ["timestamp"] = 0 }.ToJson();
     }
 
     [Theory]

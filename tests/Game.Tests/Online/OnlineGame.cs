@@ -6,8 +6,6 @@ public abstract class OnlineGame : OpenGame
     private protected readonly ScriptedLine line = new();
 
     protected override IBackendLine? Others => line;
-    protected static BackendManager Online => Top.onlineManager;
-    protected BackendLink Link => Top.Owner.Get<BackendLink>()!;
 
     protected void SignIn()
     {

@@ -29,9 +29,8 @@ public abstract class FirstEvening : IDisposable
 
     (Stage, Guest) Open()
     {
-        var opened = ZelvaGame.Open(storage, seed: 7, deviceLanguage: language);
+        var opened = ZelvaGame.Open(storage, seed: 7, deviceLanguage: language, clock: () => now);
         opened.Strict = true;
-        GameContext.Current.UtcNow = () => now;
         return (opened, new(opened, name => opened.Save(Path.Combine(AppContext.BaseDirectory, "pictures", $"{language}_{pictures++:00}_{name}.png"))));
     }
 
@@ -86,13 +85,13 @@ public abstract class FirstEvening : IDisposable
         guest.Photograph("tomorrow");
         Assert.Equal(2, State.mainLobbyQueue.Count);
 
-        string before = Everything();
+        string before = State.ToTree().ToJson();
         stage.Dispose();
         (stage, guest) = Open();
         Arrive("title", () => stage.Shows(Text("#play")));
         guest.Click("#play");
         Arrive("menu", () => stage.Shows(Text("#modeRegular")));
-        Assert.Equal(before, Everything());
+        Assert.Equal(before, State.ToTree().ToJson());
     }
 
     /// <summary>A playwright is no invitation.</summary>
@@ -121,11 +120,5 @@ public abstract class FirstEvening : IDisposable
         guest.PlayUntil(isThere, stop);
         stage.Run(.6f);
         guest.Photograph(stop);
-    }
-
-    static string Everything()
-    {
-        new DataSerializer().TrySerialize(State, out var tree);
-        return tree!.ToJson();
     }
 }

@@ -19,30 +19,13 @@ public sealed class AnnouncementTests : OnlineGame
         Go("MainMenu");
     }
 
-    /// <summary>Clicks until the menu is there; everything that was on the way.</summary>
-    string ReadAll(string? shots = null)
-    {
-        var seen = new List<string>();
-        for (int page = 0; Menu.HasPost; page++)
-        {
-            Assert.True(page < 40, "the post never ends");
-            Assert.True(stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || !Menu.HasPost, 15), string.Join(" | ", stage.Texts()));
-            if (!Menu.HasPost) break;
-            stage.Run(.5f);
-            if (shots is not null) stage.Save($"out/{shots}{page:00}.png");
-            seen.AddRange(stage.Texts().Where(text => !seen.Contains(text)));
-            stage.ClickAt(216, 400);
-        }
-        return string.Join(" | ", seen);
-    }
-
     [Fact]
     public void Presents_are_kept_before_they_are_shown_and_nothing_stops_the_reading()
     {
         uint pearls = State.player.pearls, coins = State.player.coins;
         Receive(everything);
         Assert.Equal((pearls + 8, coins + 500, "me.1"), (SavedGame().player.pearls, SavedGame().player.coins, SavedGame().online.lastAnswerId));
-        string seen = ReadAll("post");
+        string seen = string.Join(" | ", stage.ReadPost("post"));
         Assert.Contains($"| {pearls + 8} |", seen);
         Assert.Contains("| 120 |", seen);
         Assert.Contains("Ada, somebody has pulled", seen);
@@ -67,13 +50,6 @@ public sealed class AnnouncementTests : OnlineGame
 
     const string ownDate = """{"answerId":"me.2","new-rewards":[{"a":{"type":"own","player":"<b>Mia","rewards":[{"item":"pearls","amount":3}]}}]}""";
 
-    static DataTree Somebody(int gender)
-    {
-        var character = Character.Create();
-        character.NewSpecificCharacter(gender, 3, 0, 1);
-        return CharacterData.Write(character)!;
-    }
-
     void ReadUntil(string text)
     {
         for (int page = 0; !stage.Texts().Contains(text); page++)
@@ -87,7 +63,7 @@ public sealed class AnnouncementTests : OnlineGame
     [Theory, InlineData(true), InlineData(false)]
     public void The_couple_that_a_friend_has_made_can_be_looked_at(bool looks)
     {
-        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = Somebody(0), ["character"] = Somebody(1) }.ToJson();
+        line["GET_BEST_PARTNER"] = new DataTree { ["version"] = CurrentBundleVersion.version, ["client"] = CharacterData.Write(Somebody.Of(StereoType.Chic, Gender.Male)), ["character"] = CharacterData.Write(Somebody.Of(StereoType.Chic)) }.ToJson();
         Receive(ownDate);
         ReadUntil(Text("#no"));
         stage.Run(1);

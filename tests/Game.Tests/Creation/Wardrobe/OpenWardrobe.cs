@@ -18,7 +18,7 @@ public abstract class OpenWardrobe : OpenGame
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(gender, 0);
         State.player.avatar.characterType = CharacterType.Player;
         Go("MainMenu");
-        flow = ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu.customiseCharacterFlow;
+        flow = Menu.customiseCharacterFlow;
         flow.Owner.SetActive(true);
         flow.StartInAppearanceMode(null, true);
         stage.Run(.5f);

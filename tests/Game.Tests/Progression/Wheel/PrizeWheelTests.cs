@@ -10,9 +10,8 @@ public sealed class PrizeWheelTests : OpenGame
     static string Belongings(GameState state)
     {
         var (player, unlocks) = (state.player, state.progression.appearanceUnlocks);
-        new DataSerializer().TrySerialize(unlocks, out var wardrobe);
         var boosters = Enum.GetValues<PerkType>().Select(state.perks.GetOwnedPerkAmount);
-        return $"{player.coins} {player.pearls} {player.spinTokens} {player.premiumTokens} {player.starBarStars} {string.Join(",", boosters)} {wardrobe.ToJson()}";
+        return $"{player.coins} {player.pearls} {player.spinTokens} {player.premiumTokens} {player.starBarStars} {string.Join(",", boosters)} {unlocks.ToTree().ToJson()}";
     }
 
     static string Saved()
@@ -101,12 +100,12 @@ public sealed class PrizeWheelTests : OpenGame
     {
         Open(tokens: 1, premium: 2);
         Assert.False(stage.Shows(Text("#zelvaPremiumWheel02")));
-        Top.onlineManager.festivalInfo = new() { festivalIndex = 9 };
+        Online.festivalInfo = new() { festivalIndex = 9 };
         Menu.ViewPrizeWheelScreen();
         stage.Run(2);
         Assert.True(stage.Shows(Text("#zelvaPremiumWheel02")));
         Assert.Equal(2, Wheel.definition!.definitionList.Count(prize => prize.contentKey == "appearanceUnlock"));
-        Wheel.onWheelStateChanged += _ => Top.onlineManager.festivalInfo = null;
+        Wheel.onWheelStateChanged += _ => Online.festivalInfo = null;
         SpinToTheNextRound();
         Assert.Equal((1u, 1u), (State.player.spinTokens, State.player.premiumTokens));
         Assert.True(stage.Shows(Text("#zelvaPrizeWheel02")));

@@ -134,7 +134,7 @@ public sealed class HostMessageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameLanguage.English, "", "@playerFirstName! @clientFirstName likes @candidateHimHer.", "B@ob", "B@ob! Eva likes him.")]
+    [InlineData(GameLanguage.English, "", "@playerFirstName! @clientFirstName likes @candidateHimHer.", "B@ob", "Bob! Eva likes him.")]
     [InlineData(GameLanguage.English, "", "@playerFirstName.", "<b>@click", "bclick.")]
     [InlineData(GameLanguage.English, "", "and @playerFirstName? they left.", "ana.b! ok", "And ana.b! ok? They left.")]
     [InlineData(GameLanguage.Spanish, "", "y @playerFirstName? se fue.", "ana.bea! ok", "Y ana.bea! ok? Se fue.")]
@@ -147,7 +147,7 @@ public sealed class HostMessageTests : IDisposable
         GameState.Current!.player.customFirstName = player;
         Zelva.client = new() { firstName = "Eva", lastName = "Lenz", genderNumber = 1 };
         Zelva.candidate = new() { firstName = "Tom", lastName = "Oak" };
-        Assert.Equal(expected.Replace("@", ""), Zelva.DoStringProcessing(key, text));
+        Assert.Equal(expected, Zelva.DoStringProcessing(key, text));
     }
 
     [Fact]

@@ -1,23 +1,11 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>The real sounds on a stage without a device: nothing is heard, but everything takes its time.</summary>
-public sealed class SoundTests : IDisposable
+public sealed class SoundTests : StagedTests
 {
-    readonly Stage stage;
     readonly Audio audio;
 
-    public SoundTests()
-    {
-        var game = GameContext.Current = new();
-        stage = game.Stage = new Stage(game.Content) { Strict = true };
-        audio = stage.Audio;
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        GameContext.Current = new();
-    }
+    public SoundTests() => audio = stage.Audio;
 
     [Fact]
     public void The_menus_music_goes_on_with_its_next_part()

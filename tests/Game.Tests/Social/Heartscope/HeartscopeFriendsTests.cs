@@ -11,7 +11,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         var friends = new DataTree();
         foreach (string id in new[] { "mia1", "mia2" })
         {
-            var avatar = CharacterData.Write(Somebody(id == "mia1" ? 1 : 0))!;
+            var avatar = CharacterData.Write(Somebody.Of(StereoType.Chic, id == "mia1" ? Gender.Female : Gender.Male))!;
             avatar.Members.Remove("personality");
             avatar.Members.Remove("occupation");
             friends[id] = new DataTree { ["displayName"] = id, ["avatar"] = new DataTree { ["character"] = avatar, ["player"] = new DataTree { ["firstName"] = "Mia", ["lastName"] = "Moss" } } };
@@ -24,13 +24,6 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         Menu.ViewHeartscope();
         stage.Run(.5f);
         return [.. Online.onlineFriendList.Select(friend => friend.character!)];
-    }
-
-    static Character Somebody(int gender)
-    {
-        var character = Character.Create();
-        character.NewSpecificCharacter(gender, 3, 0, 1);
-        return character;
     }
 
     [Fact]
@@ -62,7 +55,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         stage.Run(.5f);
         if (answers)
         {
-            var inside = CharacterData.Write(Somebody(1))!;
+            var inside = CharacterData.Write(Somebody.Of(StereoType.Chic))!;
             var personality = inside["personality"]!;
             personality["occupation"] = inside["occupation"];
             line["GET_CHARACTER"] = new DataTree { ["data"] = new DataTree { ["personality"] = personality } }.ToJson();

@@ -1,0 +1,11 @@
+namespace Zelva.Game.Tests;
+
+static class Trees
+{
+    /// <summary>As a save writes it.</summary>
+    public static DataTree ToTree<T>(this T? record)
+    {
+        Assert.True(new DataSerializer().TrySerialize(record, out var tree).Succeeded);
+        return tree;
+    }
+}

@@ -1,0 +1,17 @@
+using Zelva.Backend;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>A game whose other players are the residents of the town, on a service of its own.</summary>
+public abstract class TownGame : OpenGame
+{
+    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
+
+    protected override IBackendLine? Others => town;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        town.Dispose();
+    }
+}
