@@ -146,7 +146,7 @@ partial class OnlineAccountScreen
         success = false;
         var wanted = questions.Ask();
         Show(resultRT);
-        Top.menuHeader.backButton.Owner.SetActive(false);
+        Top.menuHeader.Populate(null);
         foreach (var it in new[] { resultRT.Button.Owner, seal.Owner }) it.SetActive(false);
         waiting.SetActive(true);
         resultText.Text = GameText.GetString("#pleaseWait");

@@ -156,7 +156,7 @@ public sealed partial class OnlineAccountScreen : Component
     /// <summary>On from a good answer, back to the question from a bad one.</summary>
     public void ResultOKButtonClicked()
     {
-        Top.menuHeader.backButton.Owner.SetActive(true);
+        Top.menuHeader.Populate(Back);
         if (!success) Turn(currentScreenRT);
         else if (currentScreenRT == forgotPasswordRT) Turn(changePasswordRT);
         else if (currentScreenRT == changePasswordRT) Turn(signInRT);

@@ -220,6 +220,25 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_visits_the_shop_before_reading_the_answer_still_finds_the_way_out()
+    {
+        var home = PlayAtHome(new());
+        OpenFromSettings(home);
+        home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
+        home.Click(home.Root.Find("Policy")!);
+        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+        home.Send("#createAccount");
+        home.Click(GameText.GetString("#shop"));
+        home.Run(1);
+        home.Click(Top.menuHeader.backButton.Owner);
+        home.Run(1);
+        home.Confirm();
+        home.Click(Top.menuHeader.backButton.Owner);
+        home.Run(1);
+        Assert.False(Top.IsAccountOpen());
+    }
+
+    [Fact]
     public void A_password_that_nobody_has_read_is_not_called_wrong()
     {
         var away = Start(new(), 5);
