@@ -120,7 +120,11 @@ sealed class Week : IDisposable
     void PlayDate(string name)
     {
         stage.Run(3);
-        if (Top.sceneRoot is not DatingSceneRoot) Top.ChangeScene("Dating", false);
+        if (Top.sceneRoot is not DatingSceneRoot)
+        {
+            Top.Zelva.BreakOff();           // what she says in town has an end there, which no player can leave behind
+            Top.ChangeScene("Dating", false);
+        }
         guest.PlayUntil(() =>
         {
             if (stage.Shows(Text("#dateMatch"))) return true;
