@@ -21,6 +21,9 @@ public static class Ease
     public static float OutBack(float t) => Overshoot(t, 1.4f);
     public static float Overshoot(float t, float amount) => 1 + (t - 1) * (t - 1) * ((amount + 1) * (t - 1) + amount);
 
+    /// <summary>Out and home again.</summary>
+    public static float ThereAndBack(float t) => OutCubic(1 - MathF.Abs(2 * t - 1));
+
     /// <summary>Swings to a rest, like a spring.</summary>
     public static float OutElastic(float t) =>
         t <= 0 ? 0 : t >= 1 ? 1 : 1 + MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - .75f) * MathF.Tau / 3);

@@ -43,7 +43,7 @@ public sealed class BestMatchesController : Component
             previousMatchesCount = found;
             var newest = matchesImageArray[found - 1].Owner;
             newest.Depth = 1;
-            Bounce(newest, 1.25f);
+            TweenHelper.Swell(newest, 1.25f, .25f);
         }
         if (!inMasterDateMode || rondivo.NumberOfInsights() <= previousInsightCount) return;
 
@@ -53,12 +53,9 @@ public sealed class BestMatchesController : Component
         PulseInsightsCounter();
     }
 
-    static void Bounce(GameObject it, float scale) =>
-        it.ScaleTo(scale, .25f, Ease.OutCubic).Then(() => it.ScaleTo(1, .25f, Ease.InCubic));
-
     public void PulseInsightsCounter()
     {
-        Bounce(insightCountText.Owner, 1.25f);
+        TweenHelper.Swell(insightCountText.Owner, 1.25f, .25f);
         if (Owner.IsActive) insightEffectRing.Play();
     }
 

@@ -51,7 +51,7 @@ public sealed class UISaveStreak : Component
         while (true)
         {
             yield return Wait.GameSeconds(.4f);
-            yield return Wait.For(TweenHelper.Swell(header, 1.1f, .15f));
+            yield return TweenHelper.Swell(header, 1.1f, .15f);
         }
     }
 

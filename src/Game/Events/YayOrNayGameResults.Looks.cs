@@ -80,7 +80,7 @@ partial class YayOrNayGameResults
         yield return Wait.For(MoveBonusToTotal(prize, total.Owner));
         total.Text = ToolBox.GetNumberInGroups(after);
         Stage.Audio.Play("result_total_up");
-        yield return Wait.For(TweenHelper.Swell(total.Owner, 1.2f, .2f));
+        yield return TweenHelper.Swell(total.Owner, 1.2f, .2f);
         yield return Wait.GameSeconds(.5f);
         yield return total.Owner.FadeTo(0, .3f);
         total.Owner.SetActive(false);

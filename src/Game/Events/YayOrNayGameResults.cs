@@ -64,7 +64,7 @@ public sealed partial class YayOrNayGameResults : Component
         Stage.Audio.Play("choose_yay");
         ovation.Play();
         yield return Wait.GameSeconds(.1f);
-        yield return Wait.For(TweenHelper.Swell(votesItemRT, 1.08f, .25f));
+        yield return TweenHelper.Swell(votesItemRT, 1.08f, .25f);
         yield return Wait.GameSeconds(.25f);
 
         int tokens = (int)State.player.spinTokens, loveRank = bonusesAwarded * LOVE_RANK_BONUS_PER_METER_FILLED;

@@ -18,10 +18,8 @@ public sealed class AlertsInTurn : Component
             {
                 if (!alert.IsAlive || !alert.Owner.IsActive || Top.Instance.IsZelvaMessageOpen()) continue;
                 // One that is hidden meanwhile never gets to the end of its movement.
-                alert.Owner.ScaleTo(swell, halfTime, Ease.OutCubic).Calmly();
-                yield return Wait.Seconds(halfTime);
-                alert.Owner.ScaleTo(1, halfTime, Ease.InCubic).Calmly();
-                yield return Wait.Seconds(halfTime);
+                TweenHelper.Swell(alert.Owner, swell, halfTime).Calmly();
+                yield return Wait.Seconds(2 * halfTime);
             }
             yield return Wait.Seconds(pause);
         }

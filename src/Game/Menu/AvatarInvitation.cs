@@ -65,7 +65,7 @@ public sealed class AvatarInvitation : Component
     public void CountCoins(int from, int to, float seconds)
     {
         counter.Count("coins", from, to, seconds, now => total.Text = ToolBox.GetNumberInGroups((int)now));
-        counter.ScaleTo(1.1f, .15f).Then(() => counter.ScaleTo(1, .15f));
+        TweenHelper.Swell(counter, 1.1f, .15f);
         var flair = GameContext.Current.Flair;
         for (int i = 0; i < coinsInRow * rows; i++)
         {

@@ -87,8 +87,7 @@ public sealed class UIMenuProfile : Component
         {
             yield return Wait.Seconds(every);
             if (!wanted()) continue;
-            yield return it.ScaleTo(scale, seconds).Calmly();
-            yield return it.ScaleTo(1, seconds).Calmly();
+            yield return TweenHelper.Swell(it, scale, seconds).Calmly();
         }
     }
 }

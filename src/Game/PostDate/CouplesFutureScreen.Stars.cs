@@ -84,7 +84,7 @@ partial class CouplesFutureScreen
         star.SetActive(false);
         PlayStar(number);
         UpdateStarsTotalText(tally.Bank + number + 1);
-        yield return Wait.For(TweenHelper.Swell(starsTotalRT, 1.25f, .15f));
+        yield return TweenHelper.Swell(starsTotalRT, 1.25f, .15f);
     }
 
     IEnumerator<Wait?> ShowReward(StarBarReward reward)

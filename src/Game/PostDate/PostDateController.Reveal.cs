@@ -57,7 +57,7 @@ partial class PostDateController
     void Congratulate()
     {
         Announce("#bestMatchCongratulations", gameResults.chosenBestMatch!);
-        Run(TweenHelper.Swell(finalQuestion, 1.2f, .2f));
+        TweenHelper.Swell(finalQuestion, 1.2f, .2f);
     }
 
     IEnumerator<Wait?> ShowOneMatch()

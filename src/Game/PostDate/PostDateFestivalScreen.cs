@@ -82,7 +82,7 @@ public sealed partial class PostDateFestivalScreen : Component
         amountAddedCanvasGroup.FadeTo(0, .25f);
         amountAddedCanvasGroup.ScaleTo(1.6f, .25f, Ease.OutCubic);
         LightUp();
-        Run(TweenHelper.Swell(totalCanvasGroup, 1.2f, .15f));
+        TweenHelper.Swell(totalCanvasGroup, 1.2f, .15f);
         yield return totalCanvasGroup.Count("total", now.previousTotal, now.newTotal, .25f, value => ShowTotal((int)MathF.Round(value)));
         ShowTotal(now.newTotal);
     }

@@ -150,7 +150,7 @@ public sealed class PostDateResultsPanel : Component
         if (amount > 0) HeapUp(Tally, .6f);
         yield return mainText.Owner.Count("number", from, Tally, .6f, value => mainText.Text = Plain(value));
         mainText.Text = Plain(Tally);
-        if (amount > 0) Run(TweenHelper.Swell(mainText.Owner, 1.12f, .11f));
+        if (amount > 0) TweenHelper.Swell(mainText.Owner, 1.12f, .11f);
         else if (Tally == 0) mainText.Owner.ScaleTo(0, .2f, Ease.InBack);
     }
 

@@ -128,7 +128,7 @@ public sealed class UICandidateResults : Component
             ShowMultiplier(multiplier + 1, 1.15f, .1f, "result_multiplier_up");
             yield return Wait.GameSeconds(.125f);
         }
-        yield return Wait.For(TweenHelper.Swell(Tag, 1.25f, .25f));
+        yield return TweenHelper.Swell(Tag, 1.25f, .25f);
         if (chosen == 0) yield return Wait.For(Double());
     }
 
@@ -169,7 +169,7 @@ public sealed class UICandidateResults : Component
         bonusScoreText.Text = Whole((double)score * multiplier);
         counting?.Stop(.25);
         Stage.Audio.Play("result_score_finish");
-        Run(TweenHelper.Swell(Score, 1.12f, .12f));
+        TweenHelper.Swell(Score, 1.12f, .12f);
     }
 
     IEnumerator<Wait?> FlyInto(GameObject it, GameObject target, float seconds)

@@ -88,7 +88,6 @@ public sealed partial class Top
     {
         var panel = floatingCoinsTotal.Owner;
         panel.Count("coins", current, target, time, value => floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(value));
-        panel.Scale = Vector2.One;
-        panel.ScaleTo(1.1f, .15f).Then(() => panel.ScaleTo(1, .15f));
+        TweenHelper.Swell(panel, 1.1f, .15f);
     }
 }

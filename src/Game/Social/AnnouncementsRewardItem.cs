@@ -50,7 +50,7 @@ public sealed class AnnouncementsRewardItem(string icon) : Component
         Stage.Audio.Play("reward_move_fast", pitch: 1.4f, delay: .1);
         yield return amountAddedCanvasGroup.MoveTo(totalCanvasGroup.Position, .35f, Ease.InBack);
         amountAddedCanvasGroup.SetActive(false);
-        Run(TweenHelper.Swell(totalCanvasGroup, 1.2f, .15f));
+        TweenHelper.Swell(totalCanvasGroup, 1.2f, .15f);
         var ticking = Stage.Audio.Play("announce_reward_tick_up");
         yield return Owner.Count("total", originalTotal, originalTotal + amountAdded, animTime, now => totalText.Text = ToolBox.GetNumberInGroups(now), Ease.Linear);
         totalText.Text = ToolBox.GetNumberInGroups(originalTotal + amountAdded);

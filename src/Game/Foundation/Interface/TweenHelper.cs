@@ -33,12 +33,9 @@ public static class TweenHelper
         go.ScaleTo(targetScale, .35f, Ease.OutCubic).Swing();
     }
 
-    /// <summary>Grows for a moment.</summary>
-    public static IEnumerator<Wait?> Swell(GameObject go, float scale, float halfTime)
-    {
-        yield return go.ScaleTo(scale, halfTime);
-        yield return go.ScaleTo(1, halfTime);
-    }
+    /// <summary>Grows for a moment. In one movement, so that it has its size back also when its page is left meanwhile.</summary>
+    public static Tween Swell(GameObject go, float scale, float halfTime) =>
+        go.Count("scale", 1, scale, 2 * halfTime, to => go.Scale = new(to), Ease.ThereAndBack);
 
     public static void FadeInParticleSystem(Particles ps)
     {

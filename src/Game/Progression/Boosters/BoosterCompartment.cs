@@ -53,7 +53,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
     public void Land()
     {
         Icon.Alpha = 1;
-        Icon.ScaleTo(1.15f, .15f, Ease.OutCubic).Then(() => Icon.ScaleTo(1, .15f, Ease.OutCubic));
+        TweenHelper.Swell(Icon, 1.15f, .15f);
     }
 
     /// <summary>Name and question mark fold away sideways.</summary>

@@ -112,7 +112,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         Stage.Audio.Play("add_coins");
         yield return totalText.Owner.Count("total", startingValue, targetValue, .6f, value => totalText.Text = ToolBox.GetNumberInGroups((uint)value));
         totalText.Text = ToolBox.GetNumberInGroups(targetValue);
-        Run(TweenHelper.Swell(totalText.Owner, 1.12f, .11f));
+        TweenHelper.Swell(totalText.Owner, 1.12f, .11f);
     }
 
     public void Hide() => Owner.SetActive(false);

@@ -201,7 +201,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
         {
             foreach (var site in activeBuildingsAndPlotList.ToArray())
             {
-                site.Body.ScaleTo(1.05f, seconds).Then(() => site.Body.ScaleTo(1, seconds));
+                TweenHelper.Swell(site.Body, 1.05f, seconds);
                 yield return Wait.GameSeconds(seconds - .05f);
             }
             yield return Wait.GameSeconds(2.5f);

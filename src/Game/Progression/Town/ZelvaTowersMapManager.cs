@@ -101,7 +101,7 @@ public sealed class ZelvaTowersMapManager : Component
         UpdateLevelText(level, tier);
         body.Scale = new(1.08f, .82f);
         body.ScaleTo(1, .5f, Ease.OutBack);
-        levelText.Run(TweenHelper.Swell(levelText.Owner, 1.35f, .18f));
+        TweenHelper.Swell(levelText.Owner, 1.35f, .18f);
         effect.StopSparks();
         buildup?.Stop(.75);
         Stage.Audio.Play("map_tower_expand_complete");

@@ -102,7 +102,7 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
         Stage.Audio.Play("add_coins");
         yield return totalText.Owner.Count("total", startingValue, targetValue, .5f, value => totalText.Text = ToolBox.GetNumberInGroups((int)value));
         totalText.Text = ToolBox.GetNumberInGroups(targetValue);
-        yield return Wait.For(TweenHelper.Swell(totalText.Owner, 1.12f, .11f));
+        yield return TweenHelper.Swell(totalText.Owner, 1.12f, .11f);
     }
 
     #region The star bar

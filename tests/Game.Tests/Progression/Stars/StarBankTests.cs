@@ -41,4 +41,18 @@ public sealed class StarBankTests : OpenGame
 
         IEnumerable<float> Places() => [.. stage.Root.Find("Heap")!.Children.Select(star => star.Position.X).Order()];
     }
+
+    [Fact]
+    public void The_menu_s_star_has_its_size_back_after_another_page()
+    {
+        State.player.stars = Player.MAX_STARS;
+        Go("MainMenu");
+        var star = Menu.profile.Owner.Children.Single(child => child.Get<Picture>()?.Name == "Icons/star");
+        Assert.True(stage.RunUntil(() => star.Scale.X > 1.1f));
+        Menu.ViewStarBank();
+        stage.Run(1);
+        Top.menuHeader.BackButtonClicked();
+        stage.Run(1);
+        Assert.Equal(1, star.Scale.X);
+    }
 }
