@@ -99,7 +99,7 @@ public sealed class Service
             if (request.Id.Length > LongestRequestId || !Attributes.IsStorable(request.Id)) throw new Refusal("bad-id");
             return request.Kind switch
             {
-                "connect" => accounts.Connect(token, now),
+                "connect" => accounts.Connect(token, attributes, now),
                 "disconnect" => accounts.Disconnect(token),
                 "authenticateDevice" => accounts.AuthenticateDevice(attributes, request.Id, now),
                 "register" => accounts.Register(attributes, request.Id, now),

@@ -9,8 +9,9 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int MostTries = 10, MostMails = 3, ShortestPassword = 8, ShortestDevice = 16;
 
-    public Answer Connect(string? token, DateTime now) => store.Work(db =>
+    public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Work(db =>
     {
+        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new Refusal("userId", "unknown");
         var player = Find(db, token, now) ?? throw SignedOut;
         db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
             new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });

@@ -204,6 +204,22 @@ sealed class BackendAccounts(BackendRequests requests)
         requests.Link.FailOpenRequests();
     }
 
+    /// <summary>
+    /// The game's own service lies in a file of its own, which can be lost without the save. No password opens an account that
+    /// has gone with it, so the player goes on without one, as a new game does.
+    /// </summary>
+    public void LeaveLostAccount(Online online)
+    {
+        if (Session.Server is not null || !online.hasFullAccount) return;
+        requests.Link.Send("connect", new() { ["userId"] = online.id }, answer =>
+        {
+            if (answer.Error("userId") != "unknown") return;
+            LeaveAccount();
+            TakeOver(online);
+            online.unsentVotes = null;      // for entries that have gone, too
+        });
+    }
+
     public void TakeOver(Online online) =>
         (online.server, online.id, online.hasFullAccount, online.username) = (Session.Server, Session.UserId, Session.HasFullAccount, Session.FullAccountName);
 }

@@ -127,6 +127,9 @@ public sealed class BackendManager : ICloudSaves
         if (online.server != Server) accounts.TakeOver(online);
     }
 
+    /// <inheritdoc cref="BackendAccounts.LeaveLostAccount"/>
+    public void LeaveLostAccount(Online online) => accounts.LeaveLostAccount(online);
+
     #endregion
 
     #region Scores and boards

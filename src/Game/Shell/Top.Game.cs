@@ -53,6 +53,7 @@ public sealed partial class Top
         }
         GameState.Set(saveData.gameState);
         onlineManager.FindAccount(saveData.gameState.online);
+        onlineManager.LeaveLostAccount(saveData.gameState.online);
         UnlockedAppearanceHelper.UpdateUnlockLists(saveData.gameState);
         LoadedFilename = fileName;
     }

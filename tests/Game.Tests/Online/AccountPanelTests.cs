@@ -153,6 +153,42 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(5, Player.GetLevel());
     }
 
+    /// <summary>Somebody has taken only the saves to a new machine, or cleared up a folder.</summary>
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void A_lost_town_takes_its_account_along_and_nothing_else(bool hasSettings, bool hasTown)
+    {
+        var storage = new MemoryStorage();
+        var home = PlayAtHome(storage);
+        Register(home);
+        home.Feed(new(InputKind.Quit), new(540, 960));
+        home.Run(1);
+
+        if (!hasTown) line.Dispose();       // it lies in memory, and begins anew
+        var left = hasSettings ? storage : new MemoryStorage();
+        foreach (string file in storage.FileNames) left.WriteFile(file, storage.ReadFile(file));
+        home = Start(left, 2);
+        home.Click(GameText.GetString("#play"));
+        home.Run(3);
+        Assert.Equal(("Ada", 4321u), (Player.customFirstName, Player.coins));
+        if (!hasTown)
+        {
+            Register(home);
+            return;
+        }
+        OpenFromSettings(home);
+        home.Fill(("#password", "longenough"));
+        Assert.Contains(GameText.Fill("#signedInAs", ("username", "Lola")), home.Send("#signIn"));
+    }
+
+    static void Register(Stage stage)
+    {
+        OpenFromSettings(stage);
+        stage.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
+        stage.Click(stage.Root.Find("Policy")!);
+        Assert.Contains("Lola!", stage.Send("#createAccount"));
+        stage.Confirm();
+    }
+
     [Theory]
     [InlineData("https://example.org/privacy", true)]
     [InlineData("PAGES/en.html", true)]

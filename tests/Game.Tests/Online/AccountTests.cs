@@ -85,6 +85,20 @@ public sealed class AccountTests : OnlineGame
         }
     }
 
+    /// <summary>It is lost as easily as a file. A server is not.</summary>
+    [Theory, InlineData(null, false), InlineData("town.example.org", true)]
+    public void Only_the_games_own_service_may_forget_an_account(string? server, bool isKept)
+    {
+        line.Server = server;
+        line["register"] = """{"userId":"me","token":"t"}""";
+        PlayAgain();
+        Create();
+        Top.SaveGame();
+        line.Refuse("connect", """{"userId":"unknown"}""");
+        PlayAgain();
+        Assert.Equal(isKept, Account.hasFullAccount);
+    }
+
     [Theory, InlineData(BackendLink.Mishap.None, 9), InlineData(BackendLink.Mishap.Lost, 1)]
     public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendLink.Mishap mishap, int level)
     {
