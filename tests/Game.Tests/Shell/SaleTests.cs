@@ -15,6 +15,7 @@ public sealed class SaleTests : OnlineGame
         Assert.Equal("8", card.Price);
         stage.Click(card.Owner);
         Assert.Equal((2200u, 0u), (State.player.coins, State.player.pearls));
+        Assert.Equal((2200u, 0u), (SavedGame().player.coins, SavedGame().player.pearls));
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public sealed class WardrobeTests : OpenWardrobe
         var locked = Tap(AppearanceCategory.Hairstyle, data => data.pearlsCost > 0);
         Buy();
         Assert.Contains(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
+        AssertSaved();
         Assert.NotEqual(locked.item1, Worn.hairstyle);
 
         uint coins = State.player.coins;
@@ -36,6 +37,14 @@ public sealed class WardrobeTests : OpenWardrobe
         Assert.Equal((locked.item1, coins - (uint)open.coinsCost), (Worn.hairstyle, State.player.coins));
         Assert.Contains(locked.item1, Unlocks.hairstylesFemale);
         Assert.DoesNotContain(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
+        AssertSaved();
+
+        // What is paid is the player's, however soon the game ends.
+        static void AssertSaved()
+        {
+            Assert.Equal((State.player.coins, State.player.pearls), (SavedGame().player.coins, SavedGame().player.pearls));
+            Assert.Equal(Unlocks.ToTree().ToJson(), SavedGame().progression.appearanceUnlocks.ToTree().ToJson());
+        }
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class LobbyTests : OpenGame
         Click("#continue");
         Assert.Same(client, Top.CurrentClient);
         stage.Run(4);
-        Assert.Equal(("Dating", 2), (Scene, Queue.Count));
+        Assert.Equal(("Dating", 2, 2), (Scene, Queue.Count, SavedGame().mainLobbyQueue.Count));
         Assert.DoesNotContain(client, Queue);
     }
 
@@ -53,6 +53,7 @@ public sealed class LobbyTests : OpenGame
         Click("#sendAway");
         stage.Run(2);
         Assert.Equal((0u, 2), (State.player.coins, Queue.Count));
+        Assert.Equal((0u, 2), (SavedGame().player.coins, SavedGame().mainLobbyQueue.Count));
         Assert.DoesNotContain(client, Queue);
 
         Click("#newClient");
@@ -68,6 +69,7 @@ public sealed class LobbyTests : OpenGame
         Click("#newClient");
         stage.Run(2);
         Assert.Equal((0u, 3), (State.player.pearls, Queue.Count));
+        Assert.Equal((0u, 3), (SavedGame().player.pearls, SavedGame().mainLobbyQueue.Count));
         Assert.True(stage.Shows(Queue[2].GetDisplayName()));
     }
 

@@ -66,7 +66,7 @@ public sealed class TownTests : OpenGame
     {
         for (int frame = 0; frame < seconds * 60; frame++)
         {
-            if (frame % 7 == 0) stage.Feed(new() { Kind = InputKind.Minimised }, new(432, 768));
+            if (frame % 7 == 6) stage.Feed(new() { Kind = InputKind.Minimised }, new(432, 768));
             Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save) && isWhole(save!.gameState), $"frame {frame}");
             stage.Advance(1 / 60f);
         }

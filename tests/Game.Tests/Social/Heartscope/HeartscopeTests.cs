@@ -95,6 +95,7 @@ public sealed class HeartscopeTests : OpenGame
         flow.Finish();
         stage.Run(.5f);
         Assert.Equal((1, "Nobody"), (State.createdCharactersCount, State.createdCharacters[0].firstName));
+        Assert.Equal("Nobody", Assert.Single(SavedGame().createdCharacters).firstName);
         Assert.Contains(stage.Texts(), text => text.StartsWith("Nobody "));
         Press("Left");
         Assert.DoesNotContain("Nobody", Listed);
