@@ -68,6 +68,21 @@ public sealed class DatePlayTests : IDisposable
         Assert.Equal(1, date.rondivo.correctChoices + date.rondivo.wrongChoices);
     }
 
+    [Fact]
+    public void What_is_caught_in_passing_is_won()
+    {
+        var date = StartRound();
+        uint pearls = GameState.Current!.player.pearls;
+        date.flyByCoin.Begin(date.rondivo);
+        date.flyByPearl.Begin();
+        date.popUpCat.Begin(date.rondivo);
+        stage.Run(.6f);
+        date.flyByCoin.Clicked();
+        date.flyByPearl.Clicked();
+        date.popUpCat.Selected();
+        Assert.Equal((50 + 60, 1, pearls + 1), (date.rondivo.coins, date.rondivo.pearls, GameState.Current.player.pearls));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

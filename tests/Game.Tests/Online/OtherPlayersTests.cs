@@ -76,17 +76,19 @@ public sealed partial class OtherPlayersTests : IDisposable
 
         // What follows a date: the score goes to the friend's board, and the couple with it, also when the first answer is lost.
         var updater = new PostDateResultsDataUpdater();
+        MatchedCharacterData partner = null!;
         Assert.Equal(1, ann.Hear<int>((_, said) =>
         {
             Top.Instance.SetCurrentOnlineClient(friend);
-            var partner = new MatchedCharacterData { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
+            partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
             Top.Instance.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
             updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.LookAgain(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
             ann.Stage.Run(BackendLink.LongestAnswer + 1);
         }));
         ann.Stage.Run(.1f);
-        Assert.Contains("AnnaBell", ben.Hear<string>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(string.Join(" ", rows!.Select(row => row.name))))));
+        var row = ben.Hear<OnlineHighscoreEntry>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(rows!.Single(row => row.name == "AnnaBell"))));
+        Assert.Equal((900, partner.GetCompatibilityScore()), (row.score, row.compatibility));
         now = now.AddDays(1);
         var gift = ben.Hear<OnlineAnnouncement>((online, said) => online.CheckForAnnouncements(9, true, (_, announcement) => said(announcement!)));
         Assert.Contains("own", gift.rewardList!.Select(reward => reward.type));

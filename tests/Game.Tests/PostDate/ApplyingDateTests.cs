@@ -49,6 +49,30 @@ public class ApplyingDateTests : IDisposable
         static int Score(string key) => Missions.GetTarget(new() { key = key }) ?? 0;
     }
 
+    /// <summary>A grand evening reaches all that missions ask of one; a plain one just misses it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Missions_count_what_an_evening_has_reached_and_coins_come_with_those_for_the_choice(bool isGrand)
+    {
+        string[] wanted = [StatStrings.britishVenue, StatStrings.locationEffects, "multiplierUpBooster", StatStrings.manyInsights, StatStrings.bestMatches, StatStrings.friendDates, StatStrings.goodClientOfTheDay];
+        foreach (string stat in wanted) state.missions.missionList.Add(new() { key = stat, statName = stat });
+        state.progression.tutorialDatesDone = 3;
+        var round = results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3);
+        for (int i = 0; i < 3; i++) (round.bestMatchesList[i].clientScore, round.bestMatchesList[i].candidateScore) = (19 - i, 19 - i);
+        results.Choose(round.bestMatchesList[isGrand ? 0 : 1], isGrand ? 0 : 1);
+        (round.xp, round.numberOfInsights, round.bonusScore) = (0, isGrand ? 12 : 11, isGrand ? 150_001 : 150_000);
+        round.client.characterType = CharacterType.Online;
+        if (isGrand)
+        {
+            (state.location, state.locationEffectData) = (RondivoLocation.British, new() { locationPerk = PerkType.SmallExtraTime });
+            state.perks.currentPerk1 = PerkType.MultiplierSpeed;
+            Top.Instance.SetLastGameMode(GameMode.Friend);
+        }
+        Apply();
+        Assert.Equal(isGrand ? wanted : [], wanted.Where(stat => state.stats.GetIntStatValue(stat, StatStrings.missionsGroupName) == 1));
+        Assert.True(results.chosenMatchCoinsBonus > 0);
+        Assert.Equal((uint)(round.coins + results.chosenMatchCoinsBonus), state.player.coins);
+    }
+
     [Fact]
     public void A_full_disk_takes_nothing_from_a_date()
     {
