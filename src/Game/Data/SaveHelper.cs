@@ -39,11 +39,24 @@ public static partial class SaveHelper
         if (NotedSave() != fileName) SaveLastSaveFile(fileName);
     }
 
+    static int isWarm;
+
     /// <summary>
-    /// The first save of a session takes several times as long as the next ones, so some are made before anybody waits for
+    /// The first saves of a program take several times as long as the next ones, so they are made before anybody waits for
     /// one. To be done on a thread of its own, beside the loading of everything else.
     /// </summary>
     public static void WarmUp(Storage player)
+    {
+        if (Interlocked.Exchange(ref isWarm, 1) == 0) SaveForNobody();
+        try
+        {
+            player.WriteFile("warm-up", [0]);
+            player.DeleteFile("warm-up");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
+    }
+
+    static void SaveForNobody()
     {
         GameContext.Current = new();
         var state = new GameState { player = new() { avatar = new() } };
@@ -56,12 +69,6 @@ public static partial class SaveHelper
             SaveGame("warm" + i % 2, new() { gameState = state, version = CurrentBundleVersion.version }, false);
             LoadGame("warm" + i % 2, out _);
         }
-        try
-        {
-            player.WriteFile("warm-up", [0]);
-            player.DeleteFile("warm-up");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the player's folder cannot be written: {error.Message}"); }
         GameContext.CurrentOrNull = null;           // the thread goes on to other work, which carries no game
     }
 
