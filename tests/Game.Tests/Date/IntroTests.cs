@@ -64,6 +64,18 @@ public class IntroTests : IDisposable
         Assert.True(stage.Shows("Begin the date"));
     }
 
+    [Fact]
+    public void The_first_type_is_revealed_with_coins_from_the_host()
+    {
+        var (player, tutorial) = (GameState.Current!.player, GameState.Current.tutorial);
+        foreach (string explanation in new[] { "#tutTypeReveal01", "#tutTypeReveal02" }) tutorial.ForgetMessage(explanation);
+        player.coins = 30;
+        var client = CreateCharacters.CreateClient(0);
+        Top.Instance.SetCurrentClient(client);
+        new Guest(stage, _ => { }).PlayUntil(() => client.outerTypeRevealed, "the client's type");
+        Assert.Equal(30u, player.coins);
+    }
+
     [Theory, InlineData(InputKind.Minimised), InlineData(InputKind.FocusLost), InlineData(InputKind.KeyDown)]
     public void Nobody_loses_time_in_a_pause_or_while_they_look_at_another_window(InputKind turnsAway)
     {

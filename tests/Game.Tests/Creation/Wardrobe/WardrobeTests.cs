@@ -27,6 +27,7 @@ public sealed class WardrobeTests : OpenWardrobe
         var locked = Tap(AppearanceCategory.Hairstyle, data => data.pearlsCost > 0);
         Buy();
         Assert.Contains(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
+        Assert.Equal((uint)(100 - locked.pearlsCost), State.player.pearls);
         AssertSaved();
         Assert.NotEqual(locked.item1, Worn.hairstyle);
 

@@ -73,6 +73,23 @@ public sealed class AdvertTests : OpenGame
         Assert.False(Top.menuHeader.coinsText.Text == "0");
     }
 
+    [Theory, InlineData(true, 3), InlineData(false, 0)]
+    public void An_offer_to_fill_the_lobby_is_settled_whenever_the_game_ends(bool watches, int waiting)
+    {
+        State.progression.UnlockSystem(ProgressionSystem.Lobby);
+        State.mainLobbyQueue.Clear();
+        State.nextMainLobbyClientDateTime = now.AddMinutes(20);
+        Top.SaveGame("ada");
+        AdManager.currentAdRewardInfo = new() { name = AdManager.refillQueue };
+        Go("MainMenu");
+        Assert.True(stage.RunUntil(() => stage.Shows(Text("#watch"))));
+        stage.Run(.5f);
+        if (watches) Click("#watch");
+        else stage.Click(stage.Root.Find("Close offer")!);
+        Assert.True(stage.RunUntil(() => SavedGame().adHistory.adList.Count == 1, 15));
+        Assert.Equal((waiting, watches ? default : now), (SavedGame().mainLobbyQueue.Count, SavedGame().adHistory.lastRefillQueueAd));
+    }
+
     [Fact]
     public void Clicks_hurry_a_film_from_beat_to_beat_and_leave_none_out()
     {
