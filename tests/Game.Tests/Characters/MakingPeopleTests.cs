@@ -40,13 +40,13 @@ public class MakingPeopleTests
     public void Towns_do_so_too(string start, string end, string name) => Assert.Equal(name, TownNameGenerator.Join(start, end));
 
     [Theory]
-    [InlineData(20, 4, Horoscope.Aries)]
-    [InlineData(21, 4, Horoscope.Taurus)]
-    [InlineData(18, 2, Horoscope.Aquarius)]
-    [InlineData(19, 2, Horoscope.Pisces)]
-    [InlineData(31, 12, Horoscope.Capricorn)]
-    [InlineData(1, 1, Horoscope.Capricorn)]
-    [InlineData(23, 11, Horoscope.Sagittarius)]
+    [InlineData(1, 1, Horoscope.Capricorn), InlineData(20, 1, Horoscope.Capricorn), InlineData(21, 1, Horoscope.Aquarius)]
+    [InlineData(18, 2, Horoscope.Aquarius), InlineData(19, 2, Horoscope.Pisces)]
+    [InlineData(20, 3, Horoscope.Pisces), InlineData(21, 3, Horoscope.Aries)]
+    [InlineData(20, 4, Horoscope.Aries), InlineData(21, 4, Horoscope.Taurus)]
+    [InlineData(21, 6, Horoscope.Gemini), InlineData(22, 6, Horoscope.Cancer)]
+    [InlineData(23, 8, Horoscope.Leo), InlineData(24, 8, Horoscope.Virgo)]
+    [InlineData(23, 11, Horoscope.Sagittarius), InlineData(21, 12, Horoscope.Sagittarius), InlineData(22, 12, Horoscope.Capricorn), InlineData(31, 12, Horoscope.Capricorn)]
     public void Birthdays_have_their_sign(int day, int month, Horoscope sign)
     {
         var character = new Character { birthdayDay = day, birthdayMonth = month };

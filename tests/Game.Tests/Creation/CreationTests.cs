@@ -240,14 +240,13 @@ public sealed class CreationTests : OpenGame
     }
 
     [Theory]
-    [InlineData(20, 1, 9), InlineData(21, 1, 10), InlineData(18, 2, 10), InlineData(19, 2, 11), InlineData(20, 3, 11), InlineData(21, 3, 0)]
-    [InlineData(21, 6, 2), InlineData(22, 6, 3), InlineData(23, 8, 4), InlineData(24, 8, 5), InlineData(21, 12, 8), InlineData(22, 12, 9)]
-    public void The_sign_follows_the_birthday(int day, int month, int sign)
+    [InlineData(20, 3, Horoscope.Pisces), InlineData(21, 3, Horoscope.Aries)]
+    public void The_sign_follows_the_birthday(int day, int month, Horoscope sign)
     {
         Open<CustomiseCharacterName>();
         (Edited.birthdayDay, Edited.birthdayMonth) = (day, month);
         Open<CustomiseCharacterBirthdayAndBeliefs>().OnContinue();
-        Assert.Equal(sign, Edited.horoscopeNumber);
+        Assert.Equal(sign, (Horoscope)Edited.horoscopeNumber);
     }
 
     [Fact]

@@ -1,14 +1,14 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>What each prop promises, measured on a date to which the prop store leads: without it, and with it in the case.</summary>
-public sealed class BoosterEffectTests : OpenGame
+public sealed class BoosterEffectTests : MeasuredDate
 {
     static readonly Dictionary<string, Func<BoosterEffectTests, DateController, float>> measures = new()
     {
         ["seconds at the start"] = (_, date) => date.rondivo.startTime,
-        ["multiplier after four right answers"] = (_, date) => BeRight(date.rondivo, 4).multiplier,
-        ["multiplier after a mistake"] = (_, date) => Err(BeRight(date.rondivo, 4)).multiplier,
-        ["insights at the eighth match"] = (_, date) => BeRight(date.rondivo, matches: 8).numberOfInsights,
+        ["multiplier after four right answers"] = (_, date) => BeRightUntil(date.rondivo, IsRightFourTimes).multiplier,
+        ["multiplier after a mistake"] = (_, date) => Err(BeRightUntil(date.rondivo, IsRightFourTimes)).multiplier,
+        ["insights at the eighth match"] = (_, date) => BeRightUntil(date.rondivo, round => round.numberOfCorrectCandidates == 8).numberOfInsights,
         ["points for the best of three"] = (_, _) => PointsForBest(),
         ["candidates at the final choice"] = (test, _) => test.CandidatesAtChoice(),
     };
@@ -43,29 +43,14 @@ public sealed class BoosterEffectTests : OpenGame
 
     DateController GoOnDate(PerkType type)
     {
-        (GameDebug.enableTutorials, GameDebug.skipPreDateIntro) = (false, true);
+        SkipWords();
         Top.SetCurrentClient(CreateCharacters.CreateClient(0));
         Go("Perks");
         if (type != PerkType.None) stage.Click(stage.Root.GetAllInChildren<UIPerkItem>().First(item => item.perkType == type).Owner);
-        stage.Run(.5f);
-        Click("#boostersPacked");
-        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot && stage.Shows(Text("#startDate")), 20));
-        stage.Run(1);
-        Click("#startDate");
-        var date = stage.Root.GetInChildren<DateController>()!;
-        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive, 20));
-        return date;
+        return BeginDate("#boostersPacked");
     }
 
-    static Rondivo BeRight(Rondivo round, int answers = 100, int matches = 100)
-    {
-        for (int i = 0; i < answers && round.numberOfCorrectCandidates < matches; i++)
-        {
-            round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
-            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
-        }
-        return round;
-    }
+    static bool IsRightFourTimes(Rondivo round) => round.correctChoices == 4;
 
     static Rondivo Err(Rondivo round)
     {

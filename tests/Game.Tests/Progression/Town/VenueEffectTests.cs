@@ -1,7 +1,7 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>What each venue promises, measured on a date to which the town map leads: while its effect rests, and when it is ready.</summary>
-public sealed class VenueEffectTests : OpenGame
+public sealed class VenueEffectTests : MeasuredDate
 {
     static readonly Dictionary<string, Func<VenueEffectTests, DateController, float>> measures = new()
     {
@@ -44,30 +44,13 @@ public sealed class VenueEffectTests : OpenGame
 
     DateController GoOnDate(string venue)
     {
-        (GameDebug.enableTutorials, GameDebug.skipPreDateIntro) = (false, true);
+        SkipWords();
         var client = CreateCharacters.CreateClient(0);
         client.outerTypeRevealed = false;
         Top.SetCurrentClient(client);
         Go("Locations");
         ((LocationsMenuSceneRoot)Top.sceneRoot!).locationsMenu.LocationSelected(LocationsHelper.GetLocationTypeForKey(venue));
-        stage.Run(1);
-        Click("#play");
-        Assert.True(stage.RunUntil(() => stage.Shows(Text("#startDate")), 20));
-        stage.Run(1);
-        Click("#startDate");
-        var date = stage.Root.GetInChildren<DateController>()!;
-        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive, 20));
-        return date;
-    }
-
-    static Rondivo BeRightUntil(Rondivo round, Func<Rondivo, bool> holds)
-    {
-        while (!holds(round))
-        {
-            round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
-            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
-        }
-        return round;
+        return BeginDate("#play");
     }
 
     int Caught(Action<Action<int>> listen, Action begin, Action click)

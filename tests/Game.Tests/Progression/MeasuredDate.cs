@@ -1,0 +1,30 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A game in which somebody goes on a date to see what it is like there.</summary>
+public abstract class MeasuredDate : OpenGame
+{
+    /// <summary>From the prop store or the town to the first candidate, without what is said on the way.</summary>
+    protected DateController BeginDate(string button)
+    {
+        stage.Run(.5f);
+        Click(button);
+        Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot && stage.Shows(Text("#startDate")), 20));
+        stage.Run(1);
+        Click("#startDate");
+        var date = stage.Root.GetInChildren<DateController>()!;
+        Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive, 20));
+        return date;
+    }
+
+    protected static void SkipWords() => (GameDebug.enableTutorials, GameDebug.skipPreDateIntro) = (false, true);
+
+    protected static Rondivo BeRightUntil(Rondivo round, Func<Rondivo, bool> holds)
+    {
+        while (!holds(round))
+        {
+            round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
+            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
+        }
+        return round;
+    }
+}
