@@ -182,6 +182,35 @@ public class SaveTests
         Assert.False(SaveHelper.CompareCloudSaveToSaveData(new DataTree { ["filename"] = name }, null, out _, out _));
     }
 
+    /// <summary>A damaged file may still read as a game.</summary>
+    [Fact]
+    public void Numbers_that_no_game_has_are_brought_back_to_the_rules()
+    {
+        var state = GameState.Current!;
+        var (player, venue, client) = (state.player, state.locations.locationInfoList[0], CreateCharacters.CreateClient(0));
+        (player.levelAndProgress, player.prestigeCount, player.stars, player.starBarStars) = (double.NaN, -5, 999, 999);
+        (venue.level, venue.xpForLevel, venue.cooldownLevel, state.progression.mapPlotsUnlocked) = (-3, -1, 77, -1);
+        for (int i = 0; i < 9; i++) state.missions.missionList.Add(new() { key = "#mission001" });
+        (client.genderNumber, client.sexualityNumber, client.outerTypeNumber, client.speechVoice, client.horoscopeNumber) = (9, -1, 99, 44, -2);
+        (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies) = (99, 13, float.NaN, ["#interest001"]);
+        state.mainLobbyQueue.Clear();
+        state.mainLobbyQueue.AddRange([client, new(), .. Enumerable.Repeat(client, 5)]);
+        (player.avatar!.outerTypeNumber, player.avatar.personality, state.createdCharacters[0].outerTypeNumber) = (99, null, 99);
+        SaveHelper.SaveGame("odd", false);
+
+        Assert.True(SaveHelper.LoadGame("odd", out var save));
+        state = save!.gameState;
+        (player, venue, client) = (state.player, state.locations.locationInfoList[0], state.mainLobbyQueue[0]);
+        Assert.Equal((1, 0, (uint)Player.MAX_STARS, (uint)Player.MAX_STAR_BAR_STARS), (player.levelAndProgress, player.prestigeCount, player.stars, player.starBarStars));
+        Assert.Equal((1, 0, Locations.CooldownLevels, 1), (venue.level, venue.xpForLevel, venue.cooldownLevel, state.progression.mapPlotsUnlocked));
+        Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));       // the third in the lobby is nobody
+        Assert.Equal((0, 0, 0, 0, 0), (client.genderNumber, client.sexualityNumber, client.outerTypeNumber, client.speechVoice, client.horoscopeNumber));
+        Assert.Equal((31, 12, 1, 3), (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies.Length));
+        Assert.Equal((0, 0), (player.avatar!.outerTypeNumber, state.createdCharacters[0].outerTypeNumber));
+        Assert.NotNull(player.avatar.personality);
+        ShortPlay.Run(state);
+    }
+
     /// <summary>A sample of what tools/SaveTorture does at length.</summary>
     [Fact]
     public void Damaged_saves_are_refused_or_give_a_usable_game()
