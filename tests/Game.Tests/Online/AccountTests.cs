@@ -32,6 +32,7 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(("me", true, "Ada"), (Account.id, Account.hasFullAccount, Account.username));
 
         Top.onlineManager.LogOutOfPasswordAccount();
+        Assert.EndsWith("disconnect", line.Kinds);  // nobody else can use that sign-in either
         Assert.Equal("False False", LogIn());       // only with the password
         line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
         Assert.Equal("True Ada", Hear(said => Online.LogPlayerInWithPassword("longenough", (success, name) => said($"{success} {name}"))));

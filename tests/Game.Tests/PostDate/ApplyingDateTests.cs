@@ -53,7 +53,7 @@ public class ApplyingDateTests : IDisposable
     [Theory, InlineData(true), InlineData(false)]
     public void Missions_count_what_an_evening_has_reached_and_coins_come_with_those_for_the_choice(bool isGrand)
     {
-        string[] wanted = [StatStrings.britishVenue, StatStrings.locationEffects, "multiplierUpBooster", StatStrings.manyInsights, StatStrings.bestMatches, StatStrings.friendDates, StatStrings.goodClientOfTheDay];
+        string[] wanted = [StatStrings.britishVenue, StatStrings.locationEffects, "multiplierUpBooster", "streakSaverBooster", StatStrings.manyInsights, StatStrings.bestMatches, StatStrings.friendDates, StatStrings.goodClientOfTheDay];
         foreach (string stat in wanted) state.missions.missionList.Add(new() { key = stat, statName = stat });
         state.progression.tutorialDatesDone = 3;
         var round = results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3);
@@ -64,7 +64,7 @@ public class ApplyingDateTests : IDisposable
         if (isGrand)
         {
             (state.location, state.locationEffectData) = (RondivoLocation.British, new() { locationPerk = PerkType.SmallExtraTime });
-            state.perks.currentPerk1 = PerkType.MultiplierSpeed;
+            (state.perks.currentPerk1, state.perks.currentPerk2) = (PerkType.MultiplierSpeed, PerkType.SaveMultiplier);
             Top.Instance.SetLastGameMode(GameMode.Friend);
         }
         Apply();

@@ -41,4 +41,28 @@ public class MissionTests
         Assert.True(missions.CanRefreshClaimedMission(easy));
         Assert.Equal(3, missions.missionList.size);
     }
+
+    [Fact]
+    public void The_next_day_brings_others_which_count_from_nothing()
+    {
+        using var _ = Open("a,,,5,1,,,,dates\nb,,,5,1,,,,cats\nc,,,5,1,,,,coins\nd,,,5,2,,,,stars\ne,,,5,2,,,,questions\nf,,,5,2,,,,letters\ng,,,5,3,,,,venues\nh,,,5,3,,,,scores\ni,,,5,3,,,,insights");
+        var state = new GameState { player = new() };
+        var missions = state.missions;
+        var seen = new HashSet<string>();
+        for (int day = 0; day < 3; day++)
+        {
+            Assert.True(missions.CheckForNewMissions(state, today.AddDays(day)));
+            Assert.Equal(3, missions.missionList.Count(mission => seen.Add(mission.key)));
+            foreach (var mission in missions.missionList) StatHelper.UpdateMissionStat(state, mission.statName, 4);
+            missions.CheckForCompletedMissions(state);
+            Assert.DoesNotContain(missions.missionList, mission => mission.complete);
+
+            missions.ClaimCompletedMission(missions.missionList[0].key, state, today);
+            Assert.True(missions.CanRefreshClaimedMission(missions.missionList[0]));
+            missions.difficultiesRefreshedToday = Missions.MissionDifficulty.Easy;
+        }
+        // All have had their turn: now the oldest come again, and nobody remembers that one of them was claimed.
+        missions.CheckForNewMissions(state, today.AddDays(3));
+        Assert.All(missions.missionList, mission => Assert.True(missions.DoesAnyMissionUseStat(mission.statName)));
+    }
 }

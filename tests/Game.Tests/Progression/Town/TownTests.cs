@@ -124,6 +124,24 @@ public sealed class TownTests : OpenGame
     }
 
     [Fact]
+    public void A_venue_rises_with_the_dates_that_were_held_there()
+    {
+        State.locations.AddLocation("#location02");
+        var venue = State.locations.GetLocationInfoByKey("#location02")!;
+        foreach (int dates in new[] { 5, 6, 7, 10, 10 })
+        {
+            venue.hasLevelledUp = false;
+            int level = venue.level;
+            for (int date = 1; date <= dates; date++)
+            {
+                Assert.Equal((level, false), (venue.level, venue.hasLevelledUp));
+                State.locations.AddXPToLocation("#location02", 1);
+            }
+            Assert.Equal((level + 1, 0, true), (venue.level, venue.xpForLevel, venue.hasLevelledUp));
+        }
+    }
+
+    [Fact]
     public void Tower_and_venue_grow_one_after_the_other_also_for_somebody_in_a_hurry()
     {
         State.tutorial.SetAllTutorialsAsSeen();
