@@ -110,6 +110,15 @@ public class RondivoTests
     }
 
     [Fact]
+    public void A_mistake_brings_neither_the_points_nor_the_time_of_the_decision_before()
+    {
+        var round = Play(Start(), "mmm");
+        Assert.Equal((600, true), (round.currentMatchResults.scorePoints, round.currentMatchResults.bonusTimeAdded));
+        Play(round, "x");
+        Assert.Equal((0, false), (round.currentMatchResults.scorePoints, round.currentMatchResults.bonusTimeAdded));
+    }
+
+    [Fact]
     public void A_streak_can_be_bought_back()
     {
         var round = Play(Start(), "mmmmx");

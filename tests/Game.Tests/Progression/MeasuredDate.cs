@@ -20,8 +20,9 @@ public abstract class MeasuredDate : OpenGame
 
     protected static Rondivo BeRightUntil(Rondivo round, Func<Rondivo, bool> holds)
     {
-        while (!holds(round))
+        for (int candidate = 0; !holds(round); candidate++)
         {
+            Assert.True(candidate < 100, "that never happens");
             round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
             round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
         }
