@@ -195,7 +195,9 @@ public class SaveTests
         (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies) = (99, 13, float.NaN, ["#interest001"]);
         state.mainLobbyQueue.Clear();
         state.mainLobbyQueue.AddRange([client, new(), .. Enumerable.Repeat(client, 5)]);
-        (player.avatar!.outerTypeNumber, player.avatar.personality, state.createdCharacters[0].outerTypeNumber) = (99, null, 99);
+        client.Personality.guiltyPleasures = [];
+        player.avatar = new() { outerTypeNumber = 99, firstName = null!, lastName = null! };
+        state.createdCharacters[0].outerTypeNumber = 99;
         SaveHelper.SaveGame("odd", false);
 
         Assert.True(SaveHelper.LoadGame("odd", out var save));
@@ -205,9 +207,10 @@ public class SaveTests
         Assert.Equal((1, 0, Locations.CooldownLevels, 1), (venue.level, venue.xpForLevel, venue.cooldownLevel, state.progression.mapPlotsUnlocked));
         Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));       // the third in the lobby is nobody
         Assert.Equal((0, 0, 0, 0, 0), (client.genderNumber, client.sexualityNumber, client.outerTypeNumber, client.speechVoice, client.horoscopeNumber));
-        Assert.Equal((31, 12, 1, 3), (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies.Length));
+        Assert.Equal((31, 12, 1, 3, 3), (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies.Length, client.Personality.guiltyPleasures.Length));
         Assert.Equal((0, 0), (player.avatar!.outerTypeNumber, state.createdCharacters[0].outerTypeNumber));
-        Assert.NotNull(player.avatar.personality);
+        Assert.Equal(("", ""), (player.avatar.firstName, player.avatar.lastName));
+        Assert.True(player.avatar is { personality: not null, occupation: not null, appearances: not null });
         ShortPlay.Run(state);
     }
 
