@@ -110,6 +110,22 @@ public class RondivoTests
     }
 
     [Fact]
+    public void Missions_and_the_festival_count_what_goes_well()
+    {
+        string[] counted = [StatStrings.candidatesCorrect, StatStrings.masterDateMode, StatStrings.maxMultiplierReached, StatStrings.maxMultiplierStreak, StatStrings.maxDifficulty,
+            StatStrings.bonusTimeAdded, StatStrings.bonusTimeAddedAtStart, StatStrings.bonusTimeAddedAtEnd];
+        foreach (string stat in counted) state.missions.missionList.Add(new() { key = stat, statName = stat });
+        var round = Play(Start(), new('m', 21));
+        Assert.Equal([21, 1, 1, 18, 1, 6, 1, 0], Counts());          // a streak counts from its third one, and not while the highest multiplier is reached
+        round.timeLeft = 12;
+        Play(round, "mmmmm");                                           // the last of them with two seconds left
+        Assert.Equal([26, 1, 1, 23, 1, 7, 1, 1], Counts());
+        Assert.Equal(7, state.stats.GetIntStatValue(StatStrings.bonusTimeAdded, StatStrings.festivalGroupName));
+
+        IEnumerable<int> Counts() => counted.Select(stat => state.stats.GetIntStatValue(stat, StatStrings.missionsGroupName));
+    }
+
+    [Fact]
     public void A_mistake_brings_neither_the_points_nor_the_time_of_the_decision_before()
     {
         var round = Play(Start(), "mmm");
