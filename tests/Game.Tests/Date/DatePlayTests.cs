@@ -69,6 +69,20 @@ public sealed class DatePlayTests : IDisposable
     }
 
     [Fact]
+    public void The_points_that_have_flown_up_are_those_of_the_round()
+    {
+        var date = StartRound();
+        for (int candidate = 0; candidate < 3; candidate++)
+        {
+            date.ChooseMatch(date.rondivo.IsCurrentCandidateAGoodMatch());
+            Assert.True(stage.RunUntil(() => date.matchButtons.Owner.IsActive));
+        }
+        stage.Run(2);
+        Assert.Equal(1200, date.rondivo.score);
+        Assert.True(stage.Shows("1200"), string.Join(" | ", stage.Texts()));
+    }
+
+    [Fact]
     public void What_is_caught_in_passing_is_won()
     {
         var date = StartRound();
@@ -81,6 +95,7 @@ public sealed class DatePlayTests : IDisposable
         date.flyByPearl.Clicked();
         date.popUpCat.Selected();
         Assert.Equal((50 + 60, 1, pearls + 1), (date.rondivo.coins, date.rondivo.pearls, GameState.Current.player.pearls));
+        foreach (string caught in new[] { StatStrings.coinsCaught, StatStrings.catsCaught }) Assert.Equal(1, GameState.Current.stats.GetIntStatValue(caught, StatStrings.festivalGroupName));
     }
 
     [Theory]
