@@ -11,7 +11,6 @@ partial class PerksMenu
     PerkSelector perkSelector = null!;
     PerksInfoShop infoShop = null!;
     Ribbon actionText = null!;
-    TicketButton playButton = null!;
     GameObject largeCase = null!, smallCase = null!;
     readonly BoosterCompartment[] compartments = new BoosterCompartment[2];
 
@@ -31,7 +30,7 @@ partial class PerksMenu
         for (int i = 0; i < 2; i++)
             compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterCompartment(i == 0 ? SelectPerk1Info : SelectPerk2Info));
 
-        playButton = Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });
+        Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });
         infoShop = Owner.Place(Owner.Area, new PerksInfoShop(perkSelector));
         infoShop.Owner.SetActive(false);
     }

@@ -20,7 +20,6 @@ public sealed class UILocationLevelUp : Component
     Clock oldClock = null!, newClock = null!;
     GameObject crossedOut = null!;
     Particles confetti = null!;
-    GameObject? animateRT;
     uint displaySpinTokens;
     int spinTokensToAdd;
     TimeSpan oldCooldown, newCooldown;
@@ -100,7 +99,6 @@ public sealed class UILocationLevelUp : Component
         info.effectCooldownTime = GameContext.Current.UtcNow();
         newCooldown = Locations.GetCooldown(info.key, info.cooldownLevel);
 
-        animateRT = effectCooldownRT;
         string booster = PerkManager.GetKeyForPerkType(GameState.Current!.GetPerkTypeForLocation(LocationsHelper.GetLocationTypeForKey(info.key)));
         effectHeaderText.Text = Text(booster);
         effectRT.SetActive(isNew);
@@ -115,7 +113,6 @@ public sealed class UILocationLevelUp : Component
         displaySpinTokens = GameState.Current!.player.spinTokens;
         Rewards.Grant(GameState.Current, new Reward(RewardKind.SpinTokens, spinTokensToAdd));
 
-        animateRT = spinTokensRT;
         effectHeaderText.Text = Text(info.key);
         spinTokensHeaderText.Text = spinTokensToAdd == 1 ? Text("#spinTokenEarnt") : GameText.Fill("#resultsValueAdded", ("valueAdded", spinTokensToAdd));
         spinTokensAmountText.Text = $"{spinTokensToAdd}";
