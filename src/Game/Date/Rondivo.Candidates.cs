@@ -32,12 +32,14 @@ partial class Rondivo
 
     /// <summary>A letter about Olivia and Olivia confuses everybody, and so does a choice between two Santiagos.</summary>
     readonly HashSet<string> firstNamesTonight = [];
+    readonly LooksTonight looksTonight = new();
 
     /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>
     public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
     {
         if (upcoming is not null) return upcoming;
         upcoming = Cast(criteria);
+        looksTonight.SetApart(upcoming, clientCharacter);
         // A very long evening runs out of names.
         for (int tries = 0; tries < 50 && !firstNamesTonight.Add(upcoming.firstName); tries++) upcoming.MakeName();
         return upcoming;

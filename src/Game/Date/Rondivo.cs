@@ -67,6 +67,7 @@ public sealed partial class Rondivo
     {
         clientCharacter = client;
         firstNamesTonight.Add(client.firstName);
+        looksTonight.Remember(client);
         nextGoodChoiceCandidate = MakeGoodMatchCharacter();
         startTime = timeLeft = 60 + (IsPerkActive(PerkType.ExtraTime) ? 10 : 0) + (IsPerkActive(PerkType.SmallExtraTime) ? 5 : 0);
         multiplier = 1;

@@ -94,6 +94,22 @@ public class RondivoTests
         Assert.Equal(31, names.Distinct().Count());
     }
 
+    /// <summary>Edgy men have two haircuts, and an edgy client finds nobody else perfect.</summary>
+    [Fact]
+    public void The_first_rehearsal_does_not_send_one_mohawk_after_the_other()
+    {
+        for (int seed = 1; seed <= 10; seed++)
+        {
+            NewGame(seed);
+            state.progression.tutorialDatesDone = 0;
+            var round = new Rondivo();
+            round.StartDating(CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, 1, (int)Sexuality.Straight));
+            var haircuts = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect)).HairFront.Picture);
+            Assert.InRange(haircuts.GroupBy(haircut => haircut).Max(alike => alike.Count()), 1, 4);
+            Assert.Equal(19, round.clientScore);
+        }
+    }
+
     [Fact]
     public void One_decision_tells_its_news_in_order()
     {

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 partial class CustomiseCharacterAppearance
 {
     /// <summary>Where nothing hides what an accessory is worn on, for men and for women.</summary>
-    static readonly int[] bareClothes = [4, 3], plainHair = [60, 24];
+    static readonly int[] bareClothes = [7, 3], plainHair = [60, 24];
 
     /// <summary>Light enough for a dark tattoo, and dark enough for pearls.</summary>
     static readonly SKColor shadow = new(0xff8d6187);
