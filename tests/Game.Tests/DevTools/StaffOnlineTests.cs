@@ -7,14 +7,23 @@ public sealed class StaffOnlineTests : IDisposable
 {
     const string staff = "editor:only the editor knows", password = "for tests only";
 
-    readonly OwnBackendLine line = new(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) });
+    readonly Elsewhere line = new(new(Store.InMemory, ContentFolder.Find(), new() { Staff = ServiceSettings.ReadStaff(staff) }));
     readonly DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     MemoryStorage storage = new();
     Stage stage = null!;
 
+    /// <summary>Everybody's, as far as the game can tell.</summary>
+    sealed class Elsewhere(OwnBackendLine service) : IBackendLine
+    {
+        public bool IsLocal => false;
+        public string Server => "play.example.org";
+        public Task<string?> Ask(string? token, string request, DateTime now) => service.Ask(token, request, now);
+        public void Dispose() => service.Dispose();
+    }
+
     public StaffOnlineTests()
     {
-        Environment.SetEnvironmentVariable(OwnBackendLine.StaffVariable, staff);
+        Environment.SetEnvironmentVariable("ZELVA_LIVE_STAFF", staff);
         Environment.SetEnvironmentVariable("ZELVA_TEST_PASSWORD", password);
     }
 
@@ -27,12 +36,23 @@ public sealed class StaffOnlineTests : IDisposable
 
     void Open(string scene)
     {
-        stage?.Dispose();
-        Assert.Null(new BackendSession(storage).Token);         // no sign-in outlives a tool
+        if (stage is not null) Close();
         stage = ZelvaGame.Open(storage = new(), scene, seed: 3, others: line);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
         stage.Run(1);
+    }
+
+    /// <summary>As with the window. No sign-in outlives a tool, neither here nor there.</summary>
+    void Close()
+    {
+        var session = new BackendSession(storage, line.Server);
+        string? token = session.Token;
+        Assert.NotNull(token);
+        stage.Feed(new(InputKind.Quit), new(1080, 1920));
+        stage.Dispose();
+        Assert.Null(session.Token);
+        Assert.NotNull(BackendAnswer.Parse(line.Ask(token, new DataTree { ["kind"] = "connect", ["attributes"] = new() }.ToJson(), now).Result!)!.Error("authentication"));
     }
 
     BackendAnswer Ask(string name, DataTree attributes)

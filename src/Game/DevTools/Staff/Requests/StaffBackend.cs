@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Requests to the service by hand, past the game's own manager. Sign-ins are forgotten with the scene.</summary>
 public sealed class StaffBackend : Component
 {
-    readonly BackendSession session = new(GameContext.Current.Storage);
+    readonly BackendSession session = new(GameContext.Current.Storage, Top.Instance.onlineManager.Server);
 
     /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
     public static bool IsPreview => GameContext.Current.Find<IBackendLine>() is not { IsLocal: false };
@@ -35,5 +35,17 @@ public sealed class StaffBackend : Component
         BackendManager.Disconnect();
     }
 
-    protected override void OnDestroyed() => Disconnect();
+    protected override void OnAwake() => Stage.Noticed += OnNotice;
+
+    protected override void OnDestroyed()
+    {
+        Stage.Noticed -= OnNotice;
+        Disconnect();
+    }
+
+    /// <summary>With the window, the way to the service closes before its scene does, and the service should forget the sign-in as well.</summary>
+    void OnNotice(InputKind notice)
+    {
+        if (notice == InputKind.Quit) Disconnect();
+    }
 }
