@@ -30,7 +30,7 @@ public sealed class MonthTests
             {
                 long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
                 player.Ask("GLOBAL_SCORE", ("SCORE", skill * (50 + day)));
-                player.Ask("COTD_SCORE", ("SCORE", skill * 80), ("COMPATIBILITY", 70), ("DAY", today));
+                player.Ask("COTD_SCORE", ("SCORE", skill * 240), ("COMPATIBILITY", 70), ("DAY", today));
                 if (player.Ask("GET_CURRENT_FESTIVAL", ("platform", "android"))["festival"] is { } festival)
                     player.Ask("FESTIVAL_SCORE", ("SCORE", 60), ("DAY", (long)festival["challengeStart"]!));
                 string friend = player == anna ? ben.Id : anna.Id;

@@ -1,16 +1,17 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// What a date brings to somebody who decides rightly so many times in a hundred, with this much luck (0 to 1). The curves follow
-/// 20,000 played dates for each of five skills: half of all dates end above 8,000 points at 57 percent and above 166,000 at 92.
+/// What a date brings to somebody who decides rightly so many times in a hundred, with this much luck (0 to 1). Half of all dates
+/// end above 11,000 points at 57 percent, and above 190,000 at 80: whoever plays now and then with two boosters meets their equals
+/// in the upper middle of the boards.
 /// </summary>
 static class Skill
 {
     public static long Points(int judges, double luck)
     {
         double deviations = Math.Clamp(Math.Log((luck + 1e-3) / (1 - luck + 1e-3)) / 1.7, -2.3, 2.3);
-        double spread = deviations > 0 ? 1.22 - (judges - 57) * .019 : 1.2;
-        return (long)Math.Exp(9 + (judges - 57) * .086 + deviations * spread) / 200 * 200;
+        double spread = deviations > 0 ? 1 - (judges - 65) * .024 : 1.7 - (judges - 65) * .046;
+        return (long)Math.Exp(9.35 + (judges - 57) * .122 + deviations * spread) / 200 * 200;
     }
 
     /// <summary>Of the chosen couple, in percent.</summary>

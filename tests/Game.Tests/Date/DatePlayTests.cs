@@ -94,7 +94,7 @@ public sealed class DatePlayTests : IDisposable
         date.flyByCoin.Clicked();
         date.flyByPearl.Clicked();
         date.popUpCat.Selected();
-        Assert.Equal((50 + 60, 1, pearls + 1), (date.rondivo.coins, date.rondivo.pearls, GameState.Current.player.pearls));
+        Assert.Equal((30 + 40, 1, pearls + 1), (date.rondivo.coins, date.rondivo.pearls, GameState.Current.player.pearls));
         foreach (string caught in new[] { StatStrings.coinsCaught, StatStrings.catsCaught }) Assert.Equal(1, GameState.Current.stats.GetIntStatValue(caught, StatStrings.festivalGroupName));
     }
 

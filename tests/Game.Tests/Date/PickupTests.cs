@@ -22,7 +22,7 @@ public class PickupTests : DateStage
         pearl.Clicked();                                // it still hesitates
         stage.Run(.6f);
         pearl.Clicked();
-        Assert.Equal([boosted ? 150 : 50, 1], told);
+        Assert.Equal([boosted ? 90 : 30, 1], told);
 
         told.Clear();
         coin.Begin(rondivo);
@@ -45,11 +45,11 @@ public class PickupTests : DateStage
         Assert.Throws<InvalidOperationException>(() => stage.Click(Body()));
         stage.Run(.3f);
         stage.Click(Body());
-        Assert.Equal([60], told);
+        Assert.Equal([40], told);
         Assert.Equal(1, GameState.Current.stats.GetIntStatValue(StatStrings.catsCaught, StatStrings.festivalGroupName));
 
         cat.Begin(rondivo);
         stage.Run(4);
-        Assert.Equal([60, 0], told);
+        Assert.Equal([40, 0], told);
     }
 }

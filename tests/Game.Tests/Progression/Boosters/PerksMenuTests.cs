@@ -42,24 +42,24 @@ public sealed class PerksMenuTests : OpenGame
     [Fact]
     public void A_purchase_is_paid_once_and_given_once_whenever_the_game_ends()
     {
-        State.player.AddCoins(600);
+        State.player.AddCoins(900);
         State.player.AddPearls(13);
         Open(true, (PerkType.ExtraTime, 0));
         Press(PerkType.ExtraTime);
-        stage.Click("250");
-        Check(350, 13, 1);
-        stage.Click("250");
+        stage.Click("400");
+        Check(500, 13, 1);
+        stage.Click("400");
         Check(100, 13, 2);
         Assert.Equal(PerkType.ExtraTime, Perks.currentPerk1);
 
         // Too few coins: the host says so, and nothing is taken.
-        stage.Click("250");
+        stage.Click("400");
         Assert.True(stage.RunUntil(() => stage.Says("#zelvaNotEnoughCoins01")));
         Check(100, 13, 2);
         stage.ClickAt(216, 740);
         stage.Run(1);
         for (int half = 0; half < 2; half++) stage.Click("3");     // a double click means one purchase
-        Check(100, 10, 9);
+        Check(100, 10, 6);
 
         void Check(uint coins, uint pearls, int owned)
         {
@@ -71,12 +71,12 @@ public sealed class PerksMenuTests : OpenGame
     [Theory, InlineData(.05f), InlineData(.5f)]
     public void What_was_on_its_way_when_somebody_left_does_not_arrive_on_the_next_bill(float seconds)
     {
-        State.player.AddCoins(300);
+        State.player.AddCoins(500);
         Open(true, (PerkType.ExtraTime, 1), (PerkType.SaveMultiplier, 0));
         var menu = ((PerksMenuSceneRoot)Top.sceneRoot!).perksMenu;
         menu.ShowInfoShop(PerkType.ExtraTime);
         stage.Run(1);
-        stage.Click("250");
+        stage.Click("400");
         stage.Run(seconds);
         stage.Click(Top.menuHeader.backButton.Owner);
         stage.Run(1);

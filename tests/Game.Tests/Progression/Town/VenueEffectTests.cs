@@ -19,13 +19,13 @@ public sealed class VenueEffectTests : MeasuredDate
 
     [Theory]
     [InlineData("#location01", "seconds at the start", 60, 65)]
-    [InlineData("#location02", "coins that fly past", 50, 150)]
+    [InlineData("#location02", "coins that fly past", 30, 90)]
     [InlineData("#location03", "the client's type is known", 0, 1)]
     [InlineData("#location04", "first multiplier", 1, 3)]
     [InlineData("#location05", "extra seconds before it gets harder", 30, 40)]
     [InlineData("#location06", "tenths of a second for a line", 5, 3)]
     [InlineData("#location07", "insights at the eighth match", 3, 5)]
-    [InlineData("#location08", "coins of the cat", 60, 240)]
+    [InlineData("#location08", "coins of the cat", 40, 160)]
     [InlineData("#location09", "seconds of extra time", 10, 12)]
     [InlineData("#location10", "seconds after a wrong answer", 2, 1)]
     public void A_venue_gives_to_the_evening_what_it_promises(string key, string measure, float resting, float ready)
