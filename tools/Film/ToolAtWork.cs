@@ -1,5 +1,6 @@
 using Zelva.Backend;
 using Zelva.Game.Tests;
+using Zelva.Staff;
 
 namespace Zelva.Film;
 
@@ -48,7 +49,7 @@ sealed class ToolAtWork : IDisposable
 
     Stage Open()
     {
-        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way);
+        var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way, join: StaffTools.Join);
         GameContext.Current.Set(others);        // some pages tell where the others are
         GameContext.Current.UtcNow = () => DateTime.UtcNow + others.Ahead + gone;
         // A server's answers take real time, and so does waiting for them.

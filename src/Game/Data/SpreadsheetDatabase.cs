@@ -49,6 +49,13 @@ public sealed partial class SpreadsheetDatabase
         return new();
     }
 
+    /// <summary>For editors: whoever holds the table sees the new rows.</summary>
+    public void SetRows(string tableName, string[][] rows)
+    {
+        if (!tableDict.TryGetValue(tableName, out var table)) tableDict[tableName] = table = new() { name = tableName };
+        table.arrayData = rows;
+    }
+
     void CreateNewTableFromFile(string tableName, string filepath)
     {
         if (DoesTableExist(tableName))

@@ -19,8 +19,9 @@ public static class ZelvaGame
     /// <param name="window">The one that waits for the game: the first pictures are then made while the tables are read.</param>
     /// <param name="others">Where the other players are; null plays without them.</param>
     /// <param name="clock">Another time than the machine's, or that of the other players.</param>
+    /// <param name="join">What a program adds before the game begins: more scenes, or something that listens.</param>
     public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null,
-        string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null, Func<DateTime>? clock = null)
+        string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;
@@ -36,20 +37,22 @@ public static class ZelvaGame
             (stage.Art.BaseScale, stage.Art.Visible) = (view.Scale, view.Visible);
             if (firstScene == "Title") TitlePicture.Prepare(stage.Art, view.Scale);
         }
-        foreach (var (name, make) in scenes.Select(scene => (scene.Key, scene.Value)).Concat(StaffTools.All.Select(tool => (tool.Name, tool.Make))))
-            stage.Scenes.Register(name, scene =>
-            {
-                var root = make();
-                root.Scene = scene;
-                scene.Root.Add(root);
-            });
+        foreach (var (name, make) in scenes) stage.AddScene(name, make);
         stage.Persistent.Place(stage.Persistent.Area, new Wings());
-        StaffTools.Join(stage);
+        join?.Invoke(stage);
         var top = new GameObject("Top", stage.Persistent) { Bounds = stage.Persistent.Area }.Add<Top>();
         stage.Scenes.Load(firstScene);
         top.Run(BeginFirstScene(top));
         return stage;
     }
+
+    /// <summary>A scene of the game, built by its root when it is loaded.</summary>
+    public static void AddScene(this Stage stage, string name, Func<SceneRoot> make) => stage.Scenes.Register(name, scene =>
+    {
+        var root = make();
+        root.Scene = scene;
+        scene.Root.Add(root);
+    });
 
     static IEnumerator<Wait?> BeginFirstScene(Top top)
     {

@@ -7,17 +7,16 @@ sealed partial class CodeCheck : IContentCheck
 {
     public void Check(ContentReport content)
     {
-        string source = Path.Combine(content.Content.Root, "..", "src", "Game");
         var rowKeys = content.Tables.Keys.Where(content.Database.DoesTableExist).SelectMany(name => content.Database.GetTable(name).arrayData)
             .Where(row => row.Length > 0).Select(row => row[0]).ToHashSet();
         using var art = new Art(content.Content);
 
-        foreach (string path in Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Where(path => !path.Contains("/obj/") && !path.Contains("\\obj\\")))
+        foreach (string path in content.SourceFiles)
         {
             string[] lines = File.ReadAllLines(path);
             for (int i = 0; i < lines.Length; i++)
             {
-                string place = $"{Path.GetRelativePath(source, path)}({i + 1})";
+                string place = $"{content.PlaceOf(path)}({i + 1})";
                 foreach (string key in TextKey().Matches(lines[i]).Select(match => match.Groups[1].Value))
                     if (!IsColour().IsMatch(key) && !content.Keys.Contains(key) && !rowKeys.Contains(key) && !content.Keys.Any(other => other.StartsWith(key)))
                         content.Add($"{place}: there is no text {key}");

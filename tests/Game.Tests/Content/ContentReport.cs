@@ -51,6 +51,14 @@ public sealed class ContentReport
     /// <summary>All tables by name, with their files.</summary>
     public IReadOnlyDictionary<string, string> Tables => fileOfTable;
 
+    /// <summary>All code that shows something: the game's, and that of the tools beside it.</summary>
+    public IEnumerable<string> SourceFiles => new[] { "Game", "Staff" }
+        .SelectMany(folder => Directory.GetFiles(Path.Combine(Source, folder), "*.cs", SearchOption.AllDirectories))
+        .Where(path => !path.Split('/', '\\').Contains("obj"));
+
+    public string PlaceOf(string sourceFile) => Path.GetRelativePath(Source, sourceFile);
+    string Source => Path.Combine(Content.Root, "..", "src");
+
     /// <param name="file">Below content/TextFiles, without ending.</param>
     public void Add(string file, int line, string mistake) => mistakes.Add($"{file}.csv({line}): {mistake}");
     public void Add(Text text, string mistake) => Add(text.File, text.Line, $"{text.Key}: {mistake}");

@@ -12,10 +12,9 @@ sealed partial class SoundContentCheck : IContentCheck
             for (int i = 0; i < group.Count; i++)
                 if (group[i].Seconds < .02) content.Add($"the sound '{group.Name}' is empty");
 
-        string source = Path.Combine(content.Content.Root, "..", "src", "Game");
-        foreach (string path in Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories))
+        foreach (string path in content.SourceFiles)
             foreach (string name in Played().Matches(File.ReadAllText(path)).Select(match => match.Groups[1].Value))
-                if (!audio.Has(name)) content.Add($"{Path.GetRelativePath(source, path)}: there is no sound '{name}'");
+                if (!audio.Has(name)) content.Add($"{content.PlaceOf(path)}: there is no sound '{name}'");
 
         var voices = new VocalTools();
         foreach (string name in content.Tables.Keys.Where(content.Database.DoesTableExist))

@@ -1,0 +1,81 @@
+namespace Zelva.Staff;
+
+/// <summary>
+/// Where the staff decides who comes on which day. The accounts stand in the environment, as "name:password": one for the
+/// service in the game, one for a server.
+/// </summary>
+public sealed class ClientOfTheDayScene : StaffScene
+{
+    const string liveVariable = "ZELVA_LIVE_STAFF";
+    const int level = 100;
+
+    ClientOfTheDaySceneListPage listPage = null!;
+    ClientOfTheDaySceneEditPage editPage = null!;
+    Label loginStatusText = null!, previewModeWarningText = null!;
+
+    public StaffBackend Backend { get; private set; } = null!;
+
+    protected override void Build(GameObject page)
+    {
+        // Clients wear what this player has unlocked, so they have unlocked everything.
+        GameState.Set(new() { player = new() });
+        State.ReachLevel(level);
+        (State.player.coins, State.player.pearls) = (uint.MaxValue, uint.MaxValue);
+
+        StaffBackend.Disconnect();
+        Backend = page.Add(new StaffBackend());
+        previewModeWarningText = StaffBackend.WarnOfPreview(page);
+        loginStatusText = page.Caption(page.Area, "Loading...", Lettering.Title.Centred());
+        listPage = page.Place(page.Area, new ClientOfTheDaySceneListPage(this));
+        editPage = page.Place(page.Area, new ClientOfTheDaySceneEditPage(this));
+        foreach (var hidden in (Component[])[listPage, editPage, previewModeWarningText]) hidden.Owner.SetActive(false);
+    }
+
+    protected override void OnStart()
+    {
+        string variable = StaffBackend.IsPreview ? OwnBackendLine.StaffVariable : liveVariable;
+        string[] account = (Environment.GetEnvironmentVariable(variable) ?? "").Split(':', 2);
+        if (account.Length < 2) Say($"The environment variable {variable} should hold name:password");
+        Backend.SignIn("authenticate", new() { ["userName"] = account[0], ["password"] = account[^1] }, answer =>
+        {
+            previewModeWarningText.Owner.SetActive(StaffBackend.IsPreview);
+            if (answer.HasErrors)
+            {
+                DebugUtils.Log("Failed to log in");
+                loginStatusText.Text = "Failed to connect to Backend.";
+                return;
+            }
+            loginStatusText.Owner.SetActive(false);
+            listPage.Owner.SetActive(true);
+            listPage.Populate(GameContext.Current.UtcNow());
+        });
+    }
+
+    public void ClientSelected(OnlineClientOfTheDayInfo info)
+    {
+        listPage.Owner.SetActive(false);
+        editPage.Owner.SetActive(true);
+        editPage.Populate(info);
+    }
+
+    public void ReturnToListView()
+    {
+        listPage.Owner.SetActive(true);
+        editPage.Owner.SetActive(false);
+        listPage.LoadItems();
+    }
+
+    public void DisconnectFromBackend()
+    {
+        StaffBackend.Disconnect();
+        base.GoBack();
+    }
+
+    protected override void GoBack()
+    {
+        if (editPage.Owner.IsActive) ReturnToListView();
+        else base.GoBack();
+    }
+
+    public static string GenderIcon(int genderNumber) => genderNumber != 0 ? "female" : "male";
+}

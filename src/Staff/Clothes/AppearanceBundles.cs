@@ -1,0 +1,64 @@
+using System.Text.Json;
+
+namespace Zelva.Staff;
+
+/// <summary>Something to wear, as the bundles and their editor name it.</summary>
+/// <param name="Number">Its row in the table of its category.</param>
+/// <param name="Accessory">What is worn on inner clothes; else empty.</param>
+public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int Number, int Gender, string Accessory = "")
+{
+    static SpreadsheetTable Accessories => SpreadsheetDatabase.Instance.GetTable("accessories_clothing");
+
+    public SpreadsheetTable Table => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(Category, Gender);
+    bool IsByGender => AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(Category);
+
+    /// <summary>Who can wear it, and what it is.</summary>
+    public string Label => (!IsByGender ? "(u) " : Gender == 0 ? "(m) " : "(f) ") + Table.GetCell(Number, Math.Max(0, Table.GetColumnIndexByName("name"))) + (Accessory == "" ? "" : " + " + Accessories.GetValue(Accessory, "name"));
+
+    /// <summary>Somebody wears it, who may have to be somebody else for that.</summary>
+    public void PutOn(ref Character? model, UICharacterVisuals visuals)
+    {
+        if (model is null || model.genderNumber != Gender) model = CreateCharacters.CreateDefaultCharacter(Gender, (int)Sexuality.Straight);
+        var look = model.Appearance;
+        look.SetAssetNumberForCategory(Category, Number);
+        if (Category == AppearanceCategory.InnerClothes) look.accessories_clothing = Accessory == "" ? 1 : Accessories.GetRowIndexByKey(Accessory);
+        visuals.GenerateCharacter(model);
+    }
+
+    /// <summary>How well it suits an outer type, from 0.</summary>
+    public int GetWeight(int type)
+    {
+        var reader = new CharacterAssetProbabilityReader(Table);
+        return IsByGender ? reader.GetProbability(Number, type) : reader.GetMaleOrFemaleProbability(Number, type, Gender == 0, true);
+    }
+
+    public int GetAccessoryWeight(int type) => Accessory == "" ? 0
+        : new CharacterAssetProbabilityReader(Accessories).GetMaleOrFemaleProbability(Accessories.GetRowIndexByKey(Accessory), type, Gender == 0, false);
+
+    public override string ToString() =>
+        $$"""{ "category": {{(int)Category}}, "number": {{Number}}, "gender": {{Gender}}{{(Accessory == "" ? "" : $", \"accessory\": {JsonSerializer.Serialize(Accessory)}")}} }""";
+}
+
+/// <summary>The file of the bundles: by name, in its order, a line for each thing.</summary>
+public sealed class AppearanceBundlesData
+{
+    const string file = "Data/appearanceBundles.json";
+
+    public List<(string Name, List<AppearanceBundlesItemData> Items)> All { get; } =
+    [
+        .. from bundle in DataTree.ParseJson(GameContext.Current.Content.ReadText(file))?.AsObject ?? []
+           select (bundle.Key, (bundle.Value?.AsArray ?? []).Select(item => new AppearanceBundlesItemData(
+               (AppearanceCategory)(item?["category"]?.AsInt ?? 0), item?["number"]?.AsInt ?? 0, item?["gender"]?.AsInt ?? 0, item?["accessory"]?.AsString ?? "")).ToList()),
+    ];
+
+    public void Save()
+    {
+        var bundles = All.Select(bundle => $"  {JsonSerializer.Serialize(bundle.Name)}: [" + (bundle.Items.Count == 0 ? "]" : $"\n    {string.Join(",\n    ", bundle.Items)}\n  ]"));
+        ContentTables.WriteFile(file, $"{{\n{string.Join(",\n", bundles)}\n}}\n");
+        AppearanceBundleHelper.Init();
+    }
+
+    /// <summary>A garment without an accessory counts as set up when one of its variants is.</summary>
+    public bool Has(AppearanceBundlesItemData item) => All.Any(bundle => bundle.Items.Any(known =>
+        (known.Category, known.Number, known.Gender) == (item.Category, item.Number, item.Gender) && (item.Accessory == "" || item.Accessory == known.Accessory)));
+}

@@ -1,0 +1,68 @@
+namespace Zelva.Staff;
+
+/// <summary>What it would cost to buy every thing to wear that is sold for coins, in each of its colours.</summary>
+public sealed class AppearanceCostCalculator
+{
+    const int coinCostPerItem = 50;
+    const string file = "total_appearance_costs.csv";
+
+    /// <summary>Every category with its number of things, and the total at the end.</summary>
+    public static IReadOnlyList<(string Category, int Count, int Cost)> Count()
+    {
+        var database = SpreadsheetDatabase.Instance;
+        List<(string Category, int Count)> rows =
+        [
+            ("hairstyles", Tables(AppearanceCategory.Hairstyle, 2).Sum(CountHairstyles)),
+            ("inner clothes", Tables(AppearanceCategory.InnerClothes, 2).Sum(CountClothes)),
+            ("outer clothes", Tables(AppearanceCategory.OuterClothes, 2).Sum(CountClothes)),
+            ("body accessories", Tables(AppearanceCategory.BodyAccessory).Sum(CountClothes)),
+            ("earrings", Tables(AppearanceCategory.Earrings).Sum(CountClothes)),
+            ("glasses", Tables(AppearanceCategory.Glasses).Sum(CountClothes)),
+            ("hair accessories", CountHairAccessories(database.GetTable("accessories_hair_male_colours")) + CountHairAccessories(database.GetTable("accessories_hair_female_colours"))),
+        ];
+        rows.Add(("TOTAL", rows.Sum(row => row.Count)));
+        return [.. rows.Select(row => (row.Category, row.Count, row.Count * coinCostPerItem))];
+    }
+
+    static IEnumerable<SpreadsheetTable> Tables(AppearanceCategory category, int genders = 1) =>
+        Enumerable.Range(0, genders).Select(gender => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender));
+
+    static int CountHairstyles(SpreadsheetTable table)
+    {
+        int locked = table.GetColumnIndexByName("locked");
+        return Enumerable.Range(1, table.Length - 1).Count(row => table.GetCell(row, locked) == "");
+    }
+
+    /// <summary>One colour of every table is nothing worn.</summary>
+    static int CountClothes(SpreadsheetTable table)
+    {
+        int colour = table.GetColumnIndexByName("colour");
+        return Enumerable.Range(1, table.Length - 1).Sum(row => table.GetCell(row, colour).Split('/').Length) - 1;
+    }
+
+    static int CountHairAccessories(SpreadsheetTable colours) => colours.arrayData.Skip(2).Sum(row => row.Length - 1);
+
+    /// <summary>Writes them into the folder from which the program was started.</summary>
+    public string Run()
+    {
+        File.WriteAllText(file, "category,count,cost" + Environment.NewLine + string.Concat(Count().Select(row => $"{row.Category},{row.Count},{row.Cost}\n")));
+        return Path.GetFullPath(file);
+    }
+}
+
+/// <summary>Shows and writes them.</summary>
+public sealed class AppearanceCosts : StaffScene
+{
+    protected override void Build(GameObject page)
+    {
+        var rows = page.Area.Rows(height: 34, gap: 4);
+        foreach (var (category, count, cost) in AppearanceCostCalculator.Count())
+        {
+            var cells = rows.Next().Columns(3);
+            page.Caption(cells[0], category, Lettering.Body);
+            page.Caption(cells[1], $"{count:N0} things", Lettering.Body with { Align = SKTextAlign.Right });
+            page.Caption(cells[2], $"{cost:N0} coins", Lettering.Body with { Align = SKTextAlign.Right });
+        }
+        page.Press(rows.Next(20).Offset(0, 20) with { Height = 48 }, "Write them into a table", () => Say("Written: " + new AppearanceCostCalculator().Run()), isMain: true);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zelva.Staff;
+
+/// <summary>The colours of clothes by name. A colour's number is its row.</summary>
+static class ClothesColourTable
+{
+    static SpreadsheetTable Table => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
+
+    public static IReadOnlyList<string> Names => [.. Table.arrayData.Skip(1).Select(row => row[0])];
+
+    /// <summary>0 for a name that is none.</summary>
+    public static int NumberOf(string name) => Math.Max(0, Table.GetRowIndexByKey(name));
+
+    public static SKColor ColourOf(string name)
+    {
+        int row = NumberOf(name);
+        byte Part(int column) => (byte)ToolBox.StringToInt(Table.GetCell(row, column), 0);
+        return new(Part(1), Part(2), Part(3));
+    }
+
+    /// <summary>The colours in which an accessory is worn on clothes: rows of a colour of the clothes and one of its own.</summary>
+    public static SpreadsheetTable? GetPairs(string accessoryKey) => GetOrNothing(accessoryKey + "_colours");
+
+    public static SpreadsheetTable? GetOrNothing(string table) => SpreadsheetDatabase.Instance.DoesTableExist(table) ? SpreadsheetDatabase.Instance.GetTable(table) : null;
+}

@@ -1,0 +1,61 @@
+namespace Zelva.Staff;
+
+/// <summary>
+/// Writes what the editors change into the content folder: whole or not at all, and only the lines that are new. The running
+/// game knows it at once.
+/// </summary>
+public static class ContentTables
+{
+    const string config = SpreadsheetDatabase.configFilePath + ".csv";
+
+    static ContentFolder Content => GameContext.Current.Content;
+
+    /// <summary>A text that is there already is not written again.</summary>
+    public static void WriteFile(string file, string text)
+    {
+        if (Content.ReadText(file) == text) return;
+        string path = Content.PathOf(file), draft = path + ".new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(draft, text);
+            File.Move(draft, path, overwrite: true);
+            StaffScene.Tell($"Written: {Path.GetFileName(file)}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            StaffScene.Tell($"NOT written: {error.Message}");
+        }
+    }
+
+    /// <summary>Gives a table these rows. One that is new gets its file in the folder, and its line in the list of tables.</summary>
+    public static void Write(string table, string[][] rows, string folder = "Character_Data")
+    {
+        string[][] tables = CSVHelper.LoadCSVFileAs2DArray(Content.ReadText(config) ?? "", true);
+        if (Array.Find(tables, row => row[0] == table) is { } known) folder = known[1];
+        else WriteRows(config, InsertAfter(tables, Array.FindLastIndex(tables, row => row.Length > 1 && row[1] == folder), [table, folder, "", ""]));
+
+        WriteRows($"TextFiles/{folder}/{table}.csv", rows);
+        SpreadsheetDatabase.Instance.SetRows(table, rows);
+        GameContext.Current.Set<CharacterTables>(null);
+    }
+
+    /// <summary>The rows of a table with one of them replaced.</summary>
+    public static string[][] WithRow(SpreadsheetTable table, int number, string[] row) => [.. table.arrayData[..number], row, .. table.arrayData[(number + 1)..]];
+
+    static string[][] InsertAfter(string[][] rows, int last, string[] row) => last < 0 ? [.. rows, row] : [.. rows[..(last + 1)], row, .. rows[(last + 1)..]];
+
+    /// <summary>A row that has not changed keeps its line, whatever way it was written.</summary>
+    static void WriteRows(string file, string[][] rows)
+    {
+        string[] before = (Content.ReadText(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var known = before.GroupBy(line => Key(CSVHelper.SplitCsvLineFast(line.TrimEnd('\r')))).ToDictionary(group => group.Key, group => group.First());
+        WriteFile(file, string.Concat(rows.Select((row, number) => (known.GetValueOrDefault(Key(row)) ?? ToLine(row, before.ElementAtOrDefault(number))) + "\n")));
+    }
+
+    static string Key(string[] row) => string.Join('\n', row);
+
+    /// <summary>An empty last cell is not read, so the line before tells whether there is one.</summary>
+    static string ToLine(string[] row, string? before) =>
+        string.Join(',', row.Select(cell => cell.Contains(',') ? $"\"{cell}\"" : cell)) + (before?.TrimEnd('\r').EndsWith(',') == true && row[^1] != "" ? "," : "");
+}

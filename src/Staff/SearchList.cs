@@ -1,0 +1,173 @@
+namespace Zelva.Staff;
+
+/// <summary>
+/// A long list with a field to search it: each word typed must occur somewhere. The arrow keys move through it, Enter or a
+/// click chooses. What can be ticked has its boxes at the end of a row: a click on one turns it, and so does its number on
+/// the keyboard; a right click turns the first.
+/// </summary>
+/// <param name="text">What a row says; more after a line break is shown smaller.</param>
+public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null) : Component where T : notnull
+{
+    const float field = 36, gap = 8, bar = 14;
+
+    readonly List<T> found = [];
+    IReadOnlyList<T> items = [];
+    TextField search = null!;
+    ScrollList list = null!;
+    Label nothing = null!;
+    int marked;
+    bool wasTyping, hasChosen;
+
+    public float RowHeight { get; init; } = 44;
+
+    /// <summary>How many stand side by side.</summary>
+    public int Columns { get; init; } = 1;
+    public string Hint { get; init; } = "Search";
+
+    /// <summary>Stands there as long as there are no items.</summary>
+    public string Nothing { get; init; } = "Nothing here yet.";
+
+    /// <summary>What a row is also found by.</summary>
+    public Func<T, string>? Tags { get; init; }
+
+    /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
+    public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
+
+    /// <summary>A box each, with a letter or nothing.</summary>
+    public SearchListTick<T>[] Ticks { get; init; } = [];
+
+    /// <summary>A spot of colour before the words.</summary>
+    public Func<T, SKColor>? Colour { get; init; }
+
+    /// <summary>Another one in the spot's lower half.</summary>
+    public Func<T, SKColor>? SecondColour { get; init; }
+
+    /// <summary>Draws somebody above the words, on an area that may reach out of the row.</summary>
+    public (Rect Place, Action<T, UICharacterVisuals> Draw)? Figure { get; set; }
+
+    /// <summary>From the top, with nothing chosen.</summary>
+    public IReadOnlyList<T> Items
+    {
+        get => items;
+        set
+        {
+            items = value;
+            (Chosen, hasChosen) = (default, false);
+            Filter();
+        }
+    }
+
+    /// <summary>What was chosen last.</summary>
+    public T? Chosen { get; private set; }
+
+    /// <summary>What the search has left, in its order.</summary>
+    public IReadOnlyList<T> Found => found;
+
+    /// <summary>Shows changed items where the list stands now.</summary>
+    public void Refresh(IReadOnlyList<T>? changed = null)
+    {
+        items = changed ?? items;
+        var (row, offset) = (marked, list.Offset.Y);
+        Filter();
+        marked = Math.Clamp(row, 0, Math.Max(0, found.Count - 1));
+        list.Show(list.Count, offset);
+    }
+
+    /// <summary>Chooses an item as if it had been clicked, and brings it into view.</summary>
+    public void Choose(T item)
+    {
+        if (found.IndexOf(item) is not (>= 0 and var number)) return;
+        ChooseRow(number);
+        list.ScrollTo(number / Columns);
+    }
+
+    protected override void OnAwake()
+    {
+        var (top, others) = Owner.Area.SplitTop(field, gap);
+        var (right, rows) = others.SplitRight(bar, 4);
+        search = Owner.Field(top, Hint, changed: _ => Filter());
+        list = Owner.Place(rows, new ScrollList { RowHeight = RowHeight, MakeRow = on => MakeRow(on, rows.Width), FillRow = FillRow });
+        Owner.Place(right, new ScrollBar(list));
+        nothing = Owner.Write(rows.SplitTop(Math.Min(90, rows.Height)).Top, "", Lettering.Hint.Centred());
+        Filter();
+    }
+
+    GameObject MakeRow(GameObject on, float width)
+    {
+        var row = new GameObject("Row", on) { Size = new(width, RowHeight) };
+        foreach (var cell in row.Area.Columns(Columns)) row.Place(cell, new SearchListRow<T>(this));
+        return row;
+    }
+
+    void FillRow(GameObject row, int number)
+    {
+        for (int i = 0; i < Columns; i++)
+        {
+            var cell = row.Children[i];
+            cell.SetActive(number * Columns + i < found.Count);
+            if (cell.IsActive) cell.Get<SearchListRow<T>>()!.Fill(number * Columns + i);
+        }
+    }
+
+    protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
+    protected override void OnDisabled() => Stage.Keyboard.Unused -= Hear;
+
+    /// <summary>What is typed next searches.</summary>
+    public void Focus() => Stage.Pointer.Select(search);
+
+    /// <summary>The field keeps Enter to itself: whoever has typed enough chooses with it.</summary>
+    protected override void Update()
+    {
+        if (wasTyping && Stage.Keyboard.WasPressed(Key.Enter) && found.Count > 0) ChooseRow(marked);
+        wasTyping = search.IsEditing;
+    }
+
+    void Filter()
+    {
+        if (list is null) return;
+        string[] words = search.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        found.Clear();
+        found.AddRange(words.Length == 0 ? items : items.Where(item => $"{text(item)}\n{Tags?.Invoke(item)}" is var all && words.All(word => all.Contains(word, StringComparison.OrdinalIgnoreCase))));
+        marked = 0;
+        nothing.Text = found.Count > 0 ? "" : items.Count == 0 ? Nothing : "Nothing is called that.";
+        list.Count = (found.Count + Columns - 1) / Columns;
+        list.Offset = default;
+    }
+
+    void Hear(KeyPress press)
+    {
+        if (found.Count == 0 || Stage.Pointer.Selected is not null && !IsMine(Stage.Pointer.Selected)) return;
+        int page = Math.Max(1, (int)(list.Owner.Size.Y / RowHeight) - 1) * Columns, aside = Columns > 1 ? 1 : 0;
+        int way = press.Key switch { Key.Up => -Columns, Key.Down => Columns, Key.PageUp => -page, Key.PageDown => page, Key.Left => -aside, Key.Right => aside, _ => 0 };
+        if (way != 0)
+        {
+            marked = Math.Clamp(marked + way, 0, found.Count - 1);
+            list.ScrollTo(marked / Columns);
+        }
+        else if (press.Repeat) return;
+        else if (press.Key == Key.Enter) ChooseRow(marked);
+        else if (press.Key - Key.D1 is >= 0 and var tick && tick < Ticks.Length) Turn(marked, tick);
+    }
+
+    bool IsMine(PointerTarget target) => target.Owner.GetInParents<SearchList<T>>() == this;
+
+    internal string TextOf(T item) => text(item);
+    internal bool IsMarked(int number) => number == marked;
+    internal bool IsChosen(int number) => hasChosen && found[number].Equals(Chosen);
+
+    internal void ChooseRow(int number)
+    {
+        marked = number;
+        (Chosen, hasChosen) = (found[number], true);
+        chosen?.Invoke(Chosen);
+    }
+
+    internal void Turn(int number, int tick)
+    {
+        marked = number;
+        Ticks[tick].Turn(found[number], !Ticks[tick].IsOn(found[number]));
+    }
+}
+
+/// <summary>Something about a row that is either so or not.</summary>
+public sealed record SearchListTick<T>(string Letter, Func<T, bool> IsOn, Action<T, bool> Turn);

@@ -1,0 +1,103 @@
+namespace Zelva.Staff;
+
+/// <summary>One item of a <see cref="SearchList{T}"/>, whichever is due.</summary>
+sealed class SearchListRow<T> : Button, IShowsText where T : notnull
+{
+    const float badge = 24, box = 26, spot = 22, name = 20;
+
+    readonly SearchList<T> of;
+    readonly ListRowLook look = new();
+    readonly Sketch<(string Letter, bool IsOn)>[] boxes;
+    Label detail = null!;
+    UICharacterVisuals? figure;
+    (string Icon, SKColor Disc)[] badges = [];
+    string title = "";
+    int number;
+
+    public SearchListRow(SearchList<T> of)
+    {
+        this.of = of;
+        boxes = [.. of.Ticks.Select(_ => new Sketch<(string, bool)>(DrawBox))];
+        Clicked += () => of.ChooseRow(number);
+        RightClicked += () =>
+        {
+            if (of.Ticks.Length > 0) of.Turn(number, 0);
+        };
+    }
+
+    public string ShownText => title;
+
+    protected override void OnAwake()
+    {
+        if (of.Figure is { } people)
+        {
+            var frame = Owner.Group(Owner.Area.Inset(2, 2, 2, name));
+            frame.Clip = 8;
+            figure = frame.Place(people.Place, new UICharacterVisuals());
+        }
+        detail = Owner.Write(new(12, Owner.Size.Y / 2, Owner.Size.X - 24, Owner.Size.Y / 2 - 2), "", Lettering.Hint.Label());
+    }
+
+    public void Fill(int number)
+    {
+        this.number = number;
+        var item = of.Found[number];
+        string[] lines = of.TextOf(item).Split('\n', 2);
+        title = RichText.Escape(lines[0]);
+        detail.Text = lines.Length > 1 ? RichText.Escape(lines[1]) : "";
+        badges = [.. of.Badges?.Invoke(item) ?? []];
+        if (figure is not null) of.Figure!.Value.Draw(item, figure);
+    }
+
+    /// <summary>The boxes at the end, from left to right.</summary>
+    Rect Box(int tick) => Rect.Around(new(Owner.Size.X - (of.Ticks.Length - tick - .5f) * (box + 4), figure is null ? Owner.Size.Y / 2 : box / 2 + 4), box, box);
+
+    protected override void OnClick()
+    {
+        var at = Owner.PointFromStage(Stage.Pointer.Position);
+        int tick = Enumerable.Range(0, of.Ticks.Length).FirstOrDefault(tick => Box(tick).Inset(-2).Contains(at), -1);
+        if (tick >= 0) of.Turn(number, tick);
+        else base.OnClick();
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        if (of.IsMarked(number)) brush.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
+        var area = figure is not null ? Owner.Area.SplitBottom(name).Bottom : detail.Text == "" ? Owner.Area : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
+        if (of.Colour is not null)
+        {
+            var place = Rect.Around(new(spot / 2 + 8, area.Centre.Y), spot, spot);
+            brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.Colour(of.Found[number])));
+            if (of.SecondColour is not null)
+            {
+                int saved = brush.Canvas.Save();
+                brush.Canvas.ClipRect(place.SplitBottom(spot / 2).Bottom);
+                brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.SecondColour(of.Found[number])));
+                brush.Canvas.RestoreToCount(saved);
+            }
+            brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Stroke(Palette.Ink, 1.5f));
+            area = area.SplitLeft(spot + 10).Others;
+        }
+        if (figure is null) area = area.SplitRight(of.Ticks.Length * (box + 4)).Others;
+        look.Draw(brush.Canvas, area, title, this.Look(of.IsChosen(number)));
+    }
+
+    /// <summary>Signs lie over the words and the figure.</summary>
+    protected override void DrawOver(Brush brush)
+    {
+        for (int i = 0; i < badges.Length; i++)
+        {
+            float x = Owner.Size.X - (badges.Length - i - .5f) * badge - 4, y = Owner.Size.Y / 2;
+            brush.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
+            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(badges[i].Icon), x, y, badge - 7);
+        }
+        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(brush.Canvas, Box(i), (of.Ticks[i].Letter, of.Ticks[i].IsOn(of.Found[number])));
+    }
+
+    static void DrawBox(Pen pen, SKSize size, (string Letter, bool IsOn) s)
+    {
+        pen.Box(0, 0, size.Width, size.Height, 7, s.IsOn ? Palette.Good : SKColors.White, 2);
+        if (s.Letter != "") pen.Label(s.Letter, Lettering.Caption with { Color = s.IsOn ? Palette.Ink : Palette.OffDeep }, SKRect.Create(size));
+        else if (s.IsOn) pen.Line("M7 13L11 18L19 8", Palette.Ink, 3.5f);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Zelva.Staff;
+
+/// <summary>What developers can reach from every scene of the running game: F1 opens the debug screen, 0 the free camera.</summary>
+public sealed class StaffKeys : Component
+{
+    TopDebugScreen? screen;
+    MarketingCamera? camera;
+
+    protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
+    protected override void OnDisabled() => Stage.Keyboard.Unused -= Hear;
+
+    void Hear(KeyPress press)
+    {
+        if (press.Repeat || Stage.Keyboard.WantsText) return;
+        if (press.Key == Key.F1) (screen ??= TopDebugScreen.Create(Owner)).OnShowDebugPressed();
+        else if (press.Key == Key.D0) (camera ??= Owner.Add(new MarketingCamera())).Toggle();
+    }
+}

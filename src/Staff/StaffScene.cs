@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Zelva.Staff;
+
+/// <summary>
+/// The plain page that every tool is built on: its name, its purpose, a way back to the list, a line for news, and keys:
+/// Tab goes round all that can be pressed or typed into, Enter presses, Escape leads back.
+/// </summary>
+public abstract class StaffScene : SceneRoot
+{
+    static readonly Rect page = new(16, 74, 400, 652);
+
+    Label news = null!;
+
+    protected static GameState State => GameState.Current!;
+    protected static GameRandom Dice => GameContext.Current.Random;
+
+    public override bool IsLoaded() => true;
+
+    /// <summary>Fills the page, cut from the area that it is given.</summary>
+    protected abstract void Build(GameObject page);
+
+    protected override void OnAwake()
+    {
+        var all = Scene.Interface;
+        all.Paint(Rect.Around(all.Area.Centre, Wings.Scenery.Width, Wings.Scenery.Height), static (pen, size) => pen.Canvas.DrawRect(SKRect.Create(size), Pen.Fill(new(0xfffffaf2))), "Paper");
+        var tool = StaffTools.All.First(tool => tool.Name == Scene.Name);
+        all.Write(new(62, 12, 354, 30), tool.Name, Lettering.Headline.Label());
+        all.Write(new(62, 42, 354, 20), tool.Purpose, Lettering.Hint.Label());
+        all.Place(new(14, 16, 38, 38), new RoundButton("back", GoBack) { Sound = ButtonSounds.Back }).Owner.SetActive(tool != StaffTools.All[0]);
+        news = all.Write(new(16, 732, 400, 30), "", Lettering.Caption with { Color = Palette.RoseDeep, MaxLines = 2, Fit = .7f });
+        Build(new("Page", all) { Bounds = page });
+        all.Place(all.Area, new FocusRing()).Owner.Touchable = false;
+    }
+
+    protected override void OnEnabled() => Stage.Keyboard.Unused += OnUnusedKey;
+    protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
+
+    /// <summary>Tells what has happened, on the page and in the log.</summary>
+    protected void Say(string line, string? logged = null)
+    {
+        news.Text = RichText.Escape(line);
+        DebugUtils.Log(logged ?? line);
+    }
+
+    /// <summary>The same for whoever works for the scene that is open.</summary>
+    public static void Tell(string line) => GameContext.Current.Stage.Scenes.Current?.Root.Get<StaffScene>()?.Say(line);
+
+    protected virtual void GoBack() => Stage.Scenes.Load(StaffTools.All[0].Name);
+
+    void OnUnusedKey(KeyPress press)
+    {
+        if (press.Key == Key.Tab) SelectNext(press.Shift ? -1 : 1);
+        else if (!press.Repeat) OnKey(press.Key);
+    }
+
+    /// <summary>A key that nothing on the page had any use for.</summary>
+    protected virtual void OnKey(Key key) { }
+
+    void SelectNext(int way)
+    {
+        var stops = Scene.Interface.GetAllInChildren<PointerTarget>().Where(IsStop).ToList();
+        if (stops.Count == 0) return;
+        int now = Stage.Pointer.Selected is { } selected ? stops.IndexOf(selected) : way > 0 ? -1 : 0;
+        var next = stops[(now + way + stops.Count) % stops.Count];
+        Stage.Pointer.Select(next);
+        if (next.Owner.GetInParents<ScrollArea>() is not { } area) return;
+        var corner = area.Content.PointFromStage(next.Owner.PointToStage(default));
+        area.Reveal(new(corner.X, corner.Y, next.Owner.Size.X, next.Owner.Size.Y));
+    }
+
+    /// <summary>The rows of a list are reached with the arrow keys.</summary>
+    static bool IsStop(PointerTarget target) =>
+        target is TextField or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is not ScrollList;
+
+    /// <summary>Shows where the keys go.</summary>
+    sealed class FocusRing : Component
+    {
+        protected override void Draw(Brush brush)
+        {
+            if (Stage.Pointer.Selected is not Button { Owner: { IsActive: true } it }) return;
+            Vector2 from = Owner.PointFromStage(it.PointToStage(default)) - new Vector2(4), to = Owner.PointFromStage(it.PointToStage(it.Size)) + new Vector2(4);
+            brush.Canvas.DrawRoundRect(new SKRect(from.X, from.Y, to.X, to.Y), 10, 10, Pen.Stroke(Palette.Teal, 2));
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Zelva.Staff;
+
+/// <summary>Players made to order.</summary>
+static class StaffStates
+{
+    /// <summary>Somebody new, with a face and a name.</summary>
+    public static GameState NewPlayer()
+    {
+        int gender = GameContext.Current.Random.Range(0, 2);
+        var avatar = CreateCharacters.CreateDefaultCharacter(gender, (int)Sexuality.Straight);
+        (avatar.characterType, avatar.speechVoice) = (CharacterType.Player, 0);
+        return new() { player = new() { avatar = avatar, customFirstName = gender == 0 ? "John" : "Jane", customLastName = "Doe" } };
+    }
+
+    /// <summary>As much XP as the next level takes, with all that the level brings.</summary>
+    public static void ReachNextLevel(this GameState state)
+    {
+        var player = state.player;
+        state.UpdateXP(player.GetLevelXP(player.GetDisplayLevel() + 1) - player.GetXPTotal());
+    }
+
+    /// <summary>Stops where no XP leads higher.</summary>
+    public static void ReachLevel(this GameState state, int level)
+    {
+        for (int before = 0; state.player.GetLevel() < level && state.player.GetLevel() != before;)
+        {
+            before = state.player.GetLevel();
+            state.ReachNextLevel();
+        }
+    }
+}

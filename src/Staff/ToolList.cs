@@ -1,0 +1,12 @@
+namespace Zelva.Staff;
+
+/// <summary>All tools, with a line about each.</summary>
+public sealed class ToolList : StaffScene
+{
+    protected override void Build(GameObject page)
+    {
+        var list = page.Place(page.Area, new SearchList<StaffTool>(tool => $"{tool.Name}\n{tool.Purpose}", tool => Stage.Scenes.Load(tool.Name)) { RowHeight = 50 });
+        list.Items = [.. StaffTools.All.Skip(1)];
+        list.Focus();
+    }
+}
