@@ -1,7 +1,4 @@
 using Zelva.Backend;
-using Zelva.Film;
-using Zelva.Game.Tests;
-using Zelva.Tools;
 
 namespace Zelva.Days;
 

@@ -1,5 +1,3 @@
-using Zelva.Game.Tests;
-
 namespace Zelva.Film;
 
 /// <summary>What is seen on a short walk.</summary>

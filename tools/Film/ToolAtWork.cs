@@ -1,5 +1,4 @@
 using Zelva.Backend;
-using Zelva.Game.Tests;
 using Zelva.Staff;
 
 namespace Zelva.Film;

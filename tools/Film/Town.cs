@@ -325,7 +325,7 @@ sealed class Town : IDisposable
             State.progression.notifications.zelvaTowersExpanded = true;
             Top.ChangeScene(scene, false);
             stage.RunUntil(() => Top.IsZelvaMessageOpen());
-            var guest = new Zelva.Game.Tests.Guest(stage, _ => { });
+            var guest = new Guest(stage, _ => { });
             var sheet = new ContactSheet(Path.Combine(folder, $"film-first {scene}-{language}"), 300, 8, 3);
             for (float played = 0; played < (scene == "Locations" ? 24 : 8); played += .5f)
             {

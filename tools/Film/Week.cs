@@ -1,5 +1,4 @@
 using Zelva.Backend;
-using Zelva.Game.Tests;
 
 namespace Zelva.Film;
 

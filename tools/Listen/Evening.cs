@@ -1,5 +1,3 @@
-using Zelva.Game.Tests;
-
 namespace Zelva.Listen;
 
 /// <summary>The title, three rehearsals, the first nights, the lobby and a client of one's own.</summary>

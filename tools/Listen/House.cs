@@ -1,5 +1,3 @@
-using Zelva.Game.Tests;
-
 namespace Zelva.Listen;
 
 /// <summary>All rooms beside the date's own, one after the other, by somebody at level 12 who has other players around.</summary>
@@ -16,7 +14,7 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
     public void MoveIn()
     {
         stage.Run(1);
-        var state = Film.Marta.Arrive(State.player.GetLevelXP(12) + 20);
+        var state = Marta.Arrive(State.player.GetLevelXP(12) + 20);
         state.progression.unlockedSystems = (ProgressionSystem)511;
         state.progression.mapPlotsUnlocked = 3;
         foreach (string booster in new[] { "#booster01", "#booster08", "#booster09" }) state.progression.unlockedBoosters.Add(booster);

@@ -23,7 +23,7 @@ sealed class Night(Stage stage, Recording recording, bool isQuick)
     public void Play(string folder)
     {
         stage.Run(1);
-        Film.Marta.Arrive(State.player.GetLevelXP(9) + 20);
+        Marta.Arrive(State.player.GetLevelXP(9) + 20);
         Rewards.Grant(State, new(RewardKind.Coins, 2000), new(RewardKind.SpinTokens, 3));
         Top.ChangeScene("MainMenu", false);
         stage.Run(3);

@@ -1,5 +1,4 @@
 using Zelva.Backend;
-using Zelva.Film;
 using Zelva.Listen;
 
 // Records what a player hears, and tells what a sound engineer would ask about.

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Zelva.Game.Tests;
 
 namespace Zelva.Tools;
 

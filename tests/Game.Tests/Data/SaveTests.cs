@@ -1,5 +1,4 @@
 using System.Text;
-using Zelva.Tools;
 
 namespace Zelva.Game.Tests;
 

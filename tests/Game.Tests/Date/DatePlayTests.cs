@@ -1,5 +1,3 @@
-using Zelva.Tools;
-
 namespace Zelva.Game.Tests;
 
 public sealed class DatePlayTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Zelva.Tools;
+namespace Zelva.Guests;
 
 /// <summary>Plays dates by pressing whatever can be pressed, like a child: no rule of the game is known here.</summary>
 /// <param name="advance">Lets one frame pass; null plays as fast as it can.</param>

@@ -1,10 +1,10 @@
-namespace Zelva.Game.Tests;
+namespace Zelva.Guests;
 
 /// <summary>
 /// Plays as a player would who reads what is written: goes on where the game says so, follows the pointing hand, and has an
 /// eye for couples. Each new sight can be photographed.
 /// </summary>
-sealed class Guest(Stage stage, Action<string> photograph)
+public sealed class Guest(Stage stage, Action<string> photograph)
 {
     const float patience = 400, thought = 3.5f;
 

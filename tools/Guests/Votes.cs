@@ -1,9 +1,9 @@
 using Zelva.Backend;
 
-namespace Zelva.Film;
+namespace Zelva.Guests;
 
 /// <summary>Yay or nay from the menu and back, by somebody who looks at each entry for a while.</summary>
-sealed class Votes : IDisposable
+public sealed class Votes : IDisposable
 {
     const float frame = 1 / 30f;
 

@@ -1,7 +1,7 @@
-namespace Zelva.Film;
+namespace Zelva.Guests;
 
 /// <summary>Many small pictures on a few large ones, in reading order.</summary>
-sealed class ContactSheet(string name, int width, int columns, int rows)
+public sealed class ContactSheet(string name, int width, int columns, int rows)
 {
     readonly List<(SKImage Picture, string Title)> pictures = [];
     int pages;

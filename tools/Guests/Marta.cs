@@ -1,7 +1,7 @@
-namespace Zelva.Film;
+namespace Zelva.Guests;
 
 /// <summary>Whom films, recordings and measurements are about: past the rehearsals, and through with everything that the host explains.</summary>
-static class Marta
+public static class Marta
 {
     public static GameState Arrive(int xp)
     {

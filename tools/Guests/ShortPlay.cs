@@ -1,4 +1,4 @@
-namespace Zelva.Tools;
+namespace Zelva.Guests;
 
 /// <summary>A game is usable when the rules that every session needs can work with it, and it can be saved and loaded again.</summary>
 public static class ShortPlay

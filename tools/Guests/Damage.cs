@@ -1,4 +1,4 @@
-namespace Zelva.Tools;
+namespace Zelva.Guests;
 
 /// <summary>What can happen to a file: some of its bytes change, its end is missing, parts come twice, numbers grow, it nests into itself.</summary>
 public sealed class Damage(int seed)

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Zelva.Tools;
+namespace Zelva.Guests;
 
 /// <summary>
 /// A game in which every saved field holds something, also those that are added to the records later: each is filled by
