@@ -17,4 +17,12 @@ public sealed class MailFolder(string folder) : IMail
         using var file = new StreamWriter(path, options);
         file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
     }
+
+    public void Burn(Func<string, bool> isFor)
+    {
+        const string to = "To: ";
+        if (!Directory.Exists(folder)) return;
+        foreach (string letter in Directory.GetFiles(folder))
+            if (File.ReadLines(letter).FirstOrDefault() is { } first && first.StartsWith(to) && isFor(first[to.Length..])) File.Delete(letter);
+    }
 }

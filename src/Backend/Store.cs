@@ -103,6 +103,14 @@ public sealed class Store : IDisposable
 
     internal void Work(Action<Db> work) => Work(db => { work(db); return 0; });
 
+    /// <summary>Reads everything as it is at this moment, while others go on writing.</summary>
+    internal void Look(Action<Db> look)
+    {
+        using var visit = server?.OpenConnection();
+        using DbTransaction moment = visit is null ? file!.BeginTransaction(deferred: true) : visit.BeginTransaction(IsolationLevel.RepeatableRead);
+        look(new((DbConnection?)visit ?? file!, moment));
+    }
+
     (T, List<Action<Db>>) Carry<T>(Func<Db, T> work)
     {
         if (file is not null)
@@ -135,6 +143,8 @@ public sealed class Store : IDisposable
 /// <summary>One transaction.</summary>
 sealed class Db(DbConnection connection, DbTransaction transaction)
 {
+    readonly DbConnection connection = connection;
+    readonly DbTransaction transaction = transaction;
     readonly bool isShared = connection is NpgsqlConnection;
 
     /// <summary>Housekeeping that others need not wait for. Each has a transaction of its own, once this one is done.</summary>
@@ -148,7 +158,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
 
     public List<T> All<T>(string sql, object? values = null) => connection.Query<T>(sql, values, transaction).AsList();
 
-    // The two things that the databases do each in their way.
+    // What the databases do each in their way.
 
     /// <summary>Until the end, nobody else works alone.</summary>
     public void WorkAlone()
@@ -161,4 +171,41 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
 
     /// <summary>Counts up, and keeps nobody waiting.</summary>
     public long NextNumber() => One<long>(isShared ? "SELECT nextval('arrivals')" : "UPDATE arrivals SET last = last + 1 RETURNING last");
+
+    /// <summary>All but those that belong to the database itself.</summary>
+    public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"
+        : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
+
+    /// <summary>Takes over what another database holds, in place of what is here.</summary>
+    public void Take(Db other)
+    {
+        foreach (string table in Tables.ToList()) Take(other, table);
+        long last = Math.Max(1, other.One<long>(other.isShared ? "SELECT last_value FROM arrivals" : "SELECT last FROM arrivals"));
+        One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });
+    }
+
+    void Take(Db other, string table)
+    {
+        Run($"DELETE FROM {table}");
+        using var rows = other.connection.ExecuteReader($"SELECT * FROM {table}", transaction: other.transaction);
+        string[] columns = [.. Enumerable.Range(0, rows.FieldCount).Select(rows.GetName)];
+        object[] row = new object[columns.Length];
+        if (connection is NpgsqlConnection server)
+        {
+            using var import = server.BeginBinaryImport($"COPY {table} ({string.Join(", ", columns)}) FROM STDIN (FORMAT BINARY)");
+            for (; rows.Read(); import.WriteRow(row)) rows.GetValues(row);
+            import.Complete();
+            return;
+        }
+        using var insert = connection.CreateCommand();
+        insert.CommandText = $"INSERT INTO {table} ({string.Join(", ", columns)}) VALUES (@{string.Join(", @", columns)})";
+        insert.Transaction = transaction;
+        foreach (string column in columns) insert.Parameters.Add(new SqliteParameter("@" + column, null));
+        while (rows.Read())
+        {
+            rows.GetValues(row);
+            for (int i = 0; i < row.Length; i++) insert.Parameters[i].Value = row[i];
+            insert.ExecuteNonQuery();
+        }
+    }
 }

@@ -1,26 +1,78 @@
 using System.Net;
+using System.Net.Security;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 
 namespace Zelva.Server;
 
-static class Certificates
+/// <summary>What the server shows at the door. A renewed certificate is taken with the next connection.</summary>
+sealed class Certificates
 {
-    public static X509Certificate2 Open(ServerSettings settings)
-    {
-        if (settings.Certificate != "") return X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword);
-        string path = Path.Combine(settings.Folder, "certificate.pfx");
-        if (File.Exists(path) && X509CertificateLoader.LoadPkcs12FromFile(path, null) is var own && own.NotAfter > DateTime.Now.AddDays(30)) return own;
+    readonly ServerSettings settings;
+    readonly ILogger log;
+    readonly FileInfo file;
+    readonly Lock gate = new();
+    SslStreamCertificateContext shown;
+    (DateTime, long) version;
 
+    public Certificates(ServerSettings settings, ILogger<Certificates> log)
+    {
+        (this.settings, this.log) = (settings, log);
+        file = new(settings.Certificate != "" ? settings.Certificate : Path.Combine(settings.Folder, "certificate.pfx"));
+        if (settings.Certificate == "" && !IsGood()) SignForOurselves();
+        version = VersionOf(file);
+        shown = Read();
+    }
+
+    public SslServerAuthenticationOptions Show()
+    {
+        lock (gate)
+        {
+            if (VersionOf(file) is var now && now != version)
+            {
+                version = now;
+                try { shown = Read(); }
+                catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
+                {
+                    // It may be half written. Then it will be another one in a moment.
+                    log.LogWarning("the new certificate cannot be read, and the one before goes on: {Trouble}", error.Message);
+                }
+            }
+            return new() { ServerCertificateContext = shown };
+        }
+    }
+
+    static (DateTime, long) VersionOf(FileInfo file)
+    {
+        file.Refresh();
+        return file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
+    }
+
+    /// <summary>With all that came along: players' machines know the root, and nothing of whoever stands in between.</summary>
+    SslStreamCertificateContext Read()
+    {
+        var all = X509CertificateLoader.LoadPkcs12CollectionFromFile(file.FullName, settings.CertificatePassword);
+        var own = all.FirstOrDefault(certificate => certificate.HasPrivateKey) ?? throw new CryptographicException($"{file.FullName} holds no private key.");
+        return SslStreamCertificateContext.Create(own, all, offline: true);
+    }
+
+    bool IsGood()
+    {
+        try { return file.Exists && Read().TargetCertificate.NotAfter > DateTime.Now.AddDays(30); }
+        catch (CryptographicException) { return false; }
+    }
+
+    void SignForOurselves()
+    {
+        string unfinished = file.FullName + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        byte[] made = Make();
-        using (var file = new FileStream(path, options)) file.Write(made);
-        return X509CertificateLoader.LoadPkcs12(made, null);
+        using (var stream = new FileStream(unfinished, options)) stream.Write(Make());
+        File.Move(unfinished, file.FullName, overwrite: true);
     }
 
     /// <summary>For this machine only, good for a year.</summary>
-    static byte[] Make()
+    byte[] Make()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);
@@ -31,6 +83,6 @@ static class Certificates
         request.CertificateExtensions.Add(names.Build());
         request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new("1.3.6.1.5.5.7.3.1")], false));
         using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(1));
-        return certificate.Export(X509ContentType.Pfx);
+        return certificate.Export(X509ContentType.Pfx, settings.CertificatePassword);
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Zelva.Backend;
 
 namespace Zelva.Server;
@@ -18,14 +19,15 @@ public static class FrontDoor
         Directory.CreateDirectory(settings.Folder);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
+            var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Limits.MaxConcurrentConnections = 10_000;
-            kestrel.ListenAnyIP(settings.Port, listen => listen.UseHttps(Certificates.Open(settings)));
+            kestrel.ListenAnyIP(settings.Port, listen => listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.Show()) }));
         });
-        builder.Logging.ClearProviders().AddJsonConsole(console => console.UseUtcTimestamp = true).AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
+        builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss ")).AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
 
-        builder.Services.AddSingleton(settings).AddSingleton<PostOffice>().AddHostedService(services => services.GetRequiredService<PostOffice>());
+        builder.Services.AddSingleton(settings).AddSingleton<Certificates>().AddSingleton<PostOffice>().AddHostedService(services => services.GetRequiredService<PostOffice>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
         {
             (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
@@ -37,7 +39,7 @@ public static class FrontDoor
         var log = app.Logger;
         if (settings.Proxies > 0) app.UseForwardedHeaders();
 
-        var store = settings.Database == "" ? Store.InFile(Path.Combine(settings.Folder, "players.db"), mayBeginAnew: false) : Store.OnPostgres(settings.Database);
+        var store = settings.OpenStore();
         var players = new Service(store, people, service with
         {
             Mail = app.Services.GetRequiredService<PostOffice>(),
@@ -64,7 +66,7 @@ public static class FrontDoor
         {
             int settled = 0;
             try { settled = await Task.Run(() => service.Settle(clock.GetUtcNow().UtcDateTime, SettledAtOnce)); }
-            catch (Exception error) { log.LogError("settling failed: {Error}", error.GetType().Name); }
+            catch (Exception error) { log.LogError("settling failed: {Trouble}", Trouble.Tell(error)); }
             if (settled < SettledAtOnce) await Task.Delay(TimeSpan.FromSeconds(5), stopping).ContinueWith(_ => { });
         }
     }

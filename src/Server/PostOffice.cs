@@ -14,7 +14,7 @@ sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : Back
     sealed record Letter(string Address, string Subject, string Text);
 
     readonly Channel<Letter> letters = Channel.CreateBounded<Letter>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
-    readonly MailFolder folder = new(Path.Combine(settings.Folder, "mail"));
+    readonly MailFolder folder = new(settings.Letters);
 
     public void Send(string address, string subject, string text) => letters.Writer.TryWrite(new(address, subject, text));
 
@@ -25,7 +25,7 @@ sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : Back
             {
                 if (await TryPost(letter, stopping)) continue;
                 try { folder.Send(letter.Address, letter.Subject, letter.Text); }
-                catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Error}", error.GetType().Name); }
+                catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", Trouble.Tell(error)); }
             }
     }
 
@@ -47,7 +47,7 @@ sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : Back
             }
             catch (Exception error)
             {
-                log.LogWarning("a letter was not posted: {Error}", error.GetType().Name);       // the message may name whom it is for
+                log.LogWarning("a letter was not posted: {Trouble}", Trouble.Tell(error));
                 await Task.Delay(TimeSpan.FromSeconds(2 * attempt), stopping).ContinueWith(_ => { }, CancellationToken.None);
             }
         }
@@ -58,7 +58,9 @@ sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : Back
     {
         var server = new Uri(settings.Mail);
         using var client = new SmtpClient { Timeout = 20_000 };
-        await client.ConnectAsync(server.Host, server.Port, server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : SecureSocketOptions.StartTls, stopping);
+        // Nobody listens on the way to a relay on this machine, whose certificate would be its own at best.
+        var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
+        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, stopping);
         if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), stopping);
         await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(letter.Address)], letter.Subject, new TextPart("plain") { Text = letter.Text }), stopping);
         await client.DisconnectAsync(true, stopping);

@@ -43,8 +43,7 @@ sealed class RequestDesk(Service players, ServerSettings settings, TimeProvider 
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            // The message may quote what was sent: it stays out of the log.
-            log.LogError("{Kind} failed: {Error} {Trace}", Short(request.Kind), error.GetType().Name, error.StackTrace);
+            log.LogError("{Kind} failed: {Trouble}", Short(request.Kind), Trouble.Tell(error));
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }
         finally

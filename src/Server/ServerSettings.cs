@@ -1,24 +1,36 @@
+using Zelva.Backend;
+
 namespace Zelva.Server;
 
-/// <summary>Each can be given as an environment variable (ZELVA_DATABASE) or on the command line (--Database ...). None is needed.</summary>
+/// <summary>Each can stand in the file "server.ini" beside the program (Database = ...), in the environment (ZELVA_DATABASE) or on the command line (--Database ...). None is needed.</summary>
 public sealed record ServerSettings
 {
+    // Not from all that the web's own builder reads: on many machines MAIL, without our name, is somebody's letterbox.
+    public static ServerSettings Read(string[] options) => new ConfigurationBuilder()
+        .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true).AddEnvironmentVariables("ZELVA_").AddCommandLine(options)
+        .Build().Get<ServerSettings>() ?? new();
+
     /// <summary>A PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it everything lies in a file.</summary>
     public string Database { get; init; } = "";
 
     /// <summary>For the server's own files: database, certificate, letters that could not be posted.</summary>
-    public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZelvaServer");
+    public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelvaServer");
+
+    internal string OwnDatabase => Path.Combine(Folder, "players.db");
+    internal string Letters => Path.Combine(Folder, "mail");
+
+    internal Store OpenStore() => Database == "" ? Store.InFile(OwnDatabase, mayBeginAnew: false) : Store.OnPostgres(Database);
 
     public int Port { get; init; } = 8443;
 
     /// <summary>How players reach the server, as "https://play.example.org". With it the news bring their pictures from here, and games need not have them.</summary>
     public string Address { get; init; } = "";
 
-    /// <summary>A PFX file. Without it the server signs for itself, which only games on the same machine accept.</summary>
+    /// <summary>A PFX file, with all certificates up to the root's. A new one is taken as soon as it lies there. Without it the server signs for itself, which only games on the same machine accept.</summary>
     public string Certificate { get; init; } = "";
     public string CertificatePassword { get; init; } = "";
 
-    /// <summary>As "smtps://name:password@host:465" or "smtp://name:password@host:587". Without it letters become files.</summary>
+    /// <summary>As "smtps://name:password@host:465" or "smtp://name:password@host:587"; "smtp://localhost" for a relay on this machine, which needs no encryption. Without it letters become files.</summary>
     public string Mail { get; init; } = "";
     public string MailFrom { get; init; } = "zelva@localhost";
 

@@ -186,7 +186,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     }
 
     static string MadeBy(string request) => request == "" ? "" : Secrets.Hash(request);
-    static string InSmallLetters(string address) => address.Trim().ToLowerInvariant();
+    public static string InSmallLetters(string address) => address.Trim().ToLowerInvariant();
 
     static Answer SignIn(Db db, string id, DateTime now, bool isNew)
     {

@@ -60,6 +60,15 @@ sealed class Boards(Town town)
         return place;
     }
 
+    /// <summary>Takes a player off every board, and away the boards that are about them, with the news of who has won there.</summary>
+    public static void Forget(Db db, string player)
+    {
+        db.Run("INSERT INTO moves (board, place, change) SELECT board, place, -1 FROM scores WHERE player = @player", new { player });
+        db.Run("DELETE FROM scores WHERE player = @player", new { player });
+        foreach (var (table, board) in new[] { ("scores", "board"), ("blocks", "board"), ("moves", "board"), ("parcels", "what") })
+            db.Run($"DELETE FROM {table} WHERE {board} LIKE @own", new { own = $"FRIENDS.%.{player}" });
+    }
+
     public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });
 
     /// <summary>How many play, residents included.</summary>

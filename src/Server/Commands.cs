@@ -1,0 +1,52 @@
+using Zelva.Backend;
+
+namespace Zelva.Server;
+
+/// <summary>What a host does by hand, beside the server that runs.</summary>
+static class Commands
+{
+    const string help = """
+        Zelva.Server                 opens the doors
+        Zelva.Server delete NAME     an account goes, with everything that belongs to its player
+        Zelva.Server backup FILE     writes all that is kept into a file
+        Zelva.Server restore FILE    puts it back, in place of what is there
+        """;
+
+    public static int Carry(string[] words, ServerSettings settings)
+    {
+        if (words is not [("delete" or "backup" or "restore") and var command, var what])
+        {
+            Console.Error.WriteLine(help);
+            return 1;
+        }
+        if (command != "restore" && settings is { Database: "" } && !File.Exists(settings.OwnDatabase))
+        {
+            Console.Error.WriteLine($"Nothing is kept in {settings.Folder}. Which folder does the server use?");
+            return 1;
+        }
+        using var store = settings.OpenStore();
+        var caretaker = new Caretaker(store, new MailFolder(settings.Letters));
+        switch (command)
+        {
+            case "delete": return Delete(caretaker, what);
+            case "backup": caretaker.BackUp(what); break;
+            case "restore": caretaker.Restore(what); break;
+        }
+        Console.WriteLine("Done.");
+        return 0;
+    }
+
+    static int Delete(Caretaker caretaker, string who)
+    {
+        if (caretaker.Delete(who) is { } name)
+        {
+            Console.WriteLine($"{name} is gone, with everything that was theirs.");
+            return 0;
+        }
+        Console.Error.WriteLine($"Nobody has the user name {who}.");
+        var guests = caretaker.FindGuests(who);
+        if (guests.Count > 0) Console.Error.WriteLine("Some without a user name are called that. Delete one by the id in front:");
+        foreach (var guest in guests) Console.Error.WriteLine($"{guest.Id}  level {guest.Level}, last seen {guest.LastSeen:yyyy-MM-dd}");
+        return 1;
+    }
+}
