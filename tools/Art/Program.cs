@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Zelva.Art;
+using Zelva.Art.Fonts;
 using Zelva.Art.Host;
 using Zelva.Art.Icons;
 using Zelva.Art.Letters;
@@ -10,6 +11,7 @@ using Zelva.Art.Venues;
 
 // dotnet run --project tools/Art                    draws all art of the game
 // dotnet run --project tools/Art -- hair            only pictures whose folder or name holds "hair"
+// dotnet run --project tools/Art -- font            makes the display font
 // dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
 
 // A line a family: the folder under content/Art, and what draws it.
@@ -67,6 +69,12 @@ if (args is ["sheet", var which, .. var more])
     var sheet = new Sheet(art);
     sheets[which](sheet, more);
     Console.WriteLine(sheet.Save(which));
+    return;
+}
+
+if (args is ["font"])
+{
+    Console.WriteLine(DisplayFont.Make());
     return;
 }
 

@@ -4,7 +4,7 @@ public class RichTextTests
 {
     static readonly ContentFolder Content = ContentFolder.Find();
     static readonly FontFile Bold = new(Content.PathOf("Fonts/Nunito-Bold.ttf")), Black = new(Content.PathOf("Fonts/Nunito-Black.ttf")),
-        Display = new(Content.PathOf("Fonts/CarterOne.ttf"));
+        Display = new(Content.PathOf("Fonts/ZelvaDisplay.ttf"));
     static readonly TextStyle Speech = new(Bold, 16, SKColors.Black) { Bold = Black };
 
     [Theory]

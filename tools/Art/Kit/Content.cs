@@ -1,14 +1,14 @@
 namespace Zelva.Art;
 
-/// The project's folder "content", wherever the tool is started from.
+/// The project and its folder "content", wherever the tool is started from.
 static class Content
 {
-    public static readonly string Folder = Find();
+    public static readonly string Project = Find(), Folder = Path.Combine(Project, "content");
 
     static string Find()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Zelva.slnx"))) return Path.Combine(folder.FullName, "content");
+            if (File.Exists(Path.Combine(folder.FullName, "Zelva.slnx"))) return folder.FullName;
         throw new DirectoryNotFoundException($"no project above {AppContext.BaseDirectory}");
     }
 }

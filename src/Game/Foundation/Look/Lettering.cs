@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>The game's text styles: Carter One for display, Nunito for all that is read.</summary>
+/// <summary>The game's text styles: Zelva Display for what is large, Nunito for all that is read.</summary>
 public static class Lettering
 {
     // Fonts never change and serve all threads, so one set is enough for every game that runs.
     static readonly ContentFolder Content = ContentFolder.Find();
-    public static readonly FontFile DisplayFont = Load("CarterOne"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
+    public static readonly FontFile DisplayFont = Load("ZelvaDisplay"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
 
     /// <summary>A damaged font gives way to the next best.</summary>
     static FontFile Load(string name) =>
-        new[] { name, "Nunito-Bold", "CarterOne", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
+        new[] { name, "Nunito-Bold", "ZelvaDisplay", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
             ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
 
     public static readonly TextStyle
