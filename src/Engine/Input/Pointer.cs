@@ -33,7 +33,17 @@ public sealed class Pointer(Stage stage)
     public GameObject? Under { get; private set; }
 
     public PointerTarget? Hovered { get; private set; }
-    public PointerTarget? Pressed { get; private set; }
+    public PointerTarget? Pressed
+    {
+        get;
+        private set
+        {
+            field?.Grip = null;
+            field = value;
+            field?.Grip = Matrix3x2.Invert(field.Owner.Matrix, out var grip) ? grip : null;
+        }
+    }
+
     public PointerTarget? Selected { get; private set; }
 
     public CursorShape Cursor => (Pressed ?? Hovered)?.Cursor ?? CursorShape.Arrow;

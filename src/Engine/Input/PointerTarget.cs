@@ -18,6 +18,12 @@ public abstract class PointerTarget : Component
 
     public virtual bool Contains(Vector2 local) => Owner.Area.Inset(-Reach).Contains(local);
 
+    /// <summary>From its parent's space to its own as the press found it: what shrinks or moves under the finger is still all there for it.</summary>
+    internal Matrix3x2? Grip { get; set; }
+
+    internal bool Catches(Vector2 local, Vector2 inParent) =>
+        Contains(local) || Grip is { } grip && Contains(Vector2.Transform(inParent, grip));
+
     protected internal virtual void OnEnter() { }
     protected internal virtual void OnExit() { }
     protected internal virtual void OnPress() { }

@@ -135,7 +135,7 @@ partial class GameObject
         for (int i = inOrder.Count - 1; i >= 0; i--)
             if (inOrder[i].Hit(local) is { } hit) return hit;
         foreach (var component in components)
-            if (component is PointerTarget { IsRunning: true } target && target.Contains(local)) return this;
+            if (component is PointerTarget { IsRunning: true } target && target.Catches(local, point)) return this;
         return Solid && Area.Contains(local) ? this : null;
     }
 

@@ -22,6 +22,21 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_that_shrinks_under_the_finger_is_clicked_up_to_its_edge()
+    {
+        using var stage = Empty.Stage();
+        int clicks = 0, behind = 0;
+        stage.Put("page", new(0, 0, 400, 400)).Add(new Button(() => behind++));
+        var button = stage.Put("button", new(20, 100, 360, 50)).Add(new Button(() => clicks++));
+        button.Changed += () => button.Owner.Scale = new(button.IsPressed ? .9f : 1);
+        foreach (float x in new[] { 21, 200, 379 }) stage.ClickAt(x, 101);
+        Assert.Equal((3, 0), (clicks, behind));
+
+        stage.ClickAt(19, 101);
+        Assert.Equal((3, 1), (clicks, behind));
+    }
+
+    [Fact]
     public void A_click_on_what_has_only_just_come_does_nothing()
     {
         using var stage = Empty.Stage();
