@@ -65,6 +65,8 @@ public static class DateLayout
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>
     public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
     public static readonly Rect ClientType = new(52, 112, 130, 44);
-    public static readonly Rect SaveStreak = new(86, 446, 260, 72);
+
+    /// <summary>It costs pearls: so it lies where nobody asks, decides or hurries, and beside the face of whoever comes next.</summary>
+    public static readonly Rect SaveStreak = new(13, 157, 122, 65);
     public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }

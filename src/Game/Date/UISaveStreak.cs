@@ -16,10 +16,9 @@ public sealed class UISaveStreak : Component
 
     protected override void OnAwake()
     {
-        // Low enough for the clothes of whoever comes next to be seen.
         panel = new("Offer", Owner) { Bounds = Owner.Area };
-        button = panel.Place(panel.Area.SplitBottom(46).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl" });
-        headerText = panel.Place(panel.Area.SplitTop(25).Top.Inset(36, 0), new Ribbon(GameText.GetString("#saveStreak")));
+        button = panel.Place(panel.Area.SplitBottom(43).Bottom, new TicketButton(GameText.GetString("#saveStreakBuy"), ButtonClicked) { PriceIcon = "pearl", TextSize = 13.5f });
+        headerText = panel.Place(panel.Area.SplitTop(22).Top, new Ribbon(GameText.GetString("#saveStreak")) { Tail = 8 });
         panel.SetActive(false);
     }
 

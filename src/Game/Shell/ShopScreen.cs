@@ -12,6 +12,7 @@ public sealed class ShopScreen : Component
     bool initialised;
     GameObject sheet = null!;
     Ribbon title = null!;
+    HostInMirror host = null!;
 
     /// <summary>Whether the header was there before the shop, and stays when it closes.</summary>
     public bool WasMenuHeaderOpenOnPopulate { get; private set; }
@@ -24,12 +25,13 @@ public sealed class ShopScreen : Component
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer());
-        sheet = Owner.Place(new(14, 98, 404, 640), new Panel()).Owner;
-        title = Owner.Place(new(116, 80, 200, 36), new Ribbon(""));
+        sheet = Owner.Place(new(14, 94, 404, 566), new Panel()).Owner;
+        title = Owner.Place(new(116, 76, 200, 36), new Ribbon(""));
         var table = Table;
-        var cells = sheet.Area.Inset(20, 32, 20, 24).Rows(table.Length / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
+        var cells = sheet.Area.Inset(20, 30, 20, 22).Rows(table.Length / 2, 12).SelectMany(row => row.Columns(2, 12)).ToArray();
         for (int row = 1; row < table.Length; row++)
             shopItemArray.Add(sheet.Place(cells[row - 1], new ShopScreenItem(this, table.GetCell(row, 0))));
+        host = Owner.Place(new(18, 672, 84, 84), new HostInMirror());
     }
 
     /// <summary>The sheet pops up, and the goods are put on it one after the other.</summary>
@@ -49,6 +51,8 @@ public sealed class ShopScreen : Component
     public void Populate()
     {
         title.Text = GameText.GetString("#shop");
+        // Whoever is out of pearls is sent here, and everything costs pearls.
+        host.Show(GameText.GetVariantString("#zelvaShopPearls"));
         ShowItems();
         WasMenuHeaderOpenOnPopulate = Header.Owner.ActiveSelf;
         if (!Header.Owner.ActiveSelf || !Header.backButton.Owner.ActiveSelf)
