@@ -28,6 +28,7 @@ partial class DateController
         if (GameContext.Current.Flair.Range(0, 3) == 0) RestHands(candidateVisuals);
         else candidateVisuals.RestingArms = ArmPose.Rest;
         candidateBio.Populate(candidateCharacter, false);
+        candidateLooks.Populate(clientCharacter, candidateCharacter, tells: !Progress.IsThirdTutorialDateDone());
         Top.Instance.Zelva.candidate = candidateCharacter;
         // The table is clear when the buttons come.
         HideVerdict(after: .36f);

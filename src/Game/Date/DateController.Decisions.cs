@@ -51,6 +51,9 @@ partial class DateController
         var results = rondivo.CheckMatch(playerChoseGood);
         decisionVerdict.ShowDecision(clientCharacter, results.playerIsCorrect, playerChoseGood);
         choiceFeedback.Show(playerChoseGood, results.playerIsCorrect, playerWasViewingBothCharacters);
+        var reasons = rondivo.GetReasons(inFavour: results.goodMatch).Take(VerdictReasons.shown).ToArray();
+        bool explains = tutorialController.ExplainsLooks(reasons);
+        if (explains || !results.playerIsCorrect) verdictReasons.Show(candidateCharacter, reasons);
         if (results.playerIsCorrect) ShowRightChoice(results, pressedAt);
         else ShowWrongChoice(results);
 
@@ -58,7 +61,7 @@ partial class DateController
         pickups.CountDown(rondivo);
         if (candidatesUntilAutoAnswerRecharge > 0) candidatesUntilAutoAnswerRecharge--;
         previousMultiplier = rondivo.multiplier;
-        Run(SendAway(results.playerIsCorrect ? .5f : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2));
+        Run(SendAway(results.playerIsCorrect ? .5f : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
     }
 
     void ShowRightChoice(MatchChoiceResults results, Vector2 pressedAt)
@@ -83,19 +86,24 @@ partial class DateController
     {
         convTools.AnimateCharacter(candidateVisuals, results.goodMatch ? "disappointed01_player" : "irritated01");
         Stage.Audio.Play("incorrect_choice");
-        verdictReasons.Show(candidateCharacter, rondivo.GetReasons(inFavour: results.goodMatch));
         if (rondivo.multiplier >= previousMultiplier) return;
         dateHeader.MultiplierDecrease(rondivo.multiplier);
         bonusTimeController.UpdateLamps(0);
         ShowSaveStreakButton(true);
     }
 
-    IEnumerator<Wait?> SendAway(float after)
+    IEnumerator<Wait?> SendAway(float after, bool explains)
     {
         // Not in the frame of the click, which has enough to do.
         yield return Wait.GameSeconds(.1f);
         if (!tutorialController.PlayerTurnFinished && (rondivo.timeLeft > 0 || !clockRuns)) PrepareNextCandidate();
         yield return Wait.GameSeconds(after - .1f);
+        if (explains)
+        {
+            yield return Wait.GameSeconds(1);       // the points have landed by then
+            news.onExplain!(DateTutorialController.LooksKey);
+            yield return Wait.GameSeconds(.1f);
+        }
         // The table is wanted for the news, and by the host.
         if (news.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
         yield return seats.SendCandidateAway();

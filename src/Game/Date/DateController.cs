@@ -19,6 +19,7 @@ public sealed partial class DateController : Component
     public FlyByPearl flyByPearl = null!;
     public PopUpCat popUpCat = null!;
     public UIBioList candidateBio = null!;
+    public LooksList candidateLooks = null!;
     public UICandidateBioItemReveal candidateBioItemReveal = null!;
 
     /// <summary>The client's type, told in the client view. The intro fills it.</summary>

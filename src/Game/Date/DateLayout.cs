@@ -60,6 +60,9 @@ public static class DateLayout
 
     /// <summary>Eight rows about a person, in the picker's place while that is away.</summary>
     public static readonly Rect Bio = new(14, 524, 404, 132);
+
+    /// <summary>On the tablecloth, over the bio.</summary>
+    public static readonly Rect Looks = new(14, 485, 404, 30);
     public static readonly Rect MatchButtons = new(14, 662, 404, 86), ViewButton = new(184, 671, 64, 66);
 
     /// <summary>In the intro: boosters and the client's type over the date button.</summary>

@@ -6,6 +6,9 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class DateTutorialController : Component
 {
+    /// <summary>What she says about looks in the dress rehearsal.</summary>
+    public const string LooksKey = "#tutGameplay04";
+
     const int matchesForPlayerToMake = 5, matchesInDressRehearsal = 4;
 
     public DateController dateController = null!;
@@ -49,7 +52,7 @@ public sealed partial class DateTutorialController : Component
     /// <summary>A rehearsal that was left half-way is played again from its first word.</summary>
     static void ForgetRehearsal(int rehearsal)
     {
-        var (stem, messages) = rehearsal switch { 0 => ("#tutAppearanceDate", 8), 1 => ("#tutQuestionsDate", 13), 2 => ("#tutGameplay", 3), _ => ("", 0) };
+        var (stem, messages) = rehearsal switch { 0 => ("#tutAppearanceDate", 8), 1 => ("#tutQuestionsDate", 13), 2 => ("#tutGameplay", 4), _ => ("", 0) };
         for (int number = 1; number <= messages; number++) GameState.Current!.tutorial.ForgetMessage($"{stem}{number:00}");
     }
 
@@ -74,6 +77,10 @@ public sealed partial class DateTutorialController : Component
         if (playerTurn && playerTurnCharactersRemaining > 0 && (doingIntroTutorial || goodMatch)) playerTurnCharactersRemaining--;
         if (lamps.Owner.ActiveSelf) lamps.Show(matchesForPlayerToMake, matchesForPlayerToMake - playerTurnCharactersRemaining);
     }
+
+    /// <summary>Once in the dress rehearsal, when a look has just decided as much as an answer.</summary>
+    public bool ExplainsLooks(IEnumerable<(CharacterInfoCategory Category, int Opinion)> reasons) =>
+        IsDoingThirdDateTutorial() && !GameState.Current!.tutorial.HasSeenMessage(LooksKey) && reasons.Any(reason => LooksList.IsLook(reason.Category));
 
     /// <summary>A line has been said, or the last candidate of the player's turn has left. True when the host takes over.</summary>
     public bool DoNextTutorial()

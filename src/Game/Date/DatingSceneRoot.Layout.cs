@@ -41,6 +41,7 @@ partial class DatingSceneRoot
         date.controls = new("Controls", dateSceneGO) { Bounds = DateLayout.Page };
         date.topicPicker = date.controls.Place(DateLayout.Picker, new UITopicPicker());
         date.candidateBio = date.controls.Place(DateLayout.Bio, new UIBioList());
+        date.candidateLooks = date.candidateBio.Owner.Place(DateLayout.Looks.Offset(-DateLayout.Bio.X, -DateLayout.Bio.Y), new LooksList());
         date.matchButtons = date.controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
         date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
         date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;

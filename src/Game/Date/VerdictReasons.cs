@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>After a mistake: the two things about the candidate that counted most, as the client sees them. So the next guess is a better one.</summary>
+/// <summary>After a decision: the two things about the candidate that counted most, as the client sees them. So the next guess is a better one.</summary>
 public sealed class VerdictReasons : Component
 {
-    const int shown = 2;
+    public const int shown = 2;
 
     static readonly Dictionary<CharacterInfoCategory, CharacterBioTopic> topics = new()
     {
@@ -31,7 +31,7 @@ public sealed class VerdictReasons : Component
         foreach (var (row, (category, opinion)) in rows.Zip(reasons))
         {
             if (topics.TryGetValue(category, out var topic)) row.Fill(candidate, topic);
-            else (row.text, row.centerImage) = Look(candidate, category);
+            else (row.text, row.centerImage) = LooksList.Describe(candidate, category);
             (row.backingImage, row.image) = (OpinionLook.Of(opinion).Colour, OpinionLook.Of(opinion).Icon);
         }
         Owner.SetActive(true);
@@ -39,14 +39,6 @@ public sealed class VerdictReasons : Component
         Owner.Alpha = 0;
         Owner.FadeTo(1, .2f).After(.15f);
     }
-
-    static (string Text, string Icon) Look(Character candidate, CharacterInfoCategory category) => category switch
-    {
-        CharacterInfoCategory.Hairstyle => (GameText.GetString("#appearanceHair"), "hair"),
-        CharacterInfoCategory.Clothes => (GameText.GetString("#appearanceClothes"), "hanger"),
-        _ when candidate.genderNumber != 0 => (GameText.GetString("#appearanceMakeUp"), "make_up"),
-        _ => (GameText.GetString("#appearanceFace"), "facial"),
-    };
 
     public void Hide(float after = 0)
     {

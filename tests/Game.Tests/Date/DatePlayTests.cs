@@ -25,6 +25,7 @@ public sealed class DatePlayTests : IDisposable
             Assert.True(player.PlayDate().Candidates >= 5);
         }
         Assert.Equal(1, GameState.Current!.stats.GetIntStatValue(StatStrings.datesComplete));        // rehearsals do not count
+        Assert.True(GameState.Current.tutorial.HasSeenMessage(DateTutorialController.LooksKey));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed partial class ShellContentCheck : IContentCheck
         ["#tutQuestionsDate01"] = "", ["#tutQuestionsDate02"] = "", ["#tutQuestionsDate03"] = "questionButton1", ["#tutQuestionsDate04"] = "",
         ["#tutQuestionsDate05"] = "questionButton2", ["#tutQuestionsDate06"] = "", ["#tutQuestionsDate07"] = "questionButton3", ["#tutQuestionsDate08"] = "",
         ["#tutQuestionsDate09"] = "compareButton", ["#tutQuestionsDate10"] = "", ["#tutQuestionsDate11"] = "matchButton", ["#tutQuestionsDate12"] = "", ["#tutQuestionsDate13"] = "",
-        ["#tutGameplay01"] = "", ["#tutGameplay02"] = "", ["#tutGameplay03"] = "", ["#tutFirstRealDate01"] = "",
+        ["#tutGameplay01"] = "", ["#tutGameplay02"] = "", ["#tutGameplay03"] = "", ["#tutGameplay04"] = "", ["#tutFirstRealDate01"] = "",
         ["#tutMultiplier01"] = "", ["#tutMasterDateMode01"] = "", ["#tutInsights01"] = "",
         ["#tutTypeReveal01"] = "showTypeReveal typeRevealButton", ["#tutTypeReveal02"] = "typeInfoButton",
         ["#tutPostDate01"] = "", ["#tutPostDate02"] = "", ["#tutPostDate03"] = "", ["#tutPostDateStars01"] = "", ["#tutFullStarBank01"] = "", ["#tutLevelUp01"] = "",
