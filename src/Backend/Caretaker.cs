@@ -49,8 +49,12 @@ public sealed class Caretaker(Store store, MailFolder? letters = null)
     {
         string unfinished = path + ".new";
         File.Delete(unfinished);
-        using (var copy = Store.InFile(unfinished, mayBeginAnew: false)) store.Look(db => copy.Work(other => other.Take(db)));
-        File.Move(unfinished, path, overwrite: true);
+        try
+        {
+            using (var copy = Store.InFile(unfinished, mayBeginAnew: false)) store.Look(db => copy.Work(other => other.Take(db)));
+            File.Move(unfinished, path, overwrite: true);
+        }
+        finally { File.Delete(unfinished); }
     }
 
     /// <summary>Puts everything back as a backup has it, in place of what is here. Any SQLite file of a server will do.</summary>

@@ -51,9 +51,16 @@ sealed class Certificates
     /// <summary>With all that came along: players' machines know the root, and nothing of whoever stands in between.</summary>
     SslStreamCertificateContext Read()
     {
-        var all = X509CertificateLoader.LoadPkcs12CollectionFromFile(file.FullName, settings.CertificatePassword);
-        var own = all.FirstOrDefault(certificate => certificate.HasPrivateKey) ?? throw new CryptographicException($"{file.FullName} holds no private key.");
-        return SslStreamCertificateContext.Create(own, all, offline: true);
+        if (!file.Exists) throw new FileNotFoundException($"There is no certificate {file.FullName}.");
+        try
+        {
+            var all = X509CertificateLoader.LoadPkcs12CollectionFromFile(file.FullName, settings.CertificatePassword);
+            return SslStreamCertificateContext.Create(all.First(certificate => certificate.HasPrivateKey), all, offline: true);
+        }
+        catch (Exception error) when (error is CryptographicException or InvalidOperationException)
+        {
+            throw new CryptographicException($"{file.FullName} is no PFX file with a private key, or has another password.");
+        }
     }
 
     bool IsGood()

@@ -25,7 +25,8 @@ public static class FrontDoor
             kestrel.Limits.MaxConcurrentConnections = 10_000;
             kestrel.ListenAnyIP(settings.Port, listen => listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.Show()) }));
         });
-        builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss ")).AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
+        builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
+            .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program says why it cannot start
 
         builder.Services.AddSingleton(settings).AddSingleton<Certificates>().AddSingleton<PostOffice>().AddHostedService(services => services.GetRequiredService<PostOffice>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>

@@ -2,7 +2,7 @@ using Zelva.Engine;
 using Zelva.Game;
 using Zelva.Server;
 
-string[] words = [.. args.TakeWhile(word => !word.StartsWith("--"))], options = args[words.Length..];
+string[] words = [.. args.TakeWhile(word => !word.StartsWith("--") || word == "--help")], options = args[words.Length..];
 try
 {
     var settings = ServerSettings.Read(options);
