@@ -49,8 +49,8 @@ partial class Character
     {
         var firstNames = SpreadsheetDatabase.Instance.GetTable("first_names");
         var surnames = SpreadsheetDatabase.Instance.GetTable("surnames");
-        int name = Dice.Range(1, firstNames.Length);
-        int first = Dice.Range(1, surnames.Length), second = Dice.Range(1, surnames.Length);
+        int name = Dice.Range(1, PeopleFromSeeds.CountRows(firstNames)), surnameRows = PeopleFromSeeds.CountRows(surnames);
+        int first = Dice.Range(1, surnameRows), second = Dice.Range(1, surnameRows);
         firstName = firstNames.GetCell(name, GetGender() == Gender.Male ? 0 : 1);
         lastName = JoinSurname(surnames.GetCell(first, 0), surnames.GetCell(second, 1));
     }

@@ -6,6 +6,9 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class CharacterTables
 {
+    /// <summary>Whether whoever is being made comes from a seed: see <see cref="PeopleFromSeeds"/>.</summary>
+    internal bool IsRebuilding;
+
     public static CharacterTables Instance => GameContext.Current.Get<CharacterTables>();
 
     /// <summary>A number that a table should have had.</summary>
@@ -37,8 +40,8 @@ public sealed class CharacterTables
 
     public readonly int[][] Horoscopes = ReadGrid("horoscope_scoring", 12);
 
-    /// <summary>What can be drawn for a part of a look, each row once for every unit of its weight.</summary>
-    public readonly Dictionary<(AppearanceFeature Feature, int Item, int Colour, int Accessory, int Gender, int OuterType), int[]> LookChoices = [];
+    /// <summary>What can be drawn for a part of a look, each row once for every unit of its weight: for most people, and for those from seeds.</summary>
+    public readonly Dictionary<(AppearanceFeature Feature, int Item, int Colour, int Accessory, int Gender, int OuterType), int[]>[] LookChoices = [[], []];
 
     /// <summary>The weights of the table of a feature of the look.</summary>
     public CharacterAssetProbabilityReader GetReader(AppearanceFeature feature, int genderNumber)

@@ -12,6 +12,10 @@ public static partial class InterestOccupationHelper
     static GameRandom Dice => GameContext.Current.Random;
     static CharacterTables Tables => CharacterTables.Instance;
 
+    /// <summary>All rows of a table; for people from seeds, those that they are drawn from.</summary>
+    static IEnumerable<T> Drawable<T>(string table, Dictionary<string, T> rows) =>
+        PeopleFromSeeds.AreMade ? rows.Values.Take(PeopleFromSeeds.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
+
     /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
     /// <param name="targetScore">What the character's own type should think of the job; -1 for anything but a dislike.</param>
     public static void MakeOccupation(Character character, int starRating, int targetScore)
@@ -27,7 +31,7 @@ public static partial class InterestOccupationHelper
         list ??= BetterList<string>.Create(512);
         list.Clear();
         int level = starRating == -1 ? -1 : Math.Clamp(starRating, 1, 4);
-        foreach (var job in Tables.Occupations.Values)
+        foreach (var job in Drawable("occupations", Tables.Occupations))
         {
             int score = OpinionOf(character, job);
             if (score < scoreMin || score > scoreMax || level != -1 && job.Level != level) continue;
@@ -60,7 +64,7 @@ public static partial class InterestOccupationHelper
     {
         list ??= BetterList<string>.Create(256);
         list.Clear();
-        foreach (var interest in Tables.Interests.Values)
+        foreach (var interest in Drawable("interests", Tables.Interests))
         {
             int score = OpinionOf(character, interest);
             if (score >= scoreMin && score <= scoreMax && PersonalityCategoriesCheck(character, interest))
@@ -73,7 +77,7 @@ public static partial class InterestOccupationHelper
     public static void MakeGuiltyPleasures(Character character)
     {
         var interests = BetterList<string>.Create(256);
-        foreach (var interest in Tables.Interests.Values)
+        foreach (var interest in Drawable("interests", Tables.Interests))
             if (OpinionOf(character, interest) is < 0 and int score && PersonalityCategoriesCheck(character, interest))
                 AddWeighted(interests, interest.Key, -score * GenderWeight(character, interest));
         UpdateLikesArray(character.Personality.guiltyPleasures, interests, 0);
@@ -115,7 +119,7 @@ public static partial class InterestOccupationHelper
     static BetterList<string> GetHabits(Character character, CharacterTables.HabitTable habits)
     {
         var list = BetterList<string>.Create(128);
-        foreach (var habit in habits.Rows.Values)
+        foreach (var habit in Drawable(habits.Name, habits.Rows))
         {
             int weight = 1;
             for (int trait = 0; trait < 5; trait++) weight += habit.Poles[PoleColumn(character, trait)] - habits.Usual;

@@ -28,7 +28,7 @@ public sealed class GamePeople(ContentFolder content) : IPeople
             try
             {
                 GameContext.Current = tables ??= ReadTables();
-                tables.Random.Seed(seed);
+                using var rebuilding = PeopleFromSeeds.Begin(seed);
                 return work();
             }
             finally { GameContext.CurrentOrNull = before; }

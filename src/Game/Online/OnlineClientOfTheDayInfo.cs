@@ -33,7 +33,7 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>Who comes on a day that has only its seed: the same person for everybody, in what this player has unlocked. The game's dice are left as they were.</summary>
     public static Character MakeCharacterFromSeed(int seed)
     {
-        using var loan = Dice.Borrow(seed);
+        using var rebuilding = PeopleFromSeeds.Begin(seed);
         return CreateCharacters.CreateClient(-1);
     }
 

@@ -24,6 +24,35 @@ public class MakingPeopleTests
         Assert.NotEqual(first, Client(2027));
     }
 
+    /// <summary>Doubles all that people are drawn from, and looks whom the seeds bring then.</summary>
+    [Fact]
+    public void Who_comes_from_a_seed_stays_the_same_when_tables_grow()
+    {
+        string[] before = [.. Enumerable.Range(1, 30).Select(CoupleFromSeed)];
+        Assert.Equal(before[0], CoupleFromSeed(1));
+
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        foreach (string folder in (string[])["Character_Data", "Interests_Occupations"])
+            foreach (string file in Directory.EnumerateFiles(GameContext.Current.Content.PathOf("TextFiles/" + folder), "*.csv"))
+                if (Path.GetFileNameWithoutExtension(file) is var name && SpreadsheetDatabase.Instance.DoesTableExist(name) && !name.EndsWith("scoring"))
+                {
+                    var table = SpreadsheetDatabase.Instance.GetTable(name);
+                    table.arrayData = [.. table.arrayData, .. table.arrayData.Skip(1).Select(row => (string[])[row[0] + "new", .. row.Skip(1)])];
+                }
+        Assert.Equal(before, Enumerable.Range(1, 30).Select(CoupleFromSeed));
+
+        // Everybody else may wear what is new.
+        Assert.Contains(Enumerable.Range(1, 30), _ => CreateCharacters.CreateClient(-1).Appearance.hairstyle > 128);
+
+        static string CoupleFromSeed(int seed)
+        {
+            using var rebuilding = PeopleFromSeeds.Begin(seed);
+            var client = CreateCharacters.CreateClient(-1);
+            return ToText(client) + ToText(CreateCharacters.CreateGoodMatch(client, new()));
+        }
+    }
+
     [Theory]
     [InlineData("Hill", "lock", "Hillock")]
     [InlineData("Snow", "wood", "Snowood")]

@@ -16,8 +16,8 @@ static class HeadSheets
         bool woman = args.FirstOrDefault() != "m";
         string stem = woman ? "hair_f" : "hair_m";
         var numbers = args.Skip(1).Where(a => int.TryParse(a, out _)).Select(int.Parse).ToArray();
-        int[] backs = woman ? [1, 2, 3, 4, 5, 6, 7, 8, 10, 4, 10, 2, 8, 7, 2, 10, 13, 13, 4, 4, 7, 2, 1, 4] : [1, 2, 3, 4, 5, 1, 1, 7, 2, 1, 8, 10, 11, 1, 1, 1, 1, 1, 7, 1, 1, 1, 1, 14];
-        foreach (int n in numbers.Length > 0 ? numbers : Enumerable.Range(1, 24))
+        int[] backs = woman ? [1, 2, 3, 4, 5, 6, 7, 8, 10, 4, 10, 2, 8, 7, 2, 10, 13, 13, 4, 4, 7, 2, 1, 4] : [1, 2, 3, 4, 5, 1, 1, 7, 2, 1, 8, 10, 11, 1, 1, 1, 1, 1, 7, 1, 1, 1, 1, 14, 1, 1, 1, 1, 1, 1, 1, 1, 1];
+        foreach (int n in numbers.Length > 0 ? numbers : Enumerable.Range(1, backs.Length))
         {
             var who = Someone(woman, n) with
             {
