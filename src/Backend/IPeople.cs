@@ -16,6 +16,9 @@ public interface IPeople
 
     /// <summary>Somebody who goes with this client about so well, in percent.</summary>
     string PartnerFor(string client, int compatibility, int seed);
+
+    /// <summary>Picks so many of them, the first ones as far as they can be told apart, by their places in the list.</summary>
+    IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count);
 }
 
 /// <summary>Without a game: everybody keeps their clothes on, and meets their double.</summary>
@@ -25,4 +28,5 @@ public sealed class PlainPeople : IPeople
     public string Dress(string person, JsonObject wear, int seed) => person;
     public int Suits(string person, JsonArray wear) => 50;
     public string PartnerFor(string client, int compatibility, int seed) => client;
+    public IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count) => [.. Enumerable.Range(0, Math.Min(count, people.Count))];
 }

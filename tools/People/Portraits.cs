@@ -24,6 +24,16 @@ static class Portraits
         Save(stage, file, Rows * Stage.Width / Columns * 4 / 3);
     }
 
+    /// <summary>These people, so many in a row.</summary>
+    public static void Group(IReadOnlyList<Character> people, int columns, string file)
+    {
+        using var stage = new Stage(GameContext.Current.Content) { Strict = true };
+        float height = Stage.Width / columns * 4 / 3;
+        for (int i = 0; i < people.Count; i++) Place(stage, i, columns, height).GenerateCharacter(people[i]);
+        stage.Run(.1f);
+        Save(stage, file, (people.Count + columns - 1) / columns * height);
+    }
+
     /// <summary>One person with every expression, small: each must be read at a glance.</summary>
     public static void Expressions(int seed, string file)
     {

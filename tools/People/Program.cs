@@ -13,6 +13,8 @@ switch (args.FirstOrDefault())
         break;
     case "matches": Matches.Print(seed); break;
     case "speed": Speed.Candidates(seed); break;
+    case "twins": Twins.Count(seed, args.Length > 2 ? int.Parse(args[2]) : 300); break;
+    case "dates": Twins.Photograph(seed); break;
     case "pictures": Speed.Pictures(); break;
     case "crowd": Portraits.Crowd(seed, args.Length > 2 ? int.Parse(args[2]) : -1, $"out/crowd{seed}.png"); break;
     case "faces": Portraits.Expressions(seed, $"out/faces{seed}.png"); break;
@@ -29,6 +31,8 @@ switch (args.FirstOrDefault())
               scores           writes anew how well the outer types can please each other: run it when opinions or weights have changed
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
+              twins [seed] [evenings]  counts how often people who look alike meet on dates and in votes, and photographs some
+              dates [seed]     photographs whom three first rehearsals and a date bring
               pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               faces [seed]     photographs somebody with every expression

@@ -25,9 +25,35 @@ static class Speed
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
                 if (scoring.JudgeCharacter(client, candidate) is var score && (score < min || score > max)) outside++;
             }
-            Array.Sort(times);
-            Console.WriteLine($"{name,-8} median {times[Count / 2]:0.000} ms   99.9 % under {times[Count * 999 / 1000]:0.00} ms   longest {times[^1]:0.00} ms   outside the window: {outside}");
+            Console.WriteLine($"{Tell(name, times)}   outside the window: {outside}");
         }
+        Console.WriteLine(Tell("unlike", OnDates(Count / 25)));
+    }
+
+    /// <summary>Of everybody on whole dates, where nobody may look like those before.</summary>
+    static double[] OnDates(int count)
+    {
+        AppearanceBundleHelper.Init();
+        GameState.Set(new() { player = new(), progression = { tutorialDatesDone = 3 } });
+        var times = new List<double>();
+        for (int date = 0; date < count; date++)
+        {
+            var round = new Rondivo();
+            round.StartDating(CreateCharacters.CreateClient(-1));
+            for (int i = 0; i < 25; i++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+        return [.. times];
+    }
+
+    static string Tell(string name, double[] times)
+    {
+        Array.Sort(times);
+        return $"{name,-8} median {times[times.Length / 2]:0.000} ms   99.9 % under {times[times.Length * 999 / 1000]:0.00} ms   longest {times[^1]:0.00} ms";
     }
 
     /// <summary>Making each picture of people, at the sizes of a date in a large window.</summary>

@@ -6,7 +6,7 @@ namespace Zelva.Backend;
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters characters, Themes themes, ServiceSettings settings)
 {
-    const int Round = 5, Choice = 60, VotesForLove = 40, Shown = 5, LongestExpression = 40;
+    const int Round = 5, Choice = 60, LookedOver = 15, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10), clockDifference = TimeSpan.FromMinutes(1), late = TimeSpan.FromDays(1);
     static readonly string[] expressions = ["happy player", "default player", "ecstatic player"];
@@ -64,8 +64,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
 
     static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
 
-    /// <summary>What lies on the player's desk already, then entries by others: first those with the fewest votes.</summary>
-    static List<Entry> Unjudged(Call call, long theme, long count)
+    /// <summary>What lies on the player's desk already, then entries by others: first those with the fewest votes, and no triplets in one parade.</summary>
+    List<Entry> Unjudged(Call call, long theme, long count)
     {
         var values = new { theme, call.Player.Id, Choice };
         var desk = call.Db.All<Entry>("""
@@ -80,7 +80,10 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
                 AND NOT EXISTS (SELECT 1 FROM ballots WHERE ballots.theme = entries.theme AND voter = @Id AND entry = entries.player)
             ORDER BY votes LIMIT @Choice
             """, values);
-        return [.. desk.Concat(fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take((int)count - desk.Count)).OrderBy(Turn)];
+        int missing = (int)count - desk.Count;
+        var next = fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
+        var picked = missing > 1 ? people.PickUnlike([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
+        return [.. desk.Concat(picked).OrderBy(Turn)];
     }
 
     public JsonObject OwnEntry(Call call)

@@ -2,22 +2,18 @@ namespace Zelva.Game;
 
 /// <summary>
 /// What the people of one evening look like. Whoever is to please a client wears what the client's outer type likes, and that
-/// may be two haircuts and two beards: left to chance, five mohawks come in a row.
+/// may be a handful of haircuts and beards: left to chance, five mohawks come in a row.
 /// </summary>
 sealed class LooksTonight
 {
-    const int attempts = 12, memory = 20;
+    const int attempts = 12;
 
     static readonly CharacterInfoCategory[] changeable = [CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Facial, CharacterInfoCategory.Clothes];
 
     readonly CharacterScoring scoring = new();
-    readonly List<object?[]> seen = [];
+    readonly List<FigureLook> seen = [];
 
-    public void Remember(Character person)
-    {
-        if (seen.Count == memory) seen.RemoveAt(0);
-        seen.Add(Glance(person));
-    }
+    public void Remember(Character person) => seen.Add(new(person));
 
     /// <summary>Draws hair, face and clothes a few times more and keeps the least familiar. The client thinks of each what they thought before.</summary>
     public void SetApart(Character candidate, Character client)
@@ -37,24 +33,12 @@ sealed class LooksTonight
         Remember(candidate);
     }
 
-    /// <summary>One person with two things in common is worse than two with one each.</summary>
+    /// <summary>One twin is worse than a dozen people with something in common.</summary>
     int Familiarity(Character person)
     {
-        object?[] own = Glance(person);
+        var own = new FigureLook(person);
         int sum = 0;
-        foreach (object?[] other in seen)
-        {
-            int shared = own.Zip(other).Count(pair => pair.First is not null && pair.First.Equals(pair.Second));
-            sum += shared * shared;
-        }
+        foreach (var other in seen) sum += (1 << 2 * Likeness.Between(own, other)) - 1;
         return sum;
-    }
-
-    /// <summary>By what one knows somebody across a room. The haircut counts twice.</summary>
-    static object?[] Glance(Character person)
-    {
-        var look = new FigureLook(person);
-        string? haircut = look.HairFront.Picture;
-        return [haircut, haircut, person.Appearance.colour_hair, look.FacialHair.Picture, look.Glasses.Picture, look.Hat.Picture, look.Clothes.LastOrDefault().Picture];
     }
 }

@@ -91,6 +91,19 @@ public sealed class GamePeople(ContentFolder content) : IPeople
         return CharacterData.Write(partner)!.ToJson();
     });
 
+    public IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count) => Work(0, () =>
+    {
+        var looks = people.Select(person => new FigureLook(CharacterData.Read(person) ?? CreateCharacters.CreateClient(-1))).ToList();
+        List<int> picked = [], left = [.. Enumerable.Range(0, people.Count)];
+        while (picked.Count < count && left.Count > 0)
+        {
+            int next = left.MinBy(place => picked.Select(other => Likeness.Between(looks[place], looks[other])).Where(alike => alike >= Likeness.Twins).Sum());
+            picked.Add(next);
+            left.Remove(next);
+        }
+        return picked;
+    });
+
     static int Percent(Character client, Character partner)
     {
         var match = new MatchedCharacterData { character = partner };

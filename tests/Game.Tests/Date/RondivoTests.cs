@@ -94,9 +94,9 @@ public class RondivoTests
         Assert.Equal(31, names.Distinct().Count());
     }
 
-    /// <summary>Edgy men have two haircuts, and an edgy client finds nobody else perfect.</summary>
+    /// <summary>An edgy client finds nobody perfect but edgy people, who have only so many haircuts and beards.</summary>
     [Fact]
-    public void The_first_rehearsal_does_not_send_one_mohawk_after_the_other()
+    public void Nobody_in_the_first_rehearsal_is_a_twin()
     {
         for (int seed = 1; seed <= 10; seed++)
         {
@@ -104,8 +104,8 @@ public class RondivoTests
             state.progression.tutorialDatesDone = 0;
             var round = new Rondivo();
             round.StartDating(CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, 1, (int)Sexuality.Straight));
-            var haircuts = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect)).HairFront.Picture);
-            Assert.InRange(haircuts.GroupBy(haircut => haircut).Max(alike => alike.Count()), 1, 4);
+            var looks = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect))).ToList();
+            Assert.All(looks, (look, place) => Assert.All(looks.Take(place), other => Assert.InRange(Likeness.Between(look, other), 0, Likeness.Twins - 1)));
             Assert.Equal(19, round.clientScore);
         }
     }

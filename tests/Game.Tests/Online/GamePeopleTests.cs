@@ -7,13 +7,13 @@ public sealed class GamePeopleTests
 {
     readonly GamePeople people = new(ContentFolder.Find());
 
-    static string Somebody()
+    static string Somebody(int gender = 1)
     {
         GameContext.Current = new();
         SpreadsheetDatabase.Instance.Initialise();
         AppearanceBundleHelper.Init();
         var person = new Character();
-        person.NewSpecificCharacter(1, (int)StereoType.Sporty, (int)Sexuality.Straight, 3, false);
+        person.NewSpecificCharacter(gender, (int)StereoType.Sporty, (int)Sexuality.Straight, 3, false);
         return CharacterData.Write(person)!.ToJson();
     }
 
@@ -43,6 +43,15 @@ public sealed class GamePeopleTests
         new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
         Assert.InRange(match.GetCompatibilityScore(), 80, 84);
         Assert.True(people.CanRead(dressed!));
+    }
+
+    [Fact]
+    public void Triplets_are_only_picked_where_nobody_else_is_left()
+    {
+        string one = Somebody(), other = Somebody(gender: 0);
+        Assert.Equal([0, 3], people.PickUnlike([one, one, one, other], 2));
+        Assert.Equal([0, 3, 1], people.PickUnlike([one, one, one, other], 3));
+        Assert.Equal([0], people.PickUnlike([one], 5));
     }
 
     [Theory]

@@ -1,0 +1,28 @@
+namespace Zelva.Game;
+
+/// <summary>By what one knows somebody across a room: not by rows of tables, but by what stands out of them.</summary>
+public static class Likeness
+{
+    /// <summary>From here on one is taken for the other: the same head, or half a head and the same clothes.</summary>
+    public const int Twins = 4;
+
+    public static int Between(FigureLook one, FigureLook other)
+    {
+        if (one.IsMan != other.IsMan) return 0;
+        int sum = 0;
+        if (!one.WearsHat && !other.WearsHat && Same(one.HairFront, other.HairFront)) sum += one.HairBack.Picture == other.HairBack.Picture ? 2 : 1;
+        if (IsNear(one.HairColour, other.HairColour)) sum++;
+        if (Same(one.FacialHair, other.FacialHair)) sum += 2;
+        if (Same(one.Glasses, other.Glasses)) sum++;
+        return sum + Worn(one.Hat, other.Hat) + Worn(Top(one), Top(other));
+    }
+
+    static int Worn(FigureLayer one, FigureLayer other) => !Same(one, other) ? 0 : IsNear(one.Tint, other.Tint) ? 2 : 1;
+
+    static FigureLayer Top(FigureLook look) => look.Clothes.LastOrDefault(layer => layer.Slot is FigureSlot.OuterClothes or FigureSlot.InnerClothes);
+
+    static bool Same(FigureLayer one, FigureLayer other) => one.Picture is not null && one.Picture == other.Picture;
+
+    static bool IsNear(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 90;
+}
