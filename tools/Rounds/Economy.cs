@@ -1,13 +1,14 @@
 namespace Zelva.Tools;
 
 /// <summary>
-/// Four dates an evening by the game's own rules, without a screen: what comes into the purse and what leaves it, level by level.
+/// Evenings by the game's own rules, without a screen: what comes into the purse and what leaves it, level by level or day by day.
 /// The player asks one question, catches four pickups in five, takes the boosters they can pay, and builds whatever there is a plot for.
 /// </summary>
 /// <param name="skill">How often a decision is right.</param>
-sealed class Economy(float skill)
+sealed partial class Economy(float skill)
 {
-    const int datesAnEvening = 4;
+    int datesAnEvening = 4;
+    float skill = skill;
     const float question = 2.2f, look = 2, arrival = .5f, leaving = .45f;
 
     /// <summary>What an evening brought and cost, by where it came from.</summary>
@@ -32,26 +33,33 @@ sealed class Economy(float skill)
     /// <summary>One life, from the first evening after the rehearsals on.</summary>
     public void Play(int lastLevel)
     {
+        Begin();
+        int days = 0;
+        for (; Player.GetLevel() <= lastLevel && days < 400; days++) PlayEvening();
+        (lives, evenings, coinsLeft, pearlsLeft) = (lives + 1, evenings + days, coinsLeft + Player.coins, pearlsLeft + Player.pearls);
+    }
+
+    void Begin()
+    {
         now = new(2026, 3, 2, 18, 0, 0, DateTimeKind.Utc);
         GameContext.Current.UtcNow = () => now;
         State.progression.tutorialDatesDone = 3;
-        int days = 0;
-        for (; Player.GetLevel() <= lastLevel && days < 400; days++)
+    }
+
+    void PlayEvening()
+    {
+        int level = Player.GetLevel();
+        if (!books.TryGetValue(level, out book!)) books[level] = book = new();
+        book.Evenings++;
+        for (int i = 0; i < datesAnEvening; i++)
         {
-            int level = Player.GetLevel();
-            if (!books.TryGetValue(level, out book!)) books[level] = book = new();
-            book.Evenings++;
-            for (int i = 0; i < datesAnEvening; i++)
-            {
-                now = now.AddMinutes(8);
-                PlayDate();
-                Note("missions", ClaimMissions);
-            }
-            Note("wheel", SpinAll);
-            Note("venues", Build);
-            now = now.Date.AddDays(1).AddHours(18);
+            now = now.AddMinutes(32f / datesAnEvening);
+            PlayDate();
+            Note("missions", ClaimMissions);
         }
-        (lives, evenings, coinsLeft, pearlsLeft) = (lives + 1, evenings + days, coinsLeft + Player.coins, pearlsLeft + Player.pearls);
+        Note("wheel", SpinAll);
+        Note("venues", Build);
+        now = now.Date.AddDays(1).AddHours(18);
     }
 
     void Note(string source, Action act)
@@ -87,6 +95,7 @@ sealed class Economy(float skill)
         book.Entries["levels and stars"] = (coins - caught.TotalCoins, pearls);
         var dates = book.Entries.GetValueOrDefault("dates");
         book.Entries["dates"] = (dates.Coins + caught.TotalCoins, dates.Pearls);
+        dateOver?.Invoke(results);
     }
 
     void Meet(Rondivo round, PickupSchedule pickups)

@@ -6,6 +6,13 @@ using Zelva.Tools;
 //   dotnet run -c Release --project tools/Rounds -- [COUNT] [SEED]
 //   dotnet run -c Release --project tools/Rounds -- economy     tells what coins and pearls come and go on an evening, for a
 //                                                               beginner, a good player and an expert
+//   dotnet run -c Release --project tools/Rounds -- month       thirty evenings of a beginner, a normal and a good player:
+//                                                               their purse, and their place among the town's residents
+if (args.FirstOrDefault() == "month")
+{
+    Economy.WriteMonths();
+    return;
+}
 if (args.FirstOrDefault() == "economy")
 {
     foreach (float skill in (float[])[.65f, .85f, .95f])

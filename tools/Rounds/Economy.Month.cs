@@ -1,0 +1,68 @@
+namespace Zelva.Tools;
+
+// A month of half an hour an evening, with six dates, and a film after every third.
+partial class Economy
+{
+    const int days = 30;
+    static readonly int[] shown = [1, 3, 7, 14, 21, 30];
+
+    Action<GameResults>? dateOver;
+
+    sealed record Row(int Level, long Coins, long Pearls, long Week, long ClientOfTheDay);
+
+    /// <summary>The mean of eight lives each. Everybody gets better while they play, by this much a month.</summary>
+    public static void WriteMonths()
+    {
+        foreach (var (who, first, gain) in new[] { ("a beginner", .58f, .08f), ("a normal player", .66f, .19f), ("a good player", .8f, .12f) })
+        {
+            var lives = Enumerable.Range(1, 8).Select(seed => PlayMonth(seed, first, gain)).ToList();
+            Console.WriteLine($"\n{who}, right {first:P0} of the time, {first + gain:P0} in the end\n| day | level | purse | pearls | place in the week | with the client of the day |\n|---|---|---|---|---|---|");
+            foreach (int day in shown)
+            {
+                double Mean(Func<Row, long> of) => lives.Average(life => of(life[day - 1]));
+                Console.WriteLine($"| {day} | {Mean(row => row.Level):0} | {Mean(row => row.Coins):N0} | {Mean(row => row.Pearls):0} | {Mean(row => row.Week):0} | {Mean(row => row.ClientOfTheDay):0} |");
+            }
+        }
+    }
+
+    static Row[] PlayMonth(int seed, float first, float gain)
+    {
+        using var house = ZelvaGame.Open(new MemoryStorage(), seed: seed);
+        house.Run(1);
+        State.player.avatar = CreateCharacters.CreateClient(0);
+        var economy = new Economy(first) { datesAnEvening = 6 };
+        economy.Begin();
+        using var rivals = new Rivals(economy.now);
+        var rows = new Row[days];
+        for (int day = 0; day < days; day++)
+        {
+            var evening = economy.now;
+            economy.skill = first + gain * day / days;
+            int dates = 0;
+            economy.dateOver = results =>
+            {
+                rivals.Ask("GLOBAL_SCORE", economy.now, ("SCORE", results.rondivoResults.score));
+                // The last of an evening is the client of the day.
+                if (++dates == economy.datesAnEvening) rivals.Ask("COTD_SCORE", economy.now, ("SCORE", results.rondivoResults.score), ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
+                if (dates % 3 == 0) economy.Note("films", () => WatchFilm(results));
+            };
+            economy.PlayEvening();
+            var night = evening.Date.AddHours(23);
+            var week = evening.Date.AddDays(-(((int)evening.DayOfWeek + 6) % 7));
+            rows[day] = new(Player.GetLevel(), Player.coins, Player.pearls, rivals.Place($"GLO.WEEK.{Epoch(week)}", night).Rank, rivals.Place($"COTD.DAY.{Epoch(evening.Date)}", night).Rank);
+        }
+        return rows;
+    }
+
+    static void WatchFilm(GameResults results)
+    {
+        AdManager.previousGameInfo = new();
+        AdManager.previousGameInfo.SetupFromGameResults(PreviousGameType.Main, results, results.chosenBestMatch!, results.HadChoice && BestMatchRules.IsBest(results.rondivoResults.bestMatchesList, results.chosenBestMatch!));
+        AdManager.CheckForNextAd();
+        if (AdManager.currentAdRewardInfo is not { } film) return;
+        Rewards.Grant(State, new Reward(RewardKind.Coins, film.coins), new Reward(RewardKind.Pearls, film.pearls), new Reward(RewardKind.Xp, film.xp), new Reward(RewardKind.SpinTokens, film.spinTokens));
+        AdManager.AdClaimed();
+    }
+
+    static long Epoch(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
+}
