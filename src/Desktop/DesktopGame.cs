@@ -24,6 +24,12 @@ public static class DesktopGame
         var errors = new ErrorLog(storage.Folder);
         AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
         TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
+        if (Window.Obstacle is { } obstacle)
+        {
+            Console.Error.WriteLine(obstacle);
+            Environment.ExitCode = 1;
+            return;
+        }
         using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
         if (Option("--size")?.Split('x') is [var width, var height]) window.SetSize(int.Parse(width), int.Parse(height));
         else window.Shape = storage.GetString("Window");

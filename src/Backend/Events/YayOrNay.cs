@@ -96,6 +96,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     public JsonObject Enter(Call call)
     {
         long theme = Calendar.Theme(call.Now) + 1;
+        if (call.Attributes.Has("themeBegins") && call.Attributes.Time("themeBegins") != Calendar.ThemeStart(theme)) throw new Refusal("theme-has-begun");
         string character = characters.Read(call.Attributes, "character"), expression = call.Attributes.Text("expression", LongestExpression);
         call.Db.Run("""
             INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)

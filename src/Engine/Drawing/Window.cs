@@ -40,6 +40,22 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Called while the player drags the window's edge on desktops that hold up the program meanwhile. It should draw a frame.</summary>
     public Action? Redraw { get; set; }
 
+    /// <summary>What keeps every window shut on this machine, in a sentence for its owner; null when nothing does.</summary>
+    public static string? Obstacle
+    {
+        get
+        {
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
+            string reason = SDL_GetError() ?? "";
+            if (!OperatingSystem.IsLinux()) return reason;
+            if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+                return "There is no screen here: start the game from a desktop, or set DISPLAY.";
+            string[] missing = [.. new[] { "libX11.so.6", "libXext.so.6" }.Where(library => !NativeLibrary.TryLoad(library, out _))];
+            return missing.Length == 0 ? $"The screen {Environment.GetEnvironmentVariable("DISPLAY")} does not open a window: {reason}."
+                : $"The system lacks {string.Join(" and ", missing)}. On Debian and Ubuntu \"sudo apt install libx11-6 libxext6\" brings them.";
+        }
+    }
+
     /// <param name="imitationToo">Uses OpenGL even where the CPU imitates it: to test that path without a GPU.</param>
     public Window(string title, bool useGpu = true, bool imitationToo = false)
     {

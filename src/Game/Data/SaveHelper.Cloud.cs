@@ -25,12 +25,11 @@ public static partial class SaveHelper
     /// <summary>Whether a waiting copy was handed over. Then it is gone, even when the player turns out to be offline.</summary>
     public static bool UploadCloudSave(bool forceUpload)
     {
-        var now = GameContext.Current.UtcNow();
         if (Queue.pending is not var (fileName, content)) return false;
-        if (!forceUpload && (now - Queue.lastUpload).TotalMinutes <= minutesBetweenCloudSaves) return false;
+        if (!forceUpload && DateHelper.IsRecent(Queue.lastUpload, TimeSpan.FromMinutes(minutesBetweenCloudSaves))) return false;
 
         Queue.pending = null;
-        Queue.lastUpload = now;
+        Queue.lastUpload = GameContext.Current.UtcNow();
         if (GameContext.Current.Find<ICloudSaves>() is { TakesCloudSaves: true } cloud && ParseFile(content) is { } tree && Read(() => tree) is { } saveData)
             cloud.UploadCloudSave(fileName, tree, saveData, null);
         return true;

@@ -45,7 +45,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     {
         HideAllUI();
         descriptionText.Text = TranslationText.ReplaceGenderText(Text("#COTDScreenSubtitle"), GameState.Current!.player.avatar?.GetGender() ?? Gender.Male)!;
-        Loaded = !isFetching && lastDateRetrieved.Date == Now.Date && Now - lastDateRetrieved < TimeSpan.FromMinutes(minutesBetweenFetches);
+        Loaded = !isFetching && lastDateRetrieved.Date == Now.Date && DateHelper.IsRecent(lastDateRetrieved, TimeSpan.FromMinutes(minutesBetweenFetches));
         if (Loaded)
         {
             SetupUIForClientOfTheDay();

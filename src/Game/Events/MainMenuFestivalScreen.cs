@@ -123,7 +123,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     /// <summary>Once in five minutes, and for every new challenge or day.</summary>
     void LoadPlayerAndBestScores(OnlineFestivalInfo festival)
     {
-        bool isFresh = challengeOfScores == festival.challengeStartDate && lastDateRetrievedScores.Date == Now.Date && Now - lastDateRetrievedScores < TimeSpan.FromMinutes(minutesBetweenScores);
+        bool isFresh = challengeOfScores == festival.challengeStartDate && lastDateRetrievedScores.Date == Now.Date && DateHelper.IsRecent(lastDateRetrievedScores, TimeSpan.FromMinutes(minutesBetweenScores));
         if (isFresh) return;
         ResetPlayerAndBestScores();
         (lastDateRetrievedScores, challengeOfScores) = (Now, festival.challengeStartDate);

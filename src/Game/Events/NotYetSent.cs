@@ -17,7 +17,4 @@ public sealed class UnsentEntry
 {
     public Character? character;
     public string expression = "";
-
-    /// <summary>When that theme begins, and entries for it close.</summary>
-    public DateTime themeBegins;
 }

@@ -112,7 +112,7 @@ public sealed partial class YayOrNayEntry : Component
         }
         DebugUtils.Log("made or edited character");
         pendingCreateCharacter = character;
-        Keep(new() { character = character, expression = nextThemeCharacterExpression, themeBegins = ThemeBegins });
+        Keep(new() { character = character, expression = nextThemeCharacterExpression });
         Top.menuHeader.Owner.SetActive(false);
         var picker = Picker;
         picker.Owner.SetActive(true);
@@ -140,8 +140,8 @@ public sealed partial class YayOrNayEntry : Component
         ReturnFromCharacterCreation();
         page.SetActive(false);
         ShowLoading(true);
-        var (entry, isNew) = (pendingCreateCharacter!, !editingNextThemeCharacter);
-        Keep(new() { character = entry, expression = expression, themeBegins = ThemeBegins });
+        var (entry, isNew, begins) = (pendingCreateCharacter!, !editingNextThemeCharacter, ThemeBegins);
+        Keep(new() { character = entry, expression = expression });
         Top.onlineManager.UploadCharacterForNextYayOrNayTheme(entry, expression, ok =>
         {
             IsBusy = false;
@@ -153,10 +153,10 @@ public sealed partial class YayOrNayEntry : Component
             if (ok || isNew) ShowUploadError(!ok);
             if (!Owner.IsActive) return;
             ShowLoading(false);
-            if (!ok) ShowError(GameText.GetString(isNew ? "#yonEnterCharacterError" : "#yonEditCharacterError"));
+            if (!ok) ShowError(GameText.GetString(GameContext.Current.UtcNow() >= begins ? "#yonTooLate" : isNew ? "#yonEnterCharacterError" : "#yonEditCharacterError"));
             else ShowEntry();
             if (ok && isNew) Thank(entry);
-        });
+        }, begins);
     }
 
     /// <summary>Whoever is dressed is not lost with the window or the connection.</summary>
@@ -166,10 +166,10 @@ public sealed partial class YayOrNayEntry : Component
         Top.SaveGame();
     }
 
-    /// <summary>Somebody who missed their cue waits here, as long as their theme has not begun.</summary>
+    /// <summary>Somebody who missed their cue waits here. Their theme may have begun without them: then they may stay for the next.</summary>
     void TakeUpUnsentEntry()
     {
-        if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent || unsent.themeBegins != ThemeBegins) return;
+        if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent) return;
         character.AddPersonalityData();
         character.AddOccupationData();
         (nextThemeCharacter, nextThemeCharacterExpression) = (character, unsent.expression);

@@ -16,6 +16,13 @@ public static partial class DateHelper
     public static int DayOfWeekAsInt(DateTime dateTime) => DayOfWeekAsInt(dateTime.DayOfWeek);
     public static int DayOfWeekAsInt(DayOfWeek day) => day == DayOfWeek.Sunday ? 7 : (int)day;
 
+    /// <summary>Whether that was less than so long ago. A time that lies ahead was noted by a clock that has been put back since.</summary>
+    public static bool IsRecent(DateTime time, TimeSpan span)
+    {
+        var ago = GameContext.Current.UtcNow() - time;
+        return ago >= TimeSpan.Zero && ago < span;
+    }
+
     public static DateTime ResetTime(DateTime dateTime) => new(dateTime.Year, dateTime.Month, dateTime.Day);
 
     /// <summary>Milliseconds since 1970, in whole seconds.</summary>

@@ -65,14 +65,14 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         var online = Top.onlineManager;
         var last = online.LastCheckedAnnouncements;
         // Asking again confirms the rewards of the last answer: not before they are saved.
-        if (Top.LastSaveFailed || (Now - last).TotalMinutes < minutesBetweenAnnouncements && Now.Date == last.Date)
+        if (Top.LastSaveFailed || DateHelper.IsRecent(last, TimeSpan.FromMinutes(minutesBetweenAnnouncements)) && Now.Date == last.Date)
         {
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
             UpdateFestivalUIToBeHidden();
             return;
         }
-        bool boards = Top.IsNewSession && (Now - State.online.lastCheckedLeaderboardChanges).TotalMinutes >= minutesBetweenBoardChanges;
+        bool boards = Top.IsNewSession && !DateHelper.IsRecent(State.online.lastCheckedLeaderboardChanges, TimeSpan.FromMinutes(minutesBetweenBoardChanges));
         var festivalBefore = online.FestivalStatus;
         online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
         {

@@ -111,7 +111,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
 
     public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached)
     {
-        if (useCached || (GameContext.Current.UtcNow() - lastGetFriendRequestsDateTime).TotalSeconds <= secondsBetweenInboxReads)
+        if (useCached || DateHelper.IsRecent(lastGetFriendRequestsDateTime, TimeSpan.FromSeconds(secondsBetweenInboxReads)))
         {
             callback?.Invoke(true, Requests);
             return;

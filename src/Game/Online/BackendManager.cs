@@ -246,8 +246,8 @@ public sealed class BackendManager : ICloudSaves
     public void GetCharacterForYayOrNayTheme(bool getCharacterForNextTheme, Action<bool, Character?, string?>? callback) =>
         yayOrNay.GetCharacterForYayOrNayTheme(getCharacterForNextTheme, callback);
 
-    public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback) =>
-        yayOrNay.UploadCharacterForNextYayOrNayTheme(characterToSubmit, expression, callback);
+    public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback, DateTime? themeBegins = null) =>
+        yayOrNay.UploadCharacterForNextYayOrNayTheme(characterToSubmit, expression, callback, themeBegins);
 
     public void GetCharactersToJudgeForYayOrNayTheme(Action<OnlineYayOrNayStartJudgingResult, BetterList<OnlineYayOrNayCharacterInfo>?>? callback) =>
         yayOrNay.GetCharactersToJudgeForYayOrNayTheme(callback);

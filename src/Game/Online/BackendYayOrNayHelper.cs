@@ -60,7 +60,8 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
         });
     }
 
-    public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback)
+    /// <param name="themeBegins">Names the theme: whoever arrives after that is refused, and not entered for the one after it.</param>
+    public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback, DateTime? themeBegins)
     {
         if (CharacterData.WriteEntry(characterToSubmit) is not { } entry)
         {
@@ -68,7 +69,9 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
             callback?.Invoke(false);
             return;
         }
-        requests.Send("UPLOAD_CHARACTER_FOR_NEXT_YON", new() { ["character"] = entry.ToJson(), ["expression"] = expression }, answer =>
+        var attributes = new DataTree { ["character"] = entry.ToJson(), ["expression"] = expression };
+        if (themeBegins is { } time) attributes["themeBegins"] = DateHelper.GetEpochTimestampFromDateTime(time);
+        requests.Send("UPLOAD_CHARACTER_FOR_NEXT_YON", attributes, answer =>
             callback?.Invoke(BackendRequests.Note(answer, "Failed to upload character for next yay or nay theme ", "Uploaded character for next yay or nay theme ")));
     }
 

@@ -91,7 +91,7 @@ public sealed class ShopScreen : Component
     /// <summary>Asks for today's sales, if the last answer is old enough.</summary>
     public void SetupSaleItems()
     {
-        if ((GameContext.Current.UtcNow() - lastRetrievedSaleItems).TotalMinutes < minutesBetweenSaleChecks) return;
+        if (DateHelper.IsRecent(lastRetrievedSaleItems, TimeSpan.FromMinutes(minutesBetweenSaleChecks))) return;
         Top.Instance.onlineManager.CheckForShopSales((success, sales) =>
         {
             if (!success) return;

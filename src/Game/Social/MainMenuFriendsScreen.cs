@@ -39,12 +39,14 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
             if (!isWanted()) return;
             ShowFriends(success ? list : null);
             Loaded = true;
-        }, useCached: (Now - lastFriendRequestTime).TotalSeconds < secondsBetweenRequests);
+        }, useCached: HasJustAsked);
         Online.GetFriendRequests((_, requests) =>
         {
             if (isWanted()) ShowRequestCount(requests?.Count ?? 0);
         }, useCached: false);
     }
+
+    bool HasJustAsked => DateHelper.IsRecent(lastFriendRequestTime, TimeSpan.FromSeconds(secondsBetweenRequests));
 
     /// <param name="list">Null when nobody has answered.</param>
     void ShowFriends(BetterList<OnlineFriend>? list)
@@ -54,7 +56,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
             ShowError();
             return;
         }
-        if ((Now - lastFriendRequestTime).TotalSeconds >= secondsBetweenRequests) lastFriendRequestTime = Now;
+        if (!HasJustAsked) lastFriendRequestTime = Now;
         SendFriendAnalytics(list.Count);
         onlineFriendsList.Clear();
         if (list.Count > 0)

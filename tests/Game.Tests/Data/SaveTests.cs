@@ -152,6 +152,10 @@ public class SaveTests
         Assert.True(SaveHelper.UploadCloudSave(true));
         Assert.False(SaveHelper.UploadCloudSave(true));
         Assert.Equal(77u, cloud.copies[1].gameState.player.coins);     // as it was at that save
+
+        now = now.AddHours(-3);                                         // the clock is put right during play
+        SaveHelper.SaveGame("save1", true);
+        Assert.Equal(3, cloud.copies.Count);
     }
 
     [Theory]

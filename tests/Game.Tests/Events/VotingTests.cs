@@ -174,6 +174,27 @@ public sealed class VotingTests : TownGame
         Assert.True(Screen.HasEnteredNextTheme);
         Assert.Null(SavedGame().online.unsentEntry);
     }
+
+    [Fact]
+    public void An_entry_that_comes_after_the_curtain_may_stay_for_the_next_theme()
+    {
+        now = now.AddDays(1).Date.AddHours(23).AddMinutes(59);         // a Thursday: with midnight the theme ends
+        OpenVotes();
+        Screen.ViewCreatePage();
+        ClickThrough("#yonInvent", "#next", "#next");
+        now = now.AddMinutes(2);
+        Click("#continue");
+        WaitFor(() => stage.Shows(Text("#yonTooLate")));
+        Assert.False(Screen.HasEnteredNextTheme);
+        string name = SavedGame().online.unsentEntry!.character!.firstName;
+
+        PlayAgain();
+        OpenVotes();
+        Assert.False(Screen.HasEnteredNextTheme);                       // nor for the one after
+        Screen.ViewCreatePage();
+        stage.Run(.5f);
+        Assert.True(stage.Shows(name));
+    }
 }
 
 /// <summary>What only happens with a service that misbehaves.</summary>

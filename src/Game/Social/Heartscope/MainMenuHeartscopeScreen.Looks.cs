@@ -76,7 +76,7 @@ partial class MainMenuHeartscopeScreen
 
     void FillList()
     {
-        if (!chooseCharacterRT.ActiveSelf) return;
+        if (!chooseCharacterRT.IsActive) return;
         loopScrollRect.Count = RowCount;
         loopScrollRect.Offset = Vector2.Zero;
     }

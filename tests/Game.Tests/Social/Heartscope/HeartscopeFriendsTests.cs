@@ -44,6 +44,23 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         Assert.Equal(["Mia Moss", "???"], Windows);
     }
 
+    [Fact]
+    public void Whoever_left_by_the_header_finds_the_apparatus_when_new_friends_have_come()
+    {
+        Befriend();
+        Screen.LeftCharacterButtonClicked();
+        stage.Run(.5f);
+        stage.Click(Top.menuHeader.backButton.Owner);
+        stage.Run(1);
+        for (int i = 0; i < 4; i++) Online.onlineFriendList.Add(new() { id = $"new{i}", character = CreateCharacters.CreateClient(0) });
+        Menu.ViewHeartscope();
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#takeReading")));
+        stage.Click(Top.menuHeader.backButton.Owner);
+        stage.Run(1);
+        Assert.True(stage.Shows(Text("#modeRegular")));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void What_a_friend_is_like_is_asked_before_the_reading(bool answers)
     {
