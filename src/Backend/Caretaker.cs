@@ -7,7 +7,7 @@ public sealed class Caretaker(Store store, MailFolder? letters = null)
     /// <summary>Columns with a player's id: what stands in such a row belongs to them. Boards are another matter.</summary>
     static readonly (string Table, string Column)[] belongings =
     [
-        ("sessions", "player"), ("codes", "player"), ("answers", "player"), ("awards", "player"), ("parcels", "player"), ("known_ranks", "player"),
+        ("sessions", "player"), ("devices", "player"), ("codes", "player"), ("answers", "player"), ("awards", "player"), ("parcels", "player"), ("known_ranks", "player"),
         ("friends", "player"), ("friends", "friend"), ("requests", "sender"), ("requests", "receiver"), ("avatars", "player"), ("couples", "owner"),
         ("letters", "player"), ("entries", "player"), ("ballots", "voter"), ("saves", "player"), ("players", "id"),
     ];

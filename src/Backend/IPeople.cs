@@ -3,8 +3,8 @@ namespace Zelva.Backend;
 /// <summary>What only the game knows about people. A person is the JSON text of a saved character; the same seed makes the same person.</summary>
 public interface IPeople
 {
-    /// <summary>Whether the game could show this character: known members, every look inside its table.</summary>
-    bool CanRead(string character);
+    /// <summary>What of this makes a person, mended as the game mends its saves; all else is left out, and so is what did not come. Nothing when the game could not show them.</summary>
+    string? Mend(string person);
 
     /// <summary>The same person in clothes for a theme.</summary>
     /// <param name="wear">One entry of "wear" in themes.json.</param>
@@ -24,7 +24,7 @@ public interface IPeople
 /// <summary>Without a game: everybody keeps their clothes on, and meets their double.</summary>
 public sealed class PlainPeople : IPeople
 {
-    public bool CanRead(string character) => true;
+    public string? Mend(string person) => person;
     public string Dress(string person, JsonObject wear, int seed) => person;
     public int Suits(string person, JsonArray wear) => 50;
     public string PartnerFor(string client, int compatibility, int seed) => client;

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -11,14 +12,15 @@ static class Json
     public static string Write(JsonNode node) => node.ToJsonString(writing);
 
     /// <summary>Nothing when the text is no JSON.</summary>
-    public static JsonNode? Parse(string? text, int deepest = 64)
+    public static JsonNode? Parse(string? text, int deepest = 64) => text is null ? null : Parse(Encoding.UTF8.GetBytes(text), deepest);
+
+    public static JsonNode? Parse(ReadOnlySpan<byte> text, int deepest = 64)
     {
-        if (text is null) return null;
         try
         {
             var node = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false, MaxDepth = deepest });
             // Half a letter, spelled "\ud800", is only noticed by whoever writes the text down again.
-            if (text.Contains(@"\ud", StringComparison.OrdinalIgnoreCase)) node?.ToJsonString();
+            if (text.IndexOf(@"\ud"u8) >= 0 || text.IndexOf(@"\uD"u8) >= 0) node?.ToJsonString();
             return node;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }

@@ -81,6 +81,11 @@ static class Schema
         ALTER TABLE ballots ADD COLUMN given BIGINT;        -- points that the entry does not have yet
         CREATE INDEX ballots_given ON ballots (theme) WHERE given IS NOT NULL;
         """,
+        """
+        ALTER TABLE players ADD COLUMN stored BIGINT NOT NULL DEFAULT 0;            -- bytes written for this player in this hour
+        ALTER TABLE players ADD COLUMN stored_hour BIGINT NOT NULL DEFAULT 0;
+        CREATE TABLE devices (player TEXT NOT NULL, device TEXT NOT NULL, used BIGINT NOT NULL, PRIMARY KEY (player, device));      -- hashed; from which somebody has entered with their password
+        """,
     ];
 
     public static void Update(Db db)

@@ -8,18 +8,25 @@ public sealed class Service
 
     const int LongestRequestId = 64;
 
+    /// <summary>What is written down so that a request counts once, beside what it brings.</summary>
+    const int BytesToRemember = 500;
+
+    /// <param name="Unpack">Reads what takes long and needs no database, before anybody has to wait for it.</param>
     /// <param name="Counts">Changes something, and must not do so twice.</param>
-    sealed record Operation(Func<Call, JsonObject> Carry, bool Counts);
+    sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool Counts, bool IsLong = false);
 
     readonly Store store;
     readonly Accounts accounts;
     readonly Settlement settlement;
     readonly Housekeeping housekeeping;
+    readonly Limits limits;
+    readonly Tally stored;
     readonly Dictionary<string, Operation> operations = [];
 
     public Service(Store store, IPeople people, ServiceSettings settings)
     {
-        this.store = store;
+        (this.store, limits) = (store, settings.Limits);
+        stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // not all of it at once
         var names = new Names(settings.ReadContent);
         var characters = new Characters(people, names);
         var town = new Town(settings);
@@ -63,35 +70,41 @@ public sealed class Service
         Tells("GET_PLAYER_INFO", players.Info);
         Tells("GET_PLAYER_AWARDS", players.Awards);
 
-        Counts("UPLOAD_AVATAR", avatars.Upload);
+        Unpacks("UPLOAD_AVATAR", avatars.Upload);
         Tells("GET_CHARACTER", avatars.Get);
-        Counts("UPLOAD_BEST_PARTNER", avatars.UploadBestPartner);
+        Unpacks("UPLOAD_BEST_PARTNER", avatars.UploadBestPartner);
         Tells("GET_BEST_PARTNER", avatars.BestPartner);
 
         Tells("GET_COTD", clientOfTheDay.Get);
         Counts("REPLAY_COTD", clientOfTheDay.Replay);
         Counts("UPLOAD_COTD", clientOfTheDay.Publish);
-        Counts("UPLOAD_COTD_LETTER", clientOfTheDay.KeepLetter);
+        Unpacks("UPLOAD_COTD_LETTER", clientOfTheDay.KeepLetter);
         Tells("GET_CURRENT_FESTIVAL", festival.Current);
 
         Tells("GET_BASIC_YON_INFO", yayOrNay.Info);
         Tells("GET_CHARACTER_FOR_YON_THEME", yayOrNay.OwnEntry);
-        Counts("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
+        Unpacks("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
         Tells("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
         Counts("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
         Tells("GET_YON_RESULTS", yayOrNay.Results);
 
-        Counts("UPLOAD_CLOUD_SAVE", CloudSaves.Upload);
+        Counts("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
         Tells("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
 
-        void Tells(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(carry, Counts: false);
-        void Counts(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(carry, Counts: true);
+        Unpacks("changeUserDetails", accounts.ChangeUserDetails);
+
+        void Tells(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, Counts: false);
+        void Counts(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, Counts: true);
+        void Unpacks(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, Counts: true, IsLong: true);
     }
 
     /// <summary>Works at once and on any thread. Never throws for what a request says.</summary>
     /// <param name="token">The "token" of the last sign-in, nothing when signed out.</param>
     /// <param name="now">UTC.</param>
-    public Answer Handle(string? token, Request request, DateTime now)
+    public Answer Handle(string? token, Request request, DateTime now) => Handle(token, request, now, "");
+
+    /// <param name="home">Where the request comes from, as far as one can tell: whoever asks from there shares some <see cref="Limits"/>.</param>
+    public Answer Handle(string? token, Request request, DateTime now, string home)
     {
         var attributes = new Attributes(request.Attributes);
         try
@@ -103,9 +116,8 @@ public sealed class Service
                 "disconnect" => accounts.Disconnect(token),
                 "authenticateDevice" => accounts.AuthenticateDevice(attributes, request.Id, now),
                 "register" => accounts.Register(attributes, request.Id, now),
-                "authenticate" => accounts.Authenticate(attributes, request.Id, now),
-                "changeUserDetails" => Carry(token, request, attributes, now, new(accounts.ChangeUserDetails(attributes), Counts: true)),
-                _ when operations.TryGetValue(request.Kind, out var operation) => Carry(token, request, attributes, now, operation),
+                "authenticate" => accounts.Authenticate(attributes, request.Id, now, home),
+                _ when operations.TryGetValue(request.Kind, out var operation) => Carry(token, request, attributes, now, home, operation),
                 _ => throw new Refusal("unknown-request"),
             };
         }
@@ -119,18 +131,23 @@ public sealed class Service
     /// <summary>To be called first where the whole service is a player's own, on their machine and by their clock.</summary>
     public void OpenAtHome(DateTime now) => housekeeping.OpenAtHome(now);
 
-    Answer Carry(string? token, Request request, Attributes attributes, DateTime now, Operation operation)
+    Answer Carry(string? token, Request request, Attributes attributes, DateTime now, string home, Operation operation)
     {
         if (!settlement.IsQuiet(now)) settlement.Settle(now, SettledByTheWay, store.Work(db => Accounts.Find(db, token, now))?.Id);
+        if (operation.IsLong && store.Work(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
+        var carry = operation.Unpack(attributes);
+        long bytes = operation.Counts ? request.Bytes + BytesToRemember : 0;
+        if (bytes > 0 && !stored.Add(home, now, bytes)) throw new Refusal("too-much");
         return store.Work(db =>
         {
-            var player = Accounts.Find(db, token, now, isChanging: operation.Counts) ?? throw Accounts.SignedOut;
+            var player = (operation.Counts ? Accounts.Hold(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
+            if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new Refusal("too-much");
             var call = new Call(db, player, attributes, now);
-            if (!operation.Counts || request.Id == "") return new Answer(operation.Carry(call));
+            if (!operation.Counts || request.Id == "") return new Answer(carry(call));
 
             var earlier = db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = player.Id, request.Id });
             if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new Answer(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
-            var answer = new Answer(operation.Carry(call));
+            var answer = new Answer(carry(call));
             db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @now)",
                 new { player = player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), now = call.Time });
             return answer;

@@ -10,6 +10,8 @@ public sealed record ServiceSettings
 
     public IMail? Mail { get; init; }
 
+    public Limits Limits { get; init; } = new();
+
     /// <summary>The oldest game that can show what is answered.</summary>
     public string Version { get; init; } = "1.2";
 

@@ -86,12 +86,8 @@ public sealed class Store : IDisposable
     public static Store OnPostgres(string connection) =>
         new(null, NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 }));
 
-    /// <summary>Whether the database can be reached now.</summary>
-    public bool Answers()
-    {
-        try { return Work(db => db.One<long>("SELECT 1")) == 1; }
-        catch (DbException) { return false; }
-    }
+    /// <summary>Tries whether it still can, and throws what keeps it from doing so.</summary>
+    public void Write() => Work(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
 
     /// <summary>All of the work or none of it. What collides with the work of others is done again.</summary>
     internal T Work<T>(Func<Db, T> work)

@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Zelva.Backend;
 
@@ -7,9 +8,6 @@ namespace Zelva.Server;
 /// <summary>The other players' side behind HTTPS. It knows no rule of the game.</summary>
 public static class FrontDoor
 {
-    /// <summary>A copy of the game is the largest thing that anybody sends; as text within text it grows.</summary>
-    const int LargestRequest = 20 << 20;
-
     const int SettledAtOnce = 200;
 
     /// <param name="service">How the service is set; its mail and staff come from the server's settings.</param>
@@ -17,13 +15,20 @@ public static class FrontDoor
     {
         clock ??= TimeProvider.System;
         Directory.CreateDirectory(settings.Folder);
+        var doorman = new Doorman(settings);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LargestRequest;
-            kestrel.Limits.MaxConcurrentConnections = 10_000;
-            kestrel.ListenAnyIP(settings.Port, listen => listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.Show()) }));
+            // What is too large is refused unread. Up to here it is thrown away, so that the refusal arrives; beyond, the connection is closed.
+            kestrel.Limits.MaxRequestBodySize = 4 * settings.Limits.LargestSave;
+            kestrel.Limits.MaxConcurrentConnections = settings.Limits.Connections;
+            kestrel.ListenAnyIP(settings.Port, listen =>
+            {
+                listen.Protocols = HttpProtocols.Http1;             // one request at a time for each connection
+                listen.Use(doorman.Open);
+                listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.Show()) });
+            });
         });
         builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
             .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program says why it cannot start
@@ -39,6 +44,7 @@ public static class FrontDoor
         var app = builder.Build();
         var log = app.Logger;
         if (settings.Proxies > 0) app.UseForwardedHeaders();
+        app.Use(doorman.Greet);
 
         var store = settings.OpenStore();
         var players = new Service(store, people, service with
@@ -46,13 +52,14 @@ public static class FrontDoor
             Mail = app.Services.GetRequiredService<PostOffice>(),
             NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
             Staff = ServiceSettings.ReadStaff(settings.Staff),
+            Limits = settings.Limits,
         });
-        var desk = new RequestDesk(players, settings, clock, log);
+        var desk = new RequestDesk(players, settings, doorman, clock, log);
         ThreadPool.SetMinThreads(2 * RequestDesk.AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
 
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
 
-        app.MapGet("/health", () => store.Answers() ? Results.Text("well") : Results.StatusCode(StatusCodes.Status503ServiceUnavailable));
+        app.MapGet("/health", new Health(store, settings).Tell);
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)desk.Serve);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Threading.Channels;
 using MailKit.Net.Smtp;
 using MailKit.Security;
@@ -6,27 +7,28 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Posts letters one after the other, while whoever asked for one has long been answered. Without a mail server they lie in a folder.</summary>
+/// <summary>
+/// Posts letters while whoever asked for one has long been answered. Several are on their way at once, more than one address may
+/// ask for in an hour: a mailbox that takes its time keeps nobody else waiting. What cannot be posted lies in a folder.
+/// </summary>
 sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : BackgroundService, IMail
 {
     const int MostLetters = 1000, Attempts = 3;
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(5), longestDelivery = TimeSpan.FromSeconds(40);
 
-    sealed record Letter(string Address, string Subject, string Text);
+    sealed record Letter(string Address, string Subject, string Text, int Attempt = 1);
 
     readonly Channel<Letter> letters = Channel.CreateBounded<Letter>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
+    readonly ConcurrentDictionary<Letter, Task> repeats = [];
     readonly MailFolder folder = new(settings.Letters);
 
     public void Send(string address, string subject, string text) => letters.Writer.TryWrite(new(address, subject, text));
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
-        while (await letters.Reader.WaitToReadAsync(CancellationToken.None))
-            while (letters.Reader.TryRead(out var letter))
-            {
-                if (await TryPost(letter, stopping)) continue;
-                try { folder.Send(letter.Address, letter.Subject, letter.Text); }
-                catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", Trouble.Tell(error)); }
-            }
+        await Parallel.ForEachAsync(letters.Reader.ReadAllAsync(CancellationToken.None), new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce },
+            async (letter, _) => await Deliver(letter, stopping));
+        await Task.WhenAll(repeats.Values);
     }
 
     /// <summary>Whoever has written gets an answer, even while the server closes.</summary>
@@ -36,33 +38,48 @@ sealed class PostOffice(ServerSettings settings, ILogger<PostOffice> log) : Back
         return base.StopAsync(patience);
     }
 
-    async Task<bool> TryPost(Letter letter, CancellationToken stopping)
+    async Task Deliver(Letter letter, CancellationToken stopping)
     {
-        for (int attempt = 1; settings.Mail != "" && attempt <= Attempts && !stopping.IsCancellationRequested; attempt++)
+        if (settings.Mail == "" || stopping.IsCancellationRequested)
         {
-            try
-            {
-                await Post(letter, stopping);
-                return true;
-            }
-            catch (Exception error)
-            {
-                log.LogWarning("a letter was not posted: {Trouble}", Trouble.Tell(error));
-                await Task.Delay(TimeSpan.FromSeconds(2 * attempt), stopping).ContinueWith(_ => { }, CancellationToken.None);
-            }
+            PutAside(letter);
+            return;
         }
-        return false;
+        try { await Post(letter, stopping); }
+        catch (Exception error)
+        {
+            bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && letter.Attempt < Attempts;
+            log.LogWarning("a letter was not posted: {Trouble}", Trouble.Tell(error));
+            if (mayBeRepeated) repeats[letter] = Repeat(letter, stopping);
+            else PutAside(letter);
+        }
+    }
+
+    /// <summary>Waits at the end of the line.</summary>
+    async Task Repeat(Letter letter, CancellationToken stopping)
+    {
+        await Task.Delay(pause * letter.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
+        if (!letters.Writer.TryWrite(letter with { Attempt = letter.Attempt + 1 })) PutAside(letter);
+        repeats.TryRemove(letter, out _);
+    }
+
+    void PutAside(Letter letter)
+    {
+        try { folder.Send(letter.Address, letter.Subject, letter.Text); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", Trouble.Tell(error)); }
     }
 
     async Task Post(Letter letter, CancellationToken stopping)
     {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+        patience.CancelAfter(longestDelivery);
         var server = new Uri(settings.Mail);
         using var client = new SmtpClient { Timeout = 20_000 };
         // Nobody listens on the way to a relay on this machine, whose certificate would be its own at best.
         var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
-        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, stopping);
-        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), stopping);
-        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(letter.Address)], letter.Subject, new TextPart("plain") { Text = letter.Text }), stopping);
-        await client.DisconnectAsync(true, stopping);
+        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, patience.Token);
+        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), patience.Token);
+        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(letter.Address)], letter.Subject, new TextPart("plain") { Text = letter.Text }), patience.Token);
+        await client.DisconnectAsync(true, patience.Token);
     }
 }

@@ -1,11 +1,11 @@
+using System.Buffers;
 using System.Diagnostics;
-using System.Text;
 using Zelva.Backend;
 
 namespace Zelva.Server;
 
 /// <summary>Takes a game's request, asks the players' side, and writes its answer down. Whoever asks too much, or too slowly, is sent away.</summary>
-sealed class RequestDesk(Service players, ServerSettings settings, TimeProvider clock, ILogger log)
+sealed class RequestDesk(Service players, ServerSettings settings, Doorman doorman, TimeProvider clock, ILogger log)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
@@ -13,7 +13,7 @@ sealed class RequestDesk(Service players, ServerSettings settings, TimeProvider 
     public const int AtOnce = 64;
     const int AtOnceInFile = 4, MostWaiting = 2000;
 
-    readonly Limits limits = new(settings);
+    readonly Limits limits = settings.Limits;
 
     // Whoever tries sixty passwords at once waits for themselves, and nobody else does.
     readonly SemaphoreSlim places = new(settings.Database == "" ? AtOnceInFile : AtOnce), doors = new(Math.Max(1, Environment.ProcessorCount / 2));
@@ -22,19 +22,20 @@ sealed class RequestDesk(Service players, ServerSettings settings, TimeProvider 
     public async Task<IResult> Serve(HttpContext context)
     {
         long begun = Stopwatch.GetTimestamp();
-        var address = context.Connection.RemoteIpAddress;
+        string home = Doorman.HomeOf(context);
         if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
-        if (!limits.Allow(address, length) || Volatile.Read(ref waiting) > MostWaiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
-        if (await Read(context) is not { } text) return Results.StatusCode(StatusCodes.Status408RequestTimeout);
-        if (Request.Parse(text) is not { } request) return Results.StatusCode(StatusCodes.Status400BadRequest);
-        if (!limits.AllowKind(address, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+        if (Volatile.Read(ref waiting) > MostWaiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+        if (length > limits.LargestSave) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
+        var (status, request) = await Read(context, (int)length);
+        if (request is null) return Results.StatusCode(status);
+        if (!doorman.Allow(home, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
 
         Interlocked.Increment(ref waiting);
-        var place = Limits.HasPassword(request.Kind) ? doors : places;
+        var place = Doorman.HasPassword(request.Kind) ? doors : places;
         await place.WaitAsync();
         try
         {
-            var answer = await Task.Run(() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime));
+            var answer = await Task.Run(() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, home));
             var took = Stopwatch.GetElapsedTime(begun);
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
@@ -53,14 +54,22 @@ sealed class RequestDesk(Service players, ServerSettings settings, TimeProvider 
         }
     }
 
-    /// <summary>Nothing from somebody who takes too long, or has gone.</summary>
-    static async Task<string?> Read(HttpContext context)
+    /// <summary>The beginning tells what it is, and only a copy of the game may be large: anything else is not read on.</summary>
+    async Task<(int Status, Request? Request)> Read(HttpContext context, int length)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         patience.CancelAfter(longestUpload);
-        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-        try { return await reader.ReadToEndAsync(patience.Token); }
-        catch (OperationCanceledException) { return null; }
+        byte[] body = ArrayPool<byte>.Shared.Rent(length);
+        try
+        {
+            int beginning = Math.Min(length, limits.LargestRequest);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), patience.Token);
+            if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE") return (StatusCodes.Status413PayloadTooLarge, null);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), patience.Token);
+            return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
+        }
+        catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // too slow, or gone
+        finally { ArrayPool<byte>.Shared.Return(body); }
     }
 
     static string? TokenOf(HttpRequest request)

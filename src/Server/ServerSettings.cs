@@ -6,9 +6,12 @@ namespace Zelva.Server;
 public sealed record ServerSettings
 {
     // Not from all that the web's own builder reads: on many machines MAIL, without our name, is somebody's letterbox.
-    public static ServerSettings Read(string[] options) => new ConfigurationBuilder()
-        .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true).AddEnvironmentVariables("ZELVA_").AddCommandLine(options)
-        .Build().Get<ServerSettings>() ?? new();
+    public static ServerSettings Read(string[] options)
+    {
+        var given = new ConfigurationBuilder()
+            .AddIniFile(Path.Combine(AppContext.BaseDirectory, "server.ini"), optional: true).AddEnvironmentVariables("ZELVA_").AddCommandLine(options).Build();
+        return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
+    }
 
     /// <summary>A PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it everything lies in a file.</summary>
     public string Database { get; init; } = "";
@@ -43,11 +46,8 @@ public sealed record ServerSettings
     /// <summary>Proxies in front of this server whose word counts for where a request came from.</summary>
     public int Proxies { get; init; }
 
-    /// <summary>From one address, on average. A whole school may sit behind one.</summary>
-    public int RequestsPerSecond { get; init; } = 200;
-
-    /// <summary>Sign-ins from one address.</summary>
-    public int SignInsPerMinute { get; init; } = 60;
+    /// <summary>Given like everything else here, each by its own name.</summary>
+    public Limits Limits { get; init; } = new();
 
     /// <summary>The oldest game that may still play, and where its films come from: the remote configuration.</summary>
     public string OldestGame { get; init; } = "1.2";

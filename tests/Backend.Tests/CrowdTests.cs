@@ -59,7 +59,7 @@ public sealed class CrowdTests
     public void A_closed_week_is_paid_once()
     {
         var players = Enumerable.Range(0, Crowd).Select(i => house.Arrive($"Player{i}")).ToArray();
-        AtOnce(i => (players[i].Token, new("GLOBAL_SCORE", new() { ["SCORE"] = 1_000_000 + i }, "score")));
+        AtOnce(i => (players[i].Token, new("GLOBAL_SCORE", new() { ["SCORE"] = 5_000_000 + i }, "score")));
         house.Now = monday.AddDays(8);
         AtOnce(i => (players[i].Token, new("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 6 }, "news")), house.Now);
         // Twelve ahead of everybody in town: 10, 8 and 6 points for the first three, 4 for the next in the top 10 percent, 2 for the rest.

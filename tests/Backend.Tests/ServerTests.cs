@@ -33,7 +33,7 @@ public sealed class ServerTests : IAsyncLifetime
         address = $"https://localhost:{port}";
     }
 
-    public Task InitializeAsync() => Start(new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12, Staff = "editor:only the editor knows" });
+    public Task InitializeAsync() => Start(new() { Limits = new() { RequestsPerSecond = 100_000, SignInsPerMinute = 12 }, Staff = "editor:only the editor knows" });
 
     public async Task DisposeAsync()
     {
@@ -77,16 +77,16 @@ public sealed class ServerTests : IAsyncLifetime
         // A letter that can't be written is lost; the server goes on.
         File.WriteAllText(Path.Combine(folder, "mail"), "in the way");
         clock.Now = MonthTests.start;
-        await Start(new() { RequestsPerSecond = 1 });
+        await Start(new() { Limits = new() { RequestsPerSecond = 1 } });
         Assert.Equal(HttpStatusCode.OK, Post(null, new Request("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678", ["email"] = "anna@example.org" }).ToString()).StatusCode);
         Assert.Equal(HttpStatusCode.OK, Post(null, new Request("authenticate", new() { ["action"] = "requestPasswordRecovery", ["email"] = "anna@example.org" }).ToString()).StatusCode);
         await Task.Delay(500);
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
         // One large request counts as many small ones, and so does one that takes long.
-        Assert.Equal(HttpStatusCode.BadRequest, Post(null, new string('x', 400_000)).StatusCode);
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, Post(null, new string('x', 400_000)).StatusCode);
         Assert.Equal(HttpStatusCode.TooManyRequests, Post(null, new string('x', 400_000)).StatusCode);
-        await Start(new() { RequestsPerSecond = 10 });
+        await Start(new() { Limits = new() { RequestsPerSecond = 10 } });
         Assert.Equal([HttpStatusCode.OK, HttpStatusCode.TooManyRequests], Enumerable.Range(0, 2).Select(_ => Post(null, new Request("GET_BEST_PARTNER", []).ToString()).StatusCode));
         if (!OperatingSystem.IsWindows())
             foreach (string file in Directory.GetFiles(folder, "*.pfx")) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
@@ -95,7 +95,7 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task Who_tries_many_passwords_waits_alone()
     {
-        await Start(new() { SignInsPerMinute = 100 });
+        await Start(new() { Limits = new() { SignInsPerMinute = 100 } });
         var guesses = Enumerable.Range(0, 48).Select(i => Task.Run(() => Post(null, new Request("authenticate", new() { ["userName"] = $"Anna{i}", ["password"] = "guess" }).ToString()))).ToArray();
         await Task.WhenAny(guesses);
         Assert.Equal(HttpStatusCode.OK, Post(null, new Request("connect", []).ToString()).StatusCode);

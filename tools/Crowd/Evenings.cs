@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net.Http.Headers;
-using System.Text;
 using Zelva.Backend;
 
 namespace Zelva.Tools;
@@ -9,69 +7,67 @@ namespace Zelva.Tools;
 /// Many players who spend an evening each: a look round the menu, dates, today's client, a round of votes, somebody's portrait.
 /// Their time runs twenty times as fast, so that a minute shows what a server bears.
 /// </summary>
-sealed class Evenings(string address, int players, TimeSpan length)
+sealed class Evenings(string address, int players)
 {
-    const int Haste = 20;
+    public const int Haste = 20;
     const string Face = """
         {"firstName":"Birgit","lastName":"Honeybourne","genderNumber":1,"characterType":"Online","appearances":{"currentAppearanceName":"main","appearanceDict":{"main":{"colour_skin":3,"colour_hair":6,"colour_eyes":4,"eyes":16,"face":9,"body":2,"nose":1,"mouth":4,"hairstyle":27,"eyebrows":1,"facial_hair":0,"make_up":1,"clothing_inner":12,"clothing_outer":1,"accessories_body":1,"accessories_clothing":1,"glasses":6,"accessories_hair":12,"earring":1,"colour_clothes_inner":10,"colour_clothes_outer":1,"colour_body_accessory":1,"colour_clothes_accessory":1,"colour_hair_accessory":2,"colour_glasses":21,"colour_earring":1}}}}
         """;
 
-    // Everybody has a connection of their own, as they would.
-    readonly HttpClient http = new(new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true } }) { Timeout = TimeSpan.FromSeconds(10) };
-    readonly Times times = new();
-    readonly CancellationTokenSource bedtime = new();
-    long failures;
-    bool isMeasuring;
+    readonly Visitor[] visitors = [.. Enumerable.Range(0, players).Select(i => new Visitor(new(address, i), i))];
 
-    public static async Task Measure(string address, int players, int seconds) => await new Evenings(address, players, TimeSpan.FromSeconds(seconds)).Run();
+    /// <summary>How long they have waited, since somebody last began to measure.</summary>
+    Times times = new();
 
-    async Task Run()
+    public static async Task Measure(string address, int players, int seconds)
     {
-        var visitors = Enumerable.Range(0, players).Select(i => new Visitor(this, i)).ToArray();
-        await Parallel.ForEachAsync(visitors, new ParallelOptions { MaxDegreeOfParallelism = 16 }, async (visitor, _) => await visitor.Arrive());
-        Console.WriteLine($"{players} players have arrived");
-        isMeasuring = true;
-        bedtime.CancelAfter(length);
+        var evenings = new Evenings(address, players);
+        await evenings.Arrive();
         var clock = Stopwatch.StartNew();
-        await Task.WhenAll(visitors.Select(visitor => visitor.Play(bedtime.Token)));
-        Console.WriteLine($"{times.Count / clock.Elapsed.TotalSeconds:0} requests a second, {failures} failed");
+        var (times, play) = (evenings.MeasureAnew(), evenings.Play(TimeSpan.FromSeconds(seconds)));
+        await play;
+        Console.WriteLine($"{times.Count / clock.Elapsed.TotalSeconds:0} requests a second, {times.Failures} failed");
         times.Print();
     }
 
-    async Task<JsonObject?> Ask(string? token, string kind, JsonObject attributes)
+    public async Task Arrive()
     {
-        using var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new StringContent(new Request(kind, attributes, Guid.NewGuid().ToString("N")).ToString(), Encoding.UTF8, "application/json") };
-        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
-        long begun = Stopwatch.GetTimestamp();
-        try
-        {
-            using var response = await http.SendAsync(message);
-            var answer = response.IsSuccessStatusCode ? Answer.Parse(await response.Content.ReadAsStringAsync()) : null;
-            if (isMeasuring) times.Add(kind, Stopwatch.GetElapsedTime(begun));
-            if (answer is null) Interlocked.Increment(ref failures);
-            return answer is { HasErrors: false } ? answer.Data : null;
-        }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
-        {
-            Interlocked.Increment(ref failures);
-            return null;
-        }
+        foreach (var visitor in visitors) visitor.Evenings = this;
+        await Parallel.ForEachAsync(visitors, new ParallelOptions { MaxDegreeOfParallelism = 16 }, async (visitor, _) => await visitor.Arrive());
+        Console.WriteLine($"{players} players have arrived");
     }
 
-    sealed class Visitor(Evenings evenings, int number)
+    public Times MeasureAnew() => times = new();
+
+    public async Task Play(TimeSpan length)
+    {
+        using var bedtime = new CancellationTokenSource(length);
+        await Task.WhenAll(visitors.Select(visitor => visitor.Play(bedtime.Token)));
+    }
+
+    sealed class Visitor(Sender home, int number)
     {
         readonly Random chance = new(number);
         string? token, id;
 
+        public Evenings Evenings { get; set; } = null!;
+
         public async Task Arrive()
         {
-            var data = await evenings.Ask(null, "authenticateDevice", new() { ["deviceId"] = $"{Guid.NewGuid():N}", ["displayName"] = $"Player{number}" });
+            var data = await Ask("authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", $"Player{number}"));
             (token, id) = ((string?)data?["token"], (string?)data?["userId"]);
             await Ask("UPLOAD_AVATAR", ("character", Face), ("personality", "{}"));
             await Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", Face), ("expression", "happy player"));
         }
 
-        Task<JsonObject?> Ask(string kind, params (string Name, JsonNode Value)[] attributes) => evenings.Ask(token, kind, new(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, (JsonNode?)attribute.Value))));
+        async Task<JsonObject?> Ask(string kind, params (string Name, JsonNode Value)[] attributes)
+        {
+            string request = Sender.Write(kind, new(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, (JsonNode?)attribute.Value))));
+            var (times, begun) = (Evenings.times, Stopwatch.GetTimestamp());
+            var answer = await home.Ask(token, request);
+            times.Add(kind, Stopwatch.GetElapsedTime(begun), isAnswered: answer is not null);
+            return answer is { HasErrors: false } ? answer.Data : null;
+        }
 
         async Task Wait(double seconds, CancellationToken bedtime) => await Task.Delay(TimeSpan.FromSeconds(seconds * (.5 + chance.NextDouble()) / Haste), bedtime);
 

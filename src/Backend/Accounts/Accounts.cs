@@ -7,7 +7,9 @@ namespace Zelva.Backend;
 sealed class Accounts(Store store, ServiceSettings settings, Names names, Town town)
 {
     static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
-    const int MostTries = 10, MostMails = 3, ShortestPassword = 8, ShortestDevice = 16;
+    const int ShortestPassword = 8, ShortestDevice = 16;
+
+    readonly Tally guesses = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Work(db =>
     {
@@ -20,15 +22,16 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     public static Refusal SignedOut => new("authentication", "signed-out");
 
-    /// <param name="isChanging">Other changes of this player wait until this one is done.</param>
-    public static Player? Find(Db db, string? token, DateTime now, bool isChanging = false)
-    {
-        if (string.IsNullOrEmpty(token)) return null;
-        var values = new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) };
-        return isChanging
-            ? db.One<Player>($"UPDATE players SET level = level WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}", values)
-            : db.One<Player>($"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest", values);
-    }
+    public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
+        $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
+        new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) });
+
+    /// <summary>For whoever wants to change something: other changes of this player wait until this one is done.</summary>
+    /// <param name="bytes">What will be written down.</param>
+    public static Player? Hold(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
+        UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
+        WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}
+        """, new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife), bytes, hour = Calendar.ToEpoch(now) / 3_600_000 });
 
     static Player? Load(Db db, string id) => db.One<Player>($"SELECT {Player.Columns} FROM players WHERE id = @id", new { id });
 
@@ -64,6 +67,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
             if (repeated) return SignIn(db, taken.Id!, now, isNew: true);
             CheckFree(db, details);
             string id = Make(db, details.Name, request, now, user: details.Key, password: password, email: details.Email);
+            Remember(db, id, HashOfDevice(attributes), now);
             return SignIn(db, id, now, isNew: true);
         });
     }
@@ -83,38 +87,59 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         };
     }
 
-    public Answer Authenticate(Attributes attributes, string request, DateTime now) => attributes.TextOrNothing("action") switch
+    public Answer Authenticate(Attributes attributes, string request, DateTime now, string home) => attributes.TextOrNothing("action") switch
     {
-        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now),
-        "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now),
-        null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), now),
+        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now, home),
+        "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now, home),
+        null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), HashOfDevice(attributes), now, home),
         _ => throw new Refusal("bad-action"),
     };
 
-    Answer AuthenticateByName(string name, string password, DateTime now)
+    static string? HashOfDevice(Attributes attributes) => attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
+
+    Answer AuthenticateByName(string name, string password, string? device, DateTime now, string home)
     {
         string key = name.Trim().ToLowerInvariant();
-        string who = "name " + key;
-        CountTry(who, MostTries, triesLife, now);
         bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);
-        if (isStaff) key = ServiceSettings.StaffMark + key;
-        var known = store.Work(db => db.One<(string Id, string Password)>("SELECT id, password FROM players WHERE user_key = @key", new { key }));
-        if (isStaff ? !Secrets.AreSame(password, staffPassword!) : !Secrets.IsPassword(password, known.Password)) throw new Refusal("DETAILS", "UNRECOGNISED");
+        string account = isStaff ? ServiceSettings.StaffMark + key : key;
+        var known = store.Work(db => db.One<(string Id, string Password, long IsDevice)>("""
+            SELECT id, password, CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device) THEN 1 ELSE 0 END
+            FROM players WHERE user_key = @account
+            """, new { account, device }));
+
+        // Strangers use up their own tries, and never those of the owner at their own machine.
+        string guesser = $"{key} {(known.IsDevice == 1 ? device : home)}";
+        if (!guesses.Add(guesser, now)) throw TooManyTries;
+        if (known.IsDevice == 0) CountTry("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
+
+        bool isRight = Secrets.IsPassword(password, known.Password);            // takes as long for the staff, and for names that nobody has
+        if (isStaff) isRight = Secrets.AreSame(password, staffPassword!);
+        if (!isRight) throw new Refusal("DETAILS", "UNRECOGNISED");
+        guesses.Forget(guesser);
         return store.Work(db =>
         {
-            db.Run("DELETE FROM tries WHERE who = @who", new { who });
-            string id = known.Id ?? Make(db, name, "", now, user: key);
+            string id = known.Id ?? Make(db, name, "", now, user: account);
+            Remember(db, id, device, now);
             return SignIn(db, id, now, isNew: false);
         });
     }
 
-    /// <summary>Tells nobody whether the address is known.</summary>
-    Answer SendCode(string address, DateTime now)
+    /// <summary>The owner was here with this machine, and may come back with it whatever strangers do.</summary>
+    static void Remember(Db db, string player, string? device, DateTime now)
     {
+        db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = Calendar.ToEpoch(now - sessionLife) });
+        if (device is not null)
+            db.Run("INSERT INTO devices (player, device, used) VALUES (@player, @device, @now) ON CONFLICT (player, device) DO UPDATE SET used = excluded.used", new { player, device, now = Calendar.ToEpoch(now) });
+    }
+
+    /// <summary>Tells nobody whether the address is known.</summary>
+    Answer SendCode(string address, DateTime now, string home)
+    {
+        if (!letters.Add(home, now)) throw TooManyTries;
         // The letter goes to the address as it was hashed, not as it was typed: some signs of other alphabets have our small letters.
         address = InSmallLetters(address);
         string email = Secrets.Hash(address);
-        CountTry("mail " + email, MostMails, mailLife, now);
+        CountTry("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
         string code = Secrets.NewCode();
         bool known = store.Work(db =>
             db.One<string>("SELECT id FROM players WHERE email = @email", new { email }) is { } player &&
@@ -133,7 +158,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         return Answer.Error("status", "recovery");
     }
 
-    Answer ResetPassword(string code, string password, string request, DateTime now)
+    Answer ResetPassword(string code, string password, string request, DateTime now, string home)
     {
         if (password.Length < ShortestPassword) throw new Refusal("bad-newPassword");
         string hash = Secrets.HashCode(code);
@@ -149,9 +174,11 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
             if (db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash }) == 0) return done;
             // Whoever had got in is out.
             db.Run("UPDATE players SET password = @hashed, device = NULL WHERE id = @Player", new { hashed, found.Player });
-            db.Run("DELETE FROM sessions WHERE player = @Player", new { found.Player });
+            foreach (string table in new[] { "sessions", "devices" }) db.Run($"DELETE FROM {table} WHERE player = @Player", new { found.Player });
             // Who asks for a new one has mostly tried the old one in vain, and may enter now.
-            db.Run("DELETE FROM tries WHERE who = (SELECT 'name ' || user_key FROM players WHERE id = @Player)", new { found.Player });
+            string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
+            db.Run("DELETE FROM tries WHERE who = @who", new { who = "name " + key });
+            guesses.Forget($"{key} {home}");
             return done;
         });
     }
@@ -172,8 +199,10 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
                 since = CASE WHEN tries.since < @start THEN @now ELSE tries.since END
             RETURNING count
             """, new { who, now = Calendar.ToEpoch(now), start = Calendar.ToEpoch(now - life) }));
-        if (count > most) throw new Refusal("too-many-tries");
+        if (count > most) throw TooManyTries;
     }
+
+    static Refusal TooManyTries => new("too-many-tries");
 
     string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null, string? password = null, string? email = null)
     {
@@ -208,7 +237,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     {
         string name = attributes.Text("userName").Trim(), password = attributes.Text("password"), email = attributes.TextOrNothing("email")?.Trim() ?? "";
         if (!names.IsUserName(name)) throw new Refusal("USERNAME", "INVALID");
-        if (email != "" && (email.IndexOf('@') < 1 || email.EndsWith('@') || email.Any(char.IsWhiteSpace))) throw new Refusal("EMAIL", "INVALID");
+        if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new Refusal("EMAIL", "INVALID");
         if (password.Length < ShortestPassword) throw new Refusal("PASSWORD", "SHORT");
         return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(InSmallLetters(email)));
     }

@@ -5,9 +5,9 @@ namespace Zelva.Backend;
 /// game: a machine that was left behind cannot undo what was played elsewhere. Of equals it is the one that came last; what the
 /// machines' clocks say counts for nothing.
 /// </summary>
-static class CloudSaves
+sealed class CloudSaves(Limits limits)
 {
-    const int Kept = 3, LongestName = 64, Longest = 8 * 1024 * 1024;
+    const int Kept = 3, LongestName = 64;
 
     const string FurthestFirst = "ORDER BY prestige DESC, xp DESC, number DESC";
 
@@ -20,7 +20,7 @@ static class CloudSaves
         public long Saved { get; init; }
     }
 
-    public static JsonObject Upload(Call call)
+    public JsonObject Upload(Call call)
     {
         if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
         string name = call.Attributes.Text("filename", LongestName);
@@ -28,7 +28,7 @@ static class CloudSaves
         long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
         call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)", new
         {
-            call.Player.Id, number, name, data = call.Attributes.Text("fileData", Longest),
+            call.Player.Id, number, name, data = call.Attributes.Text("fileData", limits.LargestSave),
             xp = call.Attributes.Number("xp", 0, long.MaxValue), prestige = call.Attributes.Number("prestige", 0, int.MaxValue), saved = call.Attributes.Number("timestamp", 0, long.MaxValue),
         });
         call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT number FROM saves WHERE player = @Id {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });

@@ -68,16 +68,19 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
     }
 
     /// <summary>The couple that the player made of today's client.</summary>
-    public JsonObject KeepLetter(Call call)
+    public Func<Call, JsonObject> KeepLetter(Attributes attributes)
     {
-        var day = DayOf(call);
-        string client = characters.Read(call.Attributes, "client"), partner = characters.Read(call.Attributes, "partner");
-        long compatibility = call.Attributes.Number("compatibility", 0, 100);
-        if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
-        call.Db.Run("""
-            INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility)
-            ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility
-            """, new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
-        return [];
+        string client = characters.Read(attributes, "client"), partner = characters.Read(attributes, "partner");
+        return call =>
+        {
+            var day = DayOf(call);
+            long compatibility = call.Attributes.Number("compatibility", 0, 100);
+            if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
+            call.Db.Run("""
+                INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility)
+                ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility
+                """, new { day = Calendar.ToEpoch(day), call.Player.Id, client, partner, compatibility });
+            return [];
+        };
     }
 }

@@ -93,18 +93,22 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         return new() { ["character"] = entry.Character, ["expression"] = entry.Expression };
     }
 
-    public JsonObject Enter(Call call)
+    public Func<Call, JsonObject> Enter(Attributes attributes)
     {
-        long theme = Calendar.Theme(call.Now) + 1;
-        if (call.Attributes.Has("themeBegins") && call.Attributes.Time("themeBegins") != Calendar.ThemeStart(theme)) throw new Refusal("theme-has-begun");
-        string character = characters.Read(call.Attributes, "character"), expression = call.Attributes.Text("expression", LongestExpression);
-        call.Db.Run("""
-            INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)
-            ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression
-            """, new { theme, call.Player.Id, character, expression });
-        int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));
-        boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
-        return [];
+        string character = characters.Read(attributes, "character"), expression = attributes.Text("expression", LongestExpression);
+        DateTime? begins = attributes.Has("themeBegins") ? attributes.Time("themeBegins") : null;
+        return call =>
+        {
+            long theme = Calendar.Theme(call.Now) + 1;
+            if (begins is not null && begins != Calendar.ThemeStart(theme)) throw new Refusal("theme-has-begun");
+            call.Db.Run("""
+                INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)
+                ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression
+                """, new { theme, call.Player.Id, character, expression });
+            int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));
+            boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
+            return [];
+        };
     }
 
     static long Votes(Call call, long theme) => call.Db.One<long>("SELECT COUNT(*) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id });

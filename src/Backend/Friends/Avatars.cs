@@ -1,22 +1,25 @@
 namespace Zelva.Backend;
 
-/// <summary>How players look, kept as it was sent; and the couples that their friends have made of them.</summary>
+/// <summary>How players look; and the couples that their friends have made of them.</summary>
 sealed class Avatars(Town town, Boards boards, IPeople people, Characters characters, ServiceSettings settings)
 {
     /// <summary>What a saved character has and an avatar's "character" has not.</summary>
     static readonly string[] apart = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
 
-    public JsonObject Upload(Call call)
+    public Func<Call, JsonObject> Upload(Attributes attributes)
     {
-        string? character = call.Attributes.Has("character") ? characters.Read(call.Attributes, "character") : null;
-        string? personality = call.Attributes.Has("personality") ? call.Attributes.Object("personality") : null;
-        string? player = call.Attributes.Has("player") ? characters.ReadNames(call.Attributes, "player") : null;
-        call.Db.Run("""
-            INSERT INTO avatars (player, character, personality, names) VALUES (@Id, @character, @personality, @player)
-            ON CONFLICT (player) DO UPDATE SET character = COALESCE(excluded.character, avatars.character),
-                personality = COALESCE(excluded.personality, avatars.personality), names = COALESCE(excluded.names, avatars.names)
-            """, new { call.Player.Id, character, personality, player });
-        return [];
+        string? character = attributes.Has("character") ? characters.Read(attributes, "character") : null;
+        string? personality = attributes.Has("personality") ? characters.ReadPersonality(attributes, "personality") : null;
+        string? player = attributes.Has("player") ? characters.ReadNames(attributes, "player") : null;
+        return call =>
+        {
+            call.Db.Run("""
+                INSERT INTO avatars (player, character, personality, names) VALUES (@Id, @character, @personality, @player)
+                ON CONFLICT (player) DO UPDATE SET character = COALESCE(excluded.character, avatars.character),
+                    personality = COALESCE(excluded.personality, avatars.personality), names = COALESCE(excluded.names, avatars.names)
+                """, new { call.Player.Id, character, personality, player });
+            return [];
+        };
     }
 
     sealed class Avatar
@@ -67,14 +70,17 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
     }
 
     /// <summary>Only whoever has just given this friend the best date of the day may show the couple.</summary>
-    public JsonObject UploadBestPartner(Call call)
+    public Func<Call, JsonObject> UploadBestPartner(Attributes attributes)
     {
-        string friend = call.Attributes.Text("friend_id"), client = characters.Read(call.Attributes, "client"), partner = characters.Read(call.Attributes, "character");
-        var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
-        if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new Refusal("no-best-date");
-        call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
-            new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
-        return [];
+        string friend = attributes.Text("friend_id"), client = characters.Read(attributes, "client"), partner = characters.Read(attributes, "character");
+        return call =>
+        {
+            var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
+            if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new Refusal("no-best-date");
+            call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
+                new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
+            return [];
+        };
     }
 
     /// <summary>The couple of the best date that was announced last. When a resident made it, it is only made now.</summary>

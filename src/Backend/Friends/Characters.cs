@@ -1,27 +1,35 @@
 namespace Zelva.Backend;
 
-/// <summary>Lets in only people whom others can be shown.</summary>
+/// <summary>Lets in only people whom others can be shown, and of them only what makes a person. Takes its time: not to be asked while others wait for the database.</summary>
 sealed class Characters(IPeople people, Names names)
 {
     const int LongestName = 60;
 
-    /// <summary>The character sent under this name, as it came.</summary>
-    public string Read(Attributes attributes, string name)
+    /// <summary>The character sent under this name.</summary>
+    public string Read(Attributes attributes, string name) =>
+        people.Mend(attributes.Object(name)) is { } mended && HasPoliteNames(Json.Object(mended)) ? mended : throw new Refusal($"bad-{name}");
+
+    /// <summary>Somebody's inner life, with the occupation among it.</summary>
+    public string ReadPersonality(Attributes attributes, string name)
     {
-        string character = attributes.Object(name);
-        return people.CanRead(character) && HasPoliteNames(character) ? character : throw new Refusal($"bad-{name}");
+        var sent = Json.Object(attributes.Object(name));
+        sent.Remove("occupation", out var occupation);
+        var person = new JsonObject { ["personality"] = sent };
+        if (occupation is not null) person["occupation"] = occupation;
+        if (Json.Parse(people.Mend(Json.Write(person))) is not JsonObject mended || mended["personality"] is not JsonObject personality) throw new Refusal($"bad-{name}");
+        if (mended.Remove("occupation", out occupation)) personality["occupation"] = occupation;
+        return Json.Write(personality);
     }
 
-    /// <summary>The names that somebody goes by.</summary>
+    /// <summary>The two names that somebody goes by.</summary>
     public string ReadNames(Attributes attributes, string name)
     {
-        string person = attributes.Object(name);
-        return HasPoliteNames(person) ? person : throw new Refusal($"bad-{name}");
+        var sent = Json.Object(attributes.Object(name));
+        if (!HasPoliteNames(sent)) throw new Refusal($"bad-{name}");
+        foreach (string other in sent.Select(member => member.Key).Except(["firstName", "lastName"]).ToArray()) sent.Remove(other);
+        return Json.Write(sent);
     }
 
-    bool HasPoliteNames(string person)
-    {
-        var json = Json.Object(person);
-        return new[] { json["firstName"], json["lastName"] }.All(name => name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsPolite(text));
-    }
+    bool HasPoliteNames(JsonObject person) =>
+        new[] { person["firstName"], person["lastName"] }.All(name => name is null || name is JsonValue && name.ToString() is { Length: <= LongestName } text && names.IsPolite(text));
 }

@@ -96,7 +96,7 @@ sealed class BackendAccounts(BackendRequests requests)
             callback?.Invoke(false, "");
             return;
         }
-        requests.Link.Send("authenticate", new() { ["userName"] = username, ["password"] = password }, answer =>
+        requests.Link.Send("authenticate", new() { ["userName"] = username, ["password"] = password, ["deviceId"] = Session.DeviceId }, answer =>
         {
             if (ReadSignIn(answer) is null)
             {
@@ -122,6 +122,7 @@ sealed class BackendAccounts(BackendRequests requests)
     {
         bool isNew = !Account.HasId;
         var details = new DataTree { ["userName"] = username, ["displayName"] = username, ["password"] = password, ["email"] = email };
+        if (isNew) details["deviceId"] = Session.DeviceId;
         requests.Link.Send(isNew ? "register" : "changeUserDetails", details, answer =>
         {
             string? id = isNew ? ReadSignIn(answer) : Account.id;

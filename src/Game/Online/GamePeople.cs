@@ -9,7 +9,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class GamePeople(ContentFolder content) : IPeople
 {
-    const int mostLooks = 20, longestName = 40, attempts = 20;
+    const int longestName = 40, attempts = 20;
 
     static readonly string[] known =
     [
@@ -45,11 +45,22 @@ public sealed class GamePeople(ContentFolder content) : IPeople
         return game;
     }
 
-    public bool CanRead(string character) => DataTree.ParseJson(character) is { Kind: DataKind.Object } tree
-        && tree.Members.Keys.All(name => known.Contains(name)) && Work(0, () => CharacterData.Read(tree) is { } person && IsSound(person));
+    public string? Mend(string person)
+    {
+        if (DataTree.ParseJson(person) is not { Kind: DataKind.Object } came || !came.Members.Keys.All(name => known.Contains(name))) return null;
+        return Work(0, () =>
+        {
+            if (CharacterData.Read(came) is not { } mended || !IsSound(mended)) return null;
+            mended.appearances = new(mended.Appearance) { currentAppearanceName = CharacterAppearances.Main };        // nobody else sees what hangs in the wardrobe
+            var tree = CharacterData.Write(mended)!;
+            foreach (string name in tree.Members.Keys.Where(name => came[name] is null or { IsNull: true }).ToArray()) tree.Members.Remove(name);
+            if (came["version"]?.AsString is { Length: <= longestName } version && CurrentBundleVersion.IsVersion(version)) tree["version"] = version;
+            return tree.ToJson();
+        });
+    }
 
-    static bool IsSound(Character person) => person.firstName.Length <= longestName && person.lastName.Length <= longestName
-        && person.Appearances.appearanceDict is { Count: > 0 and <= mostLooks } looks && looks.Values.All(look => look is not null && look.IsInsideTables(person.genderNumber));
+    static bool IsSound(Character person) =>
+        person.firstName.Length <= longestName && person.lastName.Length <= longestName && person.Appearance is { } look && look.IsInsideTables(person.genderNumber);
 
     /// <summary>Only what can be taken off is changed; hair changes only for a hat that needs it.</summary>
     public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>

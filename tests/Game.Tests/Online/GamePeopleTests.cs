@@ -42,7 +42,7 @@ public sealed class GamePeopleTests
         var match = new MatchedCharacterData();
         new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
         Assert.InRange(match.GetCompatibilityScore(), 80, 84);
-        Assert.True(people.CanRead(dressed!));
+        Assert.Equal(dressed, people.Mend(dressed!));
     }
 
     [Fact]
@@ -64,7 +64,25 @@ public sealed class GamePeopleTests
     {
         var person = DataTree.ParseJson(Somebody())!;
         person[member] = DataTree.ParseJson(value);
-        Assert.Equal(isReadable, people.CanRead(person.ToJson()));
-        Assert.False(people.CanRead("[]"));
+        Assert.Equal(isReadable, people.Mend(person.ToJson()) is not null);
+        Assert.Null(people.Mend("[]"));
+    }
+
+    /// <summary>Whatever somebody adds would lie in the lists of all their friends.</summary>
+    [Fact]
+    public void Only_what_makes_a_person_is_kept()
+    {
+        var person = DataTree.ParseJson(Somebody())!;
+        string sound = person.ToJson();
+        person["personality"]!["diary"] = new string('x', 40_000);
+        person["appearances"]!["appearanceDict"]![new string('y', 10_000)] = new();
+        person["horoscopeNumber"] = 99;
+        Assert.Equal(sound.Length, people.Mend(person.ToJson())!.Length, tolerance: 3);
+
+        // Half of them is still half.
+        Assert.Equal("""{"genderNumber":1}""", people.Mend("""{"genderNumber":1}"""));
+        var mind = DataTree.ParseJson(people.Mend("""{"personality":{"hobbies":["what a stranger writes"]}}"""))!;
+        Assert.Equal(["personality"], mind.Members.Keys);
+        Assert.Equal(["", "", ""], mind["personality"]!["hobbies"]!.Items.Select(hobby => hobby!.AsString));
     }
 }

@@ -1,8 +1,8 @@
 using System.Text.RegularExpressions;
 
-namespace Zelva.Game;
+namespace Zelva.Backend;
 
-/// <summary>How an e-mail address is written.</summary>
+/// <summary>How an e-mail address is written. The game looks before it asks for an account, and the service looks again.</summary>
 public static class EmailAddress
 {
     const string foreign = @"[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF]";

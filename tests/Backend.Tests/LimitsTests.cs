@@ -1,0 +1,216 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.Extensions.DependencyInjection;
+using Zelva.Server;
+
+namespace Zelva.Backend.Tests;
+
+/// <summary>Every limit stops whoever goes beyond it, and nobody else.</summary>
+public sealed class LimitsTests : IDisposable
+{
+    const string Mallory = "203.0.113.5", Anna = "198.51.100.7";
+
+    readonly string folder = Directory.CreateTempSubdirectory("zelva-").FullName;
+    readonly HttpClient http = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
+    WebApplication? server;
+    int port;
+
+    public void Dispose()
+    {
+        http.Dispose();
+        server?.DisposeAsync().AsTask().Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <param name="proxies">Behind one, everybody can come from where the test wants them to.</param>
+    async Task Open(Limits limits, string database = "SQLite", int proxies = 1, string mail = "")
+    {
+        if (server is not null) await server.DisposeAsync();
+        var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
+        server = FrontDoor.Build(WebApplication.CreateBuilder(), settings, new PlainPeople(), new());
+        await server.StartAsync();
+        port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
+    }
+
+    /// <returns>What the server says to it: the status, unless it is an answer.</returns>
+    (string Said, JsonObject Data) Post(string from, string? token, string text)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"https://localhost:{port}/requests") { Content = new StringContent(text, Encoding.UTF8, "application/json") };
+        message.Headers.Add("X-Forwarded-For", $"192.0.2.1, {from}");          // the first is what somebody has made up
+        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        using var response = http.SendAsync(message).Result;
+        var answer = response.IsSuccessStatusCode ? Answer.Parse(new StreamReader(response.Content.ReadAsStream()).ReadToEnd()) : null;
+        return (answer is null ? $"{(int)response.StatusCode}" : (string?)answer.Errors?.First().Value ?? "welcome", answer?.Data ?? []);
+    }
+
+    (string Said, JsonObject Data) Ask(string from, string? token, string kind, params (string Name, JsonNode? Value)[] attributes) =>
+        Post(from, token, new Request(kind, new(attributes.Select(attribute => KeyValuePair.Create(attribute.Name, attribute.Value))), $"{Guid.NewGuid():N}").ToString());
+
+    string Register(string name, string from) =>
+        (string)Ask(from, null, "register", ("userName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org"), ("deviceId", $"the machine of {name}")).Data["token"]!;
+
+    /// <summary>Asks until something else is said, which has to come after so many.</summary>
+    static void StopsAfter(int times, string expected, Func<string> ask)
+    {
+        string first = ask();
+        int said = 1;
+        for (; said <= times * 2 && ask() is var next; said++)
+            if (next != first)
+            {
+                Assert.Equal(expected, next);
+                break;
+            }
+        Assert.Equal(times, said);
+    }
+
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public async Task What_an_account_and_an_address_may_do_has_its_limits(string database)
+    {
+        await Open(new() { SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7, LettersPerHour = 2, LettersPerHourToAccount = 1, MegabytesPerHourOfAccount = 2, MegabytesPerHour = 40 }, database);
+        string anna = Register("AnnaBell", Anna), mallory = Register("Mallory", Mallory);
+
+        // What is large is refused by its beginning, what is wide or deep before anything is made of it.
+        string Save(int length) => new Request("UPLOAD_CLOUD_SAVE", new() { ["fileData"] = new string('x', length), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1 }).ToString();
+        string Odd(string attribute) => $$$"""{"kind":"connect","attributes":{"a":{{{attribute}}}}}""";
+        Assert.Equal("413", Post(Mallory, mallory, Save(1 << 20)).Said);
+        Assert.Equal("413", Post(Mallory, mallory, Odd($"\"{new string('x', 70_000)}\"")).Said);
+        Assert.Equal("400", Post(Mallory, mallory, Odd($"[{string.Join(',', Enumerable.Repeat("1", 1000))}]")).Said);
+        Assert.Equal("400", Post(Mallory, mallory, Odd(new string('[', 100) + new string(']', 100))).Said);
+
+        // One account fills its hour, wherever it writes from; one address its six minutes, whoever writes.
+        StopsAfter(2, "too-much", () => Post(Mallory, mallory, Save(1_000_000)).Said);
+        Assert.Equal("too-much", Post("203.0.113.6", mallory, Save(1_000_000)).Said);
+        string other = Register("Mallory2", Mallory);
+        Post(Mallory, other, Save(1_000_000));
+        Assert.Equal("too-much", Post(Mallory, other, Save(1_000_000)).Said);
+        Assert.Equal("welcome", Post(Anna, anna, Save(1_000_000)).Said);
+
+        // Guessing ends for whoever guesses, in the end for all strangers; never for the owner at her own machine.
+        string Enter(string from, string password, string device = "") => Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
+        StopsAfter(3, "too-many-tries", () => Enter(Mallory, "guess"));
+        Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!"));
+        StopsAfter(3, "too-many-tries", () => Enter("203.0.113.7", "guess"));
+        Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
+        Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
+
+        // Letters to one mailbox, and letters that one address asks for.
+        string Forget(string from, string name) => Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said;
+        Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
+        Assert.Equal("recovery", Forget(Anna, "Mallory"));
+        Assert.Equal("INVALID", Ask(Anna, null, "register", ("userName", "Somebody"), ("password", "12345678"), ("email", "a,b@example.org")).Said);
+    }
+
+    [Fact]
+    public async Task Whoever_asks_too_often_is_sent_away_alone()
+    {
+        await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 3, MegabytesFree = int.MaxValue });
+        StopsAfter(3, "429", () => Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said);
+        // All machines of a house have the first half of their address in common.
+        int answered = Enumerable.Range(0, 40).Count(i => Ask($"2001:db8::{i + 1:x}", null, "connect").Said == "signed-out");
+        Assert.InRange(answered, 20, 35);
+        Assert.Equal("signed-out", Ask("2001:db8:0:1::1", null, "connect").Said);
+        Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
+    }
+
+    [Fact]
+    public async Task An_address_has_some_connections_and_the_silent_ones_are_dropped()
+    {
+        await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 3 }, proxies: 0);
+        SslStream?[] all = [await Connect(), await Connect(), await Connect(), await Connect()];
+        Assert.Equal([true, true, true, false], all.Select(visit => visit is not null));
+        Assert.True(await IsAnswered(all[0]!));
+        Assert.False(await HearsAnything(all[1]!));             // until it is dropped
+        Assert.True(await IsAnswered(all[0]!));
+        Assert.True(await IsAnswered((await Connect())!));
+
+        async Task<SslStream?> Connect()
+        {
+            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            try
+            {
+                await socket.ConnectAsync("127.0.0.1", port);
+                var stream = new SslStream(new NetworkStream(socket, ownsSocket: true), false, (_, _, _, _) => true);
+                await stream.AuthenticateAsClientAsync("localhost");
+                return stream;
+            }
+            catch (Exception error) when (error is IOException or SocketException) { return null; }
+        }
+        async Task<bool> IsAnswered(SslStream visit)
+        {
+            await visit.WriteAsync("GET /health HTTP/1.1\r\nHost: localhost\r\n\r\n"u8.ToArray());
+            return await HearsAnything(visit);
+        }
+        async Task<bool> HearsAnything(SslStream visit)
+        {
+            try { return await visit.ReadAtLeastAsync(new byte[1000], 1, throwOnEndOfStream: false) > 0; }
+            catch (IOException) { return false; }
+        }
+    }
+
+    /// <summary>Mailboxes that don't exist or take for ever are no reason to wait for a code.</summary>
+    [Fact]
+    public async Task A_letter_waits_for_nobody_elses()
+    {
+        using var relay = new Relay();
+        await Open(new() { LettersPerHour = 5, LettersAtOnce = 6 }, mail: relay.Address);
+        foreach (string name in new[] { "Slow1", "Slow2", "Slow3", "Slow4", "Nobody", "AnnaBell" })
+        {
+            string from = name == "AnnaBell" ? Anna : Mallory;
+            Register(name, from);
+            Assert.Equal("recovery", Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said);
+        }
+        Assert.True(SpinWait.SpinUntil(() => relay.Posted.Contains("annabell@example.org"), 5000));
+        // Refused for good, it lies with the host at once.
+        string mail = Path.Combine(folder, "mail");
+        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@")), 3000));
+        Assert.Equal(1, relay.Refused);
+    }
+
+    /// <summary>A mail server with odd mailboxes.</summary>
+    sealed class Relay : IDisposable
+    {
+        readonly TcpListener door = new(IPAddress.Loopback, 0);
+
+        public ConcurrentBag<string> Posted { get; } = [];
+        public int Refused { get; private set; }
+        public string Address => $"smtp://127.0.0.1:{((IPEndPoint)door.LocalEndpoint).Port}";
+
+        public Relay()
+        {
+            door.Start();
+            _ = Task.Run(async () => { while (true) _ = Serve(await door.AcceptTcpClientAsync()); });
+        }
+
+        async Task Serve(TcpClient client)
+        {
+            using var stream = client.GetStream();
+            using var reader = new StreamReader(stream);
+            using var writer = new StreamWriter(stream) { NewLine = "\r\n", AutoFlush = true };
+            await writer.WriteLineAsync("220 hello");
+            string to = "";
+            while (await reader.ReadLineAsync() is { } line)
+            {
+                if (line.StartsWith("RCPT")) to = line.Split('<', '>')[1];
+                if (line.StartsWith("RCPT") && to.StartsWith("slow")) await Task.Delay(60_000);
+                if (line == "DATA")
+                {
+                    await writer.WriteLineAsync("354 go on");
+                    while (await reader.ReadLineAsync() is not (null or ".")) { }
+                    Posted.Add(to);
+                }
+                bool isRefused = line.StartsWith("RCPT") && to.StartsWith("nobody");
+                if (isRefused) Refused++;
+                await writer.WriteLineAsync(isRefused ? "550 no such mailbox" : "250 fine");
+            }
+        }
+
+        public void Dispose() => door.Stop();
+    }
+}
