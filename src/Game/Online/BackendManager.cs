@@ -52,6 +52,7 @@ public sealed class BackendManager : ICloudSaves
     public void LookAgain(Action looked) => requests.Link.LookAgain(looked);
 
     public bool IsLoggedIn => requests.Session.IsSignedIn;
+    public BackendSession Session => requests.Session;
 
     /// <summary>Minus one while nobody knows it.</summary>
     public int LoveRank { get; internal set; } = -1;

@@ -8,13 +8,15 @@ public sealed class BackendSession(Storage storage, string? server = null)
 {
     readonly string tokenKey = "BackendToken" + server, deviceKey = "BackendDevice" + server, userKey = "BackendUser" + server, accountKey = "BackendAccount" + server;
 
+    (string User, string Token)? visit;
+
     public string? Server => server;
 
     /// <summary>From the service's word until somebody signs out. A stored token alone does not count.</summary>
     public bool IsSignedIn { get; private set; }
 
-    public string? Token => storage.ReadSetting(tokenKey);
-    public string? UserId => storage.ReadSetting(userKey);
+    public string? Token => visit?.Token ?? storage.ReadSetting(tokenKey);
+    public string? UserId => visit?.User ?? storage.ReadSetting(userKey);
 
     /// <summary>Signed in with a name and a password, and so with copies of the game on the server.</summary>
     public bool HasFullAccount => FullAccountName is not null;
@@ -37,6 +39,9 @@ public sealed class BackendSession(Storage storage, string? server = null)
         IsSignedIn = true;
     }
 
+    /// <summary>Signs in until the program ends, however it ends: nothing is written down.</summary>
+    public void Visit(string userId, string token) => (visit, IsSignedIn) = ((userId, token), true);
+
     public void SetFullAccount(string userName) => storage.SetString(accountKey, userName);
 
     public void SignOut() => IsSignedIn = false;
@@ -44,6 +49,7 @@ public sealed class BackendSession(Storage storage, string? server = null)
     /// <summary>Without its device, the next sign-in is a new player's, or one with a password.</summary>
     public void Forget(bool andDevice)
     {
+        visit = null;
         foreach (string key in new[] { tokenKey, userKey, accountKey }) storage.WriteSetting(key, null);
         if (andDevice) storage.WriteSetting(deviceKey, null);
     }

@@ -3,8 +3,6 @@ namespace Zelva.Staff;
 /// <summary>Requests to the service by hand, past the game's own manager. Sign-ins are forgotten with the scene.</summary>
 public sealed class StaffBackend : Component
 {
-    readonly BackendSession session = new(GameContext.Current.Storage, Top.Instance.onlineManager.Server);
-
     /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
     public static bool IsPreview => GameContext.Current.Find<IBackendLine>() is not { IsLocal: false };
 
@@ -12,7 +10,9 @@ public sealed class StaffBackend : Component
     public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52), "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
         Lettering.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
 
-    public bool IsSignedIn => session.IsSignedIn;
+    public bool IsSignedIn => Session.IsSignedIn;
+
+    static BackendSession Session => Top.Instance.onlineManager.Session;
 
     IBackendLink Link => Top.Instance.Owner.Get<BackendLink>() is { } link ? link : new NoBackendLink();
 
@@ -24,7 +24,7 @@ public sealed class StaffBackend : Component
     /// <param name="kind">"authenticate", or "register" for a new account.</param>
     public void SignIn(string kind, DataTree attributes, Action<BackendAnswer> answered) => Send(kind, attributes, answer =>
     {
-        if (!answer.HasErrors) session.SignIn(answer.Data["userId"]?.AsString ?? "", answer.Data["token"]?.AsString);
+        if (!answer.HasErrors) Session.Visit(answer.Data["userId"]!.AsString!, answer.Data["token"]!.AsString!);
         answered(answer);
     });
 

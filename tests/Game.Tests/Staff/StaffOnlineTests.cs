@@ -47,12 +47,11 @@ public sealed class StaffOnlineTests : IDisposable
     /// <summary>As with the window. No sign-in outlives a tool, neither here nor there.</summary>
     void Close()
     {
-        var session = new BackendSession(storage, line.Server);
-        string? token = session.Token;
+        string? token = Top.Instance.onlineManager.Session.Token;
         Assert.NotNull(token);
+        Assert.Null(new BackendSession(storage, line.Server).Token);
         stage.Feed(new(InputKind.Quit), new(1080, 1920));
         stage.Dispose();
-        Assert.Null(session.Token);
         Assert.NotNull(BackendAnswer.Parse(line.Ask(token, new DataTree { ["kind"] = "connect", ["attributes"] = new() }.ToJson(), now).Result!)!.Error("authentication"));
     }
 
