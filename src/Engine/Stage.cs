@@ -187,7 +187,7 @@ public sealed partial class Stage : IDisposable
     internal void Enter() => Entered?.Invoke();
 
     /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
-    internal bool WaitsForWork { get; set; }
+    public bool WaitsForWork { get; set; }
 
     /// <summary>
     /// Whoever draws or measures what is played from memory lets each frame pass here, in place of <see cref="Advance"/>,

@@ -27,6 +27,9 @@ sealed class FirstHour : IDisposable
         guest = new(stage, _ => { });
     }
 
+    public Stage Stage => stage;
+    public bool TakesPictures { get; init; } = true;
+
     static GameState State => GameState.Current!;
     static bool IsAtHome => Top.Instance is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false };
 
@@ -170,6 +173,7 @@ sealed class FirstHour : IDisposable
         seen = Words();
         if (seen == photographed || State.stats is null || Top.Instance.sceneRoot is DatingSceneRoot && State.player.GetLevel() > 3 && !Top.Instance.IsZelvaMessageOpen()) return;
         photographed = seen;
+        if (!TakesPictures) return;
         var picture = stage.Photograph(540, 960);
         using (var png = picture.Encode(SKEncodedImageFormat.Png, 90)) File.WriteAllBytes(Path.Combine(folder, $"{pictures:000}.png"), png.ToArray());
         sheet.Add(picture, $"{pictures++} · {stage.Time.RealNow / 60:0.0} min · {State.player.GetLevel()}");

@@ -23,6 +23,7 @@ const string help = """
       adverts FOLDER LANGUAGE                       offers and films
     newcomers
       rehearsals FOLDER LANGUAGE                    a new player's first three dates
+      host FOLDER LANGUAGE [LEVEL]                  all that the host says meanwhile, and what she hides that should be seen
       hour FOLDER LANGUAGE [LEVEL] [SEED]           a newcomer's first hour: every new sight, on sheets and at full size
     other players
       others FOLDER LANGUAGE                        every page with them: as it should be, empty, slow, offline, refused, with the longest names and with strange ones
@@ -74,6 +75,14 @@ switch (args)
 
     case ["rehearsals", var folder, var language]: ShortFilms.Rehearsals(folder, language); break;
     case ["hour", var folder, var language, ..]: using (var hour = new FirstHour(folder, language, Number(4, 7))) hour.Play(Number(3, 12)); break;
+
+    case ["host", var folder, var language, ..]:
+        using (var hour = new FirstHour(folder, language, 7) { TakesPictures = false })
+        {
+            var watch = new HostWatch(hour.Stage, folder, language);
+            hour.Play(Number(3, 12));
+        }
+        break;
 
     case ["others", var folder, var language]: Others.Show(folder, language); break;
     case ["votes", var folder, var language, ..]: ShortFilms.Votes(folder, language, Number(3, 0), Number(4, 3), args.Skip(5).Select(float.Parse)); break;

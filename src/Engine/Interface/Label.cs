@@ -6,6 +6,9 @@ namespace Zelva.Engine;
 public interface IShowsText
 {
     string ShownText { get; }
+
+    /// <summary>Where the words stand, in the object's own space.</summary>
+    Rect TextArea => ((Component)this).Owner.Area;
 }
 
 /// <summary>Text on its object's area, wrapped to its width. Laid out again only when the words, the style or the room change.</summary>
@@ -30,6 +33,16 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
 
     /// <summary>The room that the words take.</summary>
     public Vector2 TextSize => new(Layout.Size.Width, Layout.Size.Height);
+
+    public Rect TextArea
+    {
+        get
+        {
+            var (room, size) = (Owner.Size - TextSize, TextSize);
+            float aside = Style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
+            return new(Owner.Size.X > 0 ? room.X * aside : 0, room.Y * Upright, size.X, size.Y);
+        }
+    }
 
     public RichText Layout
     {

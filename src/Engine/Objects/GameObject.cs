@@ -126,6 +126,20 @@ public sealed partial class GameObject
         }
     }
 
+    /// <summary>How it will stand in the parent's space, and how clear, when the movements have ended that are not for ever.</summary>
+    public (Matrix3x2 Matrix, float Alpha) AtRest
+    {
+        get
+        {
+            if (Tweens is not { Count: > 0 } running) return (Matrix, Alpha);
+            var (position, scale, rotation, alpha) = (Position, Scale, Rotation, Alpha);
+            foreach (var tween in running) tween.PeekAtEnd();
+            var rest = (Matrix, Alpha);
+            (Position, Scale, Rotation, Alpha) = (position, scale, rotation, alpha);
+            return rest;
+        }
+    }
+
     /// <summary>From the own space to the stage's column.</summary>
     public Matrix3x2 ToStage => Parent is null ? Matrix : Matrix * Parent.ToStage;
 

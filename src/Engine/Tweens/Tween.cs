@@ -79,6 +79,12 @@ public sealed class Tween : Wait
         if (over && IsRunning) Finish();
     }
 
+    /// <summary>Leaves the object as it will be; whoever looks puts it back.</summary>
+    internal void PeekAtEnd()
+    {
+        if (!loops && Property is "position" or "scale" or "rotation" or "alpha") apply(ease(1));
+    }
+
     /// <summary>Going on when the object is back, it would spoil what the object has been filled with since.</summary>
     void Land()
     {

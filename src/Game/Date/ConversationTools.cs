@@ -40,6 +40,7 @@ public sealed class ConversationTools : Component
     {
         speechBubbleRT = new("Bubble", Owner) { Touchable = false };
         bubble = speechBubbleRT.Add<Bubble>();
+        speechBubbleRT.Add(new MakesRoom { Always = true });            // two bubbles are one too many
         speechText = speechBubbleRT.Place(default, new Label("", Lettering.Speech), "Speech");
         // While it waits, a click anywhere on the page will do.
         clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
@@ -95,14 +96,6 @@ public sealed class ConversationTools : Component
         bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
 
         RichText Lay(float width) => new(speechText.Text, style, width, highest, Stage.Art);
-    }
-
-    /// <summary>Two bubbles are one too many: it makes room for the host.</summary>
-    protected override void Update()
-    {
-        float step = Stage.Time.RealDelta / .15f;
-        bool hostSpeaks = GameContext.Current.Find<Top>()?.IsZelvaMessageOpen() == true;
-        speechBubbleRT.Alpha = Math.Clamp(speechBubbleRT.Alpha + (hostSpeaks ? -step : step), 0, 1);
     }
 
     void Pop(float from)

@@ -30,7 +30,7 @@ partial class DatingSceneRoot
         date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         date.musicController = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
-        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing || Top.Instance.Zelva is { IsOpen: true, StandsAtTop: false } });
+        Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing });
         date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
         date.answerVerdict = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
@@ -56,6 +56,7 @@ partial class DatingSceneRoot
         date.dateHeader = Place(DateLayout.Header, new UIDateHeader());
         date.bonusTimeController = Place(DateLayout.Lamps, new BonusTimeController());
         date.bestMatchesController = Place(DateLayout.Matches, new BestMatchesController());
+        foreach (var count in (Component[])[date.bonusTimeController, date.bestMatchesController]) count.Owner.Add(new InSight());
         date.clientTypeRT = new("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
         date.clientTypeImage = date.clientTypeRT.Place(new(0, 0, 44, 44), new Picture());
         date.clientTypeText = date.clientTypeRT.Place(new(50, 0, 80, 44), new Label("", Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));

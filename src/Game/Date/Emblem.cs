@@ -19,7 +19,7 @@ public sealed class Emblem : Component
     protected override void Update()
     {
         float step = Stage.Time.Delta / fadeTime;
-        Owner.Alpha = Math.Clamp(Owner.Alpha + (IsCovered() ? -step : step), 0, 1);
+        Owner.Alpha = Math.Clamp(Owner.Alpha + (IsCovered() || Top.Instance.Zelva.Covers(Owner) ? -step : step), 0, 1);
     }
 
     protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);

@@ -32,14 +32,5 @@ public sealed class HostOverTickets : Component
     {
         Owner.Alpha = IsCovered() ? 0 : 1;
         host.Owner.Alpha = Top.Instance.IsZelvaMessageOpen() ? 0 : 1;
-        ShowProfile(!Top.Instance.Zelva.StandsAtTop);
     }
-
-    /// <summary>Where she speaks from, the player's card would look out at both sides.</summary>
-    void ShowProfile(bool show)
-    {
-        if (Owner.GetInParents<MainMenu>() is { } menu) menu.profile.Owner.Alpha = show ? 1 : 0;
-    }
-
-    protected override void OnDisabled() => ShowProfile(true);
 }

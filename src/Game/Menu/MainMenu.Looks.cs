@@ -25,6 +25,7 @@ partial class MainMenu
         Scenery.Place(Owner, "Backdrops/salon");
         canvas = new("Canvas", Owner) { Bounds = Owner.Area };
         profile = canvas.Place(new(14, 78, 404, 90), new UIMenuProfile());
+        profile.Owner.Add<MakesRoom>();
 
         mainMenuRT = new("Body", canvas) { Bounds = Owner.Area };
         if (!State.progression.IsSystemUnlocked(ProgressionSystem.Online)) HostAtDesk.Place(mainMenuRT, Desk);

@@ -106,7 +106,7 @@ public sealed class BestMatchIntroScreen : Component
         bubble.Mouth = mouth - new Vector2(speechBubbleRT.Bounds.X, speechBubbleRT.Bounds.Y);
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
-        speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
+        speechBubbleRT.PopUp(.35f);
         yield return Wait.GameSeconds(1);
         tap.Owner.SetActive(true);
     }

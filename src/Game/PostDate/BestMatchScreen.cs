@@ -71,8 +71,10 @@ public sealed partial class BestMatchScreen : Component
             pen.Canvas.DrawOval(108, 762, 150, 34, Pen.Fill(Palette.GoldLight.WithAlpha(110)));
         }, "Floor");
         waitingClient = stairs.Place(Boards.Figure(106, 806, 300), new UICharacterVisuals(), "Client");
+        waitingClient.Owner.Add<MakesRoom>();
         waitingClient.Owner.Touchable = false;
         var lamps = stairs.Place(question, new Marquee { Radius = 22 }, "Question").Owner;
+        lamps.Add<MakesRoom>();
         titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", (Lettering.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred()), "Title");
     }
 

@@ -12,6 +12,17 @@ public abstract partial class CharacterVisualsBase : Component
 {
     public static readonly Vector2 Frame = new(480, 640);
 
+    /// <summary>Where the head is, from its crown to the chin, in the object's own space: nothing should cover it.</summary>
+    public Rect HeadArea
+    {
+        get
+        {
+            const float chin = 335, from = 150, to = 350;
+            float unit = Owner.Size.X / Frame.X, top = Math.Min(Crown, 130);
+            return new(from * unit, top * unit, (to - from) * unit, (chin - top) * unit);
+        }
+    }
+
     /// <summary>How far apart two figures stand, in units of the frame, when one has an arm around the other.</summary>
     public const float Embrace = 215;
 

@@ -37,6 +37,24 @@ public static class TweenHelper
     public static Tween Swell(GameObject go, float scale, float halfTime) =>
         go.Count("scale", 1, scale, 2 * halfTime, to => go.Scale = new(to), Ease.ThereAndBack);
 
+    /// <summary>Grows to its size, and a little further for a moment, but never out of the page.</summary>
+    /// <param name="area">What is seen of it, around the point from which it grows; without it, its own area.</param>
+    public static Tween PopUp(this GameObject it, float time, float overshoot = 1.2f, Func<Rect>? area = null) =>
+        it.ScaleTo(1, time, t => it.WithinPage(Ease.Overshoot(t, overshoot), area));
+
+    /// <summary>Draws breath, and is gone.</summary>
+    public static Tween PopDown(this GameObject it, float time, Func<Rect>? area = null) =>
+        it.ScaleTo(0, time, t => 1 - it.WithinPage(1 - Ease.InBack(t), area));
+
+    static float WithinPage(this GameObject it, float scale, Func<Rect>? area)
+    {
+        const float margin = 4;
+        if (scale <= 1) return scale;
+        var (whole, middle) = (area?.Invoke() ?? it.Area.Offset(-it.Pivot.X * it.Size.X, -it.Pivot.Y * it.Size.Y), it.StagePosition);
+        float room = Math.Min((middle.X - margin) / Math.Max(1, -whole.X), (Engine.Stage.Width - margin - middle.X) / Math.Max(1, whole.Right));
+        return Math.Clamp(room, 1, scale);
+    }
+
     public static void FadeInParticleSystem(Particles ps)
     {
         ps.Owner.SetActive(true);

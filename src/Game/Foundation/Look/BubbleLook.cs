@@ -3,21 +3,24 @@ namespace Zelva.Game;
 /// <summary>A speech bubble whose tail points at the speaker's mouth.</summary>
 public sealed class BubbleLook
 {
-    const float Radius = 18, Root = 10, Longest = 24;
+    const float Radius = 18, Root = 10;
     public const float Padding = 16;
-    readonly Sketch<(SKColor Fill, SKPoint? Mouth)> sketch = new(Draw);
+    readonly Sketch<(SKColor Fill, SKPoint? Mouth, float Longest)> sketch = new(Draw);
 
     public SKColor Fill { get; set; } = Palette.Paper;
 
     /// <summary>Where the speaker's mouth is, from the bubble's corner. Without one there is no tail.</summary>
     public SKPoint? Mouth { get; set; }
 
-    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Fill, Mouth));
+    /// <summary>How far the tail reaches at most.</summary>
+    public float LongestTail { get; set; } = 24;
 
-    static void Draw(Pen pen, SKSize size, (SKColor Fill, SKPoint? Mouth) s)
+    public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Fill, Mouth, LongestTail));
+
+    static void Draw(Pen pen, SKSize size, (SKColor Fill, SKPoint? Mouth, float Longest) s)
     {
         var (w, h) = (size.Width, size.Height);
-        string tail = s.Mouth is { } mouth ? Tail(w, h, mouth) : "";
+        string tail = s.Mouth is { } mouth ? Tail(w, h, mouth, s.Longest) : "";
         using var body = new SKPathBuilder();
         body.AddRoundRect(SKRect.Create(w, h), Math.Min(Radius, h / 2), Math.Min(Radius, h / 2));
         using var box = body.Detach();
@@ -34,7 +37,7 @@ public sealed class BubbleLook
     }
 
     /// <summary>It leaves the side that faces the mouth, near it, and bends a little.</summary>
-    static string Tail(float w, float h, SKPoint mouth)
+    static string Tail(float w, float h, SKPoint mouth, float longest)
     {
         float left = -mouth.X, right = mouth.X - w, up = -mouth.Y, down = mouth.Y - h;
         float farthest = Math.Max(Math.Max(left, right), Math.Max(up, down));
@@ -44,7 +47,7 @@ public sealed class BubbleLook
         float along = Math.Clamp((upright ? mouth.X : mouth.Y) + (upright ? (mouth.X < w / 2 ? 14 : -14) : 0), corner, side - corner);
         SKPoint root = upright ? new(along, farthest == up ? 2 : h - 2) : new(farthest == left ? 2 : w - 2, along);
         var way = mouth - root;
-        float length = Math.Clamp(way.Length, 1, Longest) / Math.Max(1, way.Length);
+        float length = Math.Clamp(way.Length, 1, longest) / Math.Max(1, way.Length);
         float dx = way.X * length, dy = way.Y * length;
         SKPoint one = upright ? new(root.X - Root, root.Y) : new(root.X, root.Y - Root), other = upright ? new(root.X + Root, root.Y) : new(root.X, root.Y + Root);
         return $"M{one.X} {one.Y}Q{root.X + dx * .4f} {root.Y + dy * .4f} {root.X + dx} {root.Y + dy}"

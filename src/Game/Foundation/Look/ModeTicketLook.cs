@@ -25,9 +25,10 @@ public sealed class ModeTicketLook
     Shown Now(SKRect place, PartState state)
     {
         if (state.Has(PartState.Disabled)) state = PartState.Disabled;
-        var words = Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
-        return new(state == PartState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, words, Centred, TextSize);
+        return new(state == PartState.Disabled ? Tone.Off : Tone, state, Rays, Title, Subtitle, WordsIn(place), Centred, TextSize);
     }
+
+    public SKRect WordsIn(SKRect place) => Words.IsEmpty ? SKRect.Create(14, place.Height - Lip - 58, place.Width - 28, 48) : Words;
 
     public void DrawBack(SKCanvas canvas, SKRect place, PartState state) => back.Draw(canvas, place, Now(place, state));
     public void DrawFront(SKCanvas canvas, SKRect place, PartState state) => front.Draw(canvas, place, Now(place, state));

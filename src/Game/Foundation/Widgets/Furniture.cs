@@ -23,6 +23,7 @@ public sealed class Bubble : Component
 
     /// <summary>From the bubble's corner; null for none.</summary>
     public Vector2? Mouth { set => look.Mouth = value is { } at ? new(at.X, at.Y) : null; }
+    public float LongestTail { get => look.LongestTail; set => look.LongestTail = value; }
 
     protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
 }

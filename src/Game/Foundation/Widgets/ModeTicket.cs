@@ -23,6 +23,7 @@ public sealed class ModeTicket : GameButton, IShowsText
     public Action<Brush>? Inside { get; set; }
 
     public string ShownText => Title;
+    public Rect TextArea => Rect.From(look.WordsIn(Owner.Area));
 
     protected override void Draw(Brush brush)
     {

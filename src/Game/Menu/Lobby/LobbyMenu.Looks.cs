@@ -29,7 +29,7 @@ partial class LobbyMenu
     {
         BuildRoom();
         hostSign = Owner.Place(new(4, 62, 414, 120), new HostSign());
-        speechBubble = Owner.Place(default, new Bubble());
+        speechBubble = Owner.Place(default, new Bubble { LongestTail = 90 });
         speechBubbleRT = speechBubble.Owner;
         speechBubbleRT.Touchable = false;
         speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech));
@@ -170,18 +170,25 @@ partial class LobbyMenu
         PlaceSpeechBubble();
         speechBubbleRT.SetActive(true);
         speechBubbleRT.Scale = Vector2.Zero;
-        speechBubbleRT.ScaleTo(1, .35f, Ease.OutBack);
+        speechBubbleRT.PopUp(.35f);
     }
 
-    /// <summary>Over whoever is picked, with all of it on the page.</summary>
+    /// <summary>Over whoever is picked, with all of it on the page. The tail reaches their hair, past photographs and taller neighbours.</summary>
     void PlaceSpeechBubble()
     {
-        const float bottom = 226, margin = 14;
+        const float lowest = 226, margin = 14, gap = 14;
         var size = speechBubbleRT.Size;
         float speaker = scene.Camera.ToStage(new(XOf(currentClientIndex), 0)).X;
         float left = Math.Clamp(speaker - size.X / 2, margin, Engine.Stage.Width - margin - size.X);
+        float bottom = Math.Min(lowest, Enumerable.Range(0, Queue.Count).Min(CrownOf) - gap);
         speechBubbleRT.Bounds = new(left, bottom - size.Y, size.X, size.Y);
-        speechBubble.Mouth = new Vector2(speaker - left, size.Y + 40);
+        speechBubble.Mouth = new Vector2(speaker - left, CrownOf(currentClientIndex) - 5 - bottom + size.Y);
+    }
+
+    float CrownOf(int place)
+    {
+        var stand = PlaceOf(place);
+        return stand.Y + figures[place].Crown * stand.Height / CharacterVisualsBase.Frame.Y;
     }
 
     #region Buttons that take each other's place

@@ -76,7 +76,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
     {
         Owner.CancelTweens();
         Owner.Scale = Vector2.Zero;
-        Owner.ScaleTo(1, .3f, Ease.OutBack);
+        Owner.PopUp(.3f);
     }
 
     /// <summary>Of a venue that the player owns.</summary>

@@ -6,11 +6,7 @@ namespace Zelva.Game;
 partial class TopZelvaMessage
 {
     const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
-    const float buttonHeight = 54, buttonGap = 14;
-    const float raiseForButtons = 80, raiseForLongText = 20, raiseFromMiddle = 46, raiseFromHeads = 42;
-
-    /// <summary>What answers need below a message.</summary>
-    public const float RoomForButtons = buttonGap + buttonHeight;
+    const float buttonWidth = 168, buttonHeight = 54, buttonGap = 14, gapBetween = 12;
 
     GameObject zelvaParentRT = null!, buttons = null!;
     Dimmer background = null!;
@@ -46,12 +42,14 @@ partial class TopZelvaMessage
         yesButton.Owner.SetActive(false);
         noButton.Owner.SetActive(false);
 
+        zelvaMessage.Waits = currentUI.tapToContinue;
         string speech = DoStringProcessing(voiceOverKey, messageText);
         if (!zelvaMessage.ShowSpeechAndTitle(speech, titleText, expression)) return;
 
+        zelvaParentRT.CancelTweens();
         zelvaParentRT.Scale = Vector2.Zero;
-        zelvaParentRT.ScaleTo(1, .5f, t => Math.Min(Ease.Overshoot(t, 1.2f), zelvaMessage.LargestScale));
-        SetPosition(currentUI.position);
+        FindPlace();
+        zelvaParentRT.PopUp(.5f, area: () => zelvaMessage.Outline);
         zelvaMessage.SetTapToContinueVisible(false);
         if (currentUI.tapToContinue) Run(CanTapTimeout());
         LowerTheLights(currentUI.tapToContinue ? .25f : 0);
@@ -65,24 +63,6 @@ partial class TopZelvaMessage
     {
         background.Owner.Touchable = strength > 0;
         background.Owner.Count("strength", background.Strength, strength, .3f, to => background.Strength = to);
-    }
-
-    /// <summary>She speaks at the upper edge of the page.</summary>
-    public bool StandsAtTop => IsOpen && zelvaParentRT.Position.Y <= TopCenterPosition.Y;
-
-    void SetPosition(ZelvaMessageScreenPosition position)
-    {
-        if (position == ZelvaMessageScreenPosition.None) return;
-        bool isLong = zelvaMessage.LineCount >= 5;
-        var (place, raise) = position switch
-        {
-            // At the table somebody sits right below.
-            ZelvaMessageScreenPosition.TopCenter => (TopCenterPosition, Top.Instance.sceneRoot is DatingSceneRoot ? raiseFromHeads : 0),
-            // She stands on whatever is to be pressed below her.
-            ZelvaMessageScreenPosition.MiddleCenter => (MiddleCenterPosition, isLong ? raiseFromMiddle : 0),
-            _ => (BottomCenterPosition, isLong ? raiseForLongText : 0),
-        };
-        zelvaParentRT.Position = place - new Vector2(0, raise);
     }
 
     IEnumerator<Wait?> CanTapTimeout()
@@ -103,6 +83,7 @@ partial class TopZelvaMessage
     // ---- answers ----
 
     bool HasButtons => yesButton.Owner.ActiveSelf || noButton.Owner.ActiveSelf;
+    bool HasBoth => yesButton.Owner.ActiveSelf && noButton.Owner.ActiveSelf;
 
     /// <summary>Adds answers to the message just shown. An empty caption leaves its button out.</summary>
     public void ShowButtons(string? yesButtonStr, Action? onYesButtonClicked, string? noButtonStr, Action? onNoButtonClicked)
@@ -111,7 +92,7 @@ partial class TopZelvaMessage
         Label(yesButton, yesButtonStr);
         Label(noButton, noButtonStr);
         (onYesButton, onNoButton) = (onYesButtonClicked, onNoButtonClicked);
-        if (currentUI.position == ZelvaMessageScreenPosition.BottomCenter) zelvaParentRT.Position -= new Vector2(0, raiseForButtons);
+        FindPlace();
         LowerTheLights(.6f);
         if (!currentUI.tapToContinue) Run(ButtonTimeout());
 
@@ -128,11 +109,9 @@ partial class TopZelvaMessage
     void ShowButtonsNow()
     {
         if (!HasButtons) return;
-        const float width = 168, gap = 12;
-        bool both = yesButton.Owner.ActiveSelf && noButton.Owner.ActiveSelf;
-        float middle = both ? (width + gap) / 2 : 0;
-        yesButton.Owner.Bounds = Rect.Around(new(middle, 0), width, buttonHeight);
-        noButton.Owner.Bounds = Rect.Around(new(-middle, 0), width, buttonHeight);
+        float middle = HasBoth ? (buttonWidth + gapBetween) / 2 : 0;
+        yesButton.Owner.Bounds = Rect.Around(new(middle, 0), buttonWidth, buttonHeight);
+        noButton.Owner.Bounds = Rect.Around(new(-middle, 0), buttonWidth, buttonHeight);
         buttons.Position = new(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2);
         buttons.SetActive(true);
         buttons.Scale = new(.8f);
@@ -223,7 +202,7 @@ partial class TopZelvaMessage
         canTap = false;
         StopRoutines();
         LowerTheLights(0);
-        if (animate && Owner.IsActive) zelvaParentRT.ScaleTo(0, hideDuration, Ease.InBack).Then(Close);
+        if (animate && Owner.IsActive) zelvaParentRT.PopDown(hideDuration, () => zelvaMessage.Outline).Then(Close);
         else Close();
     }
 

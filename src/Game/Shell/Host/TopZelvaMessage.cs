@@ -12,7 +12,7 @@ public sealed partial class TopZelvaMessage : Component
     /// <summary>Where the middle of her message lies on the page.</summary>
     public static readonly Vector2 MiddleCenterPosition = new(216, 404), BottomCenterPosition = new(216, 564), TopCenterPosition = new(216, 138);
 
-    string messageText = "", titleText = "", expression = "", voiceOverKey = "";
+    string messageText = "", titleText = "", expression = "";
     ZelvaMessageUI currentUI = new();
     Action? onMessageFinished;
     bool canTap, sendCompleteCallbackOnHide;
@@ -26,6 +26,9 @@ public sealed partial class TopZelvaMessage : Component
 
     /// <summary>The tutorial on the screen, which counts as seen when it ends.</summary>
     public string CurrentTutorialKey { get; set; } = "";
+
+    /// <summary>The key of what she says; empty for a text without a voice line.</summary>
+    public string voiceOverKey { get; private set; } = "";
 
     public bool IsOpen => Owner.IsActive;
 

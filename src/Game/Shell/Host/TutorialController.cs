@@ -35,7 +35,9 @@ public sealed class TutorialController : Component
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
         press.GiveWay();
         tutorialButton.Add<Spotlight>();
+        tutorialButton.Add(new InSight { Worth = Sights.Topic });
         pointer = new("Pointer", Owner) { Touchable = false };
+        pointer.Add(new InSight(new(-.36f * hand, 0, hand, hand)) { Worth = Sights.Topic });
         pointerRT = new("Hand", pointer) { Size = new(hand, hand), Pivot = new(.36f, .06f) };
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }
@@ -65,6 +67,7 @@ public sealed class TutorialController : Component
         {
             wasZelvaMessageOpen = true;
             Zelva.CancelTapToContinue();
+            Zelva.FindPlace();
         }
         tutorialButtonCallback = callback;
     }

@@ -9,10 +9,14 @@ namespace Zelva.Game;
 public sealed class ZelvaMessage : Component
 {
     const float padding = BubbleLook.Padding, gapToFace = 3, widest = 416;
+
+    /// <summary>So far below a waiting bubble its tag hangs.</summary>
+    const float tagBelow = 5 + ContinueHint.Height / 2;
     static readonly TextStyle titleStyle = Lettering.Title with { Color = Palette.RoseDeep };
 
     readonly float defaultContainerWidth;
     readonly bool hasFace;
+    float cap, hostSize = 1;
     GameObject bubbleImageRT = null!, hint = null!;
     Bubble bubble = null!;
 
@@ -32,8 +36,31 @@ public sealed class ZelvaMessage : Component
     /// <summary>Everything shown, around the middle of the object.</summary>
     public Rect Outline { get; private set; }
 
-    /// <summary>So far it may swell when it appears: a wide one would leave the page.</summary>
-    public float LargestScale => Math.Max(1, (1 + Stage.Width / Outline.Width) / 2);
+    /// <summary>What of the page she and her bubble hide, around the middle of the object.</summary>
+    public IEnumerable<Rect> Parts
+    {
+        get
+        {
+            var words = bubbleImageRT.Bounds;
+            yield return Waits ? words with { Height = words.Height + tagBelow } : words;
+            if (hasFace) yield return Rect.Around(zelvaFace!.Owner.Position, ZelvaFace.Width * hostSize, ZelvaFace.Height * hostSize);
+        }
+    }
+
+    /// <summary>A click will be asked for: the bubble is at least as wide as the tag that says so.</summary>
+    public bool Waits { get; set; }
+
+    /// <summary>How large she stands beside her words. While she is small there is more room for them, and more is seen of the page.</summary>
+    public float HostSize
+    {
+        get => hostSize;
+        set
+        {
+            if (hostSize == value) return;
+            hostSize = value;
+            Arrange();
+        }
+    }
 
     /// <param name="centre">Where the middle of the message lies on its parent.</param>
     public static ZelvaMessage Create(GameObject parent, Vector2 centre = default, bool hasFace = true, float? width = null) =>
@@ -67,10 +94,11 @@ public sealed class ZelvaMessage : Component
         zelvaFace?.ChangeFace(expression);
         SetText(speechText, speech);
         SetText(titleText, title);
-        Arrange(textWidth > 0 ? textWidth : defaultContainerWidth);
+        (cap, hostSize) = (textWidth > 0 ? textWidth : defaultContainerWidth, 1);
+        Arrange();
 
         bubbleImageRT.Scale = Vector2.Zero;
-        bubbleImageRT.ScaleTo(1, .5f, t => Math.Min(Ease.Overshoot(t, 1.2f), LargestScale)).After(.1f);
+        bubbleImageRT.ScaleTo(1, .5f, Ease.OutCubic).After(.1f);
         Speak();
         return true;
     }
@@ -100,37 +128,38 @@ public sealed class ZelvaMessage : Component
         label.Text = text;
     }
 
-    void Arrange(float cap)
+    void Arrange()
     {
         bool hasTitle = titleText.Owner.ActiveSelf, hasSpeech = speechText.Owner.ActiveSelf;
-        float most = Mouth is not null ? cap : widest - (hasFace ? ZelvaFace.Width + gapToFace : 0);
+        var host = hasFace ? hostSize * new Vector2(ZelvaFace.Width, ZelvaFace.Height) : default;
+        float beside = hasFace ? host.X + gapToFace : 0;
+        float most = Mouth is not null ? cap : widest - beside, wanted = hasFace ? cap + ZelvaFace.Width - host.X : cap;
 
         // A long title widens the bubble for both.
         float titleWidth = hasTitle ? NaturalWidth(titleText) : 0;
-        cap = Math.Min(most, Math.Max(cap, titleWidth + 2 * padding));
-        float room = cap - 2 * padding, width = Math.Max(Math.Min(titleWidth, room), hasSpeech ? EvenWidth(speechText, room) : 0);
+        float room = Math.Min(most, Math.Max(wanted, titleWidth + 2 * padding)) - 2 * padding;
+        float words = Math.Max(Math.Min(titleWidth, room), hasSpeech ? EvenWidth(speechText, room) : 0);
+        float width = Waits ? Math.Max(words, ContinueHint.Width - padding) : words;
 
         float y = padding - 2;
         if (hasTitle) y = Put(titleText, y) + (hasSpeech ? 2 : 0);
         if (hasSpeech) y = Put(speechText, y);
         var size = new Vector2(width + 2 * padding, y + padding + 3);
 
-        float face = hasFace ? ZelvaFace.Width + gapToFace : 0, left = -(face + size.X) / 2;
-        float height = Math.Max(size.Y, hasFace ? ZelvaFace.Height : 0);
-        Outline = new(left, -height / 2, face + size.X, height);
-        if (zelvaFace is not null) zelvaFace.Owner.Bounds = new(left, height / 2 - ZelvaFace.Height, ZelvaFace.Width, ZelvaFace.Height);
+        float left = -(beside + size.X) / 2, height = Math.Max(size.Y, host.Y);
+        Outline = new(left, -height / 2, beside + size.X, height);
+        if (zelvaFace is not null) (zelvaFace.Owner.Scale, zelvaFace.Owner.Position) = (new(hostSize), new(left + host.X / 2, (height - host.Y) / 2));
 
         // It grows out of her mouth.
         float top = -size.Y / 2;
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
-        bubbleImageRT.Bounds = new(left + face, top, size.X, size.Y);
-        bubble.Mouth = zelvaFace is null ? Mouth - new Vector2(left, top) : new Vector2(-face, zelvaFace.Owner.Bounds.Y - top) + ZelvaFace.Mouth;
-        // Under a short word it reaches out to the right, away from her.
-        hint.Bounds = Rect.Around(new(Math.Max(size.X / 2, hasFace ? ContinueHint.Width / 2 + 6 : 0), size.Y + 5), ContinueHint.Width, ContinueHint.Height);
+        bubbleImageRT.Bounds = new(left + beside, top, size.X, size.Y);
+        bubble.Mouth = zelvaFace is null ? Mouth - new Vector2(left, top) : new Vector2(-beside, height / 2 - host.Y - top) + ZelvaFace.Mouth * hostSize;
+        hint.Bounds = Rect.Around(new(size.X / 2, size.Y + 5), ContinueHint.Width, ContinueHint.Height);
 
         float Put(Label label, float at)
         {
-            label.Owner.Bounds = new(padding, at, width, 0);
+            label.Owner.Bounds = new(padding + (width - words) / 2, at, words, 0);
             return at + label.FitHeight();
         }
     }

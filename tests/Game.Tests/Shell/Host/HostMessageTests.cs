@@ -158,7 +158,7 @@ public sealed class HostMessageTests : IDisposable
         Assert.Contains("nuestra clienta", Text("#tutAppearanceDate07"));
     }
 
-    /// <summary>Every line of hers, with long names and two answers below, in each place that she can take.</summary>
+    /// <summary>Every line of hers, with long names and two answers below, in each place that she may be asked to take.</summary>
     [Theory]
     [InlineData(GameLanguage.English)]
     [InlineData(GameLanguage.Spanish)]
@@ -166,7 +166,8 @@ public sealed class HostMessageTests : IDisposable
     {
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Zelva.ProcessString = text => Regex.Replace(text, @"@\p{L}+", "Maximiliana");
-        var message = stage.Root.GetInChildren<ZelvaMessage>()!;
+        var message = Zelva.Owner.GetInChildren<ZelvaMessage>()!;
+        var room = HostPlace.Room;
         var faults = new List<string>();
         foreach (var (key, text) in SpreadsheetDatabase.Instance.AllGameText)
             if (key.StartsWith("#zelva") || key.StartsWith("#tut"))
@@ -174,12 +175,48 @@ public sealed class HostMessageTests : IDisposable
                 {
                     Zelva.ShowMessage(key, text, "positive", new() { position = position });
                     Zelva.ShowButtons("Yes", null, "No", null);
-                    var outline = message.Outline.Offset(message.Owner.Parent!.Position.X, message.Owner.Parent.Position.Y);
-                    float lowest = outline.Bottom + TopZelvaMessage.RoomForButtons;
-                    if (outline.X < 8 || outline.Right > 424 || outline.Y < 60 || lowest > 756 || message.speechText.Layout.IsCut)
-                        faults.Add($"{key} {position}: {outline}");
+                    foreach (var part in Zelva.Places.Where(it => it.X < room.X || it.Right > room.Right || it.Y < room.Y || it.Bottom > room.Bottom || message.speechText.Layout.IsCut))
+                        faults.Add($"{key} {position}: {part}");
                 }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void She_stands_beside_what_she_talks_about_and_makes_way_for_whoever_comes()
+    {
+        var root = stage.Scenes.Current!.Root;
+        var topic = new GameObject("Topic", root) { Bounds = new(0, 300, 432, 160) };
+        var ui = ZelvaMessageUI.MakeDefault();
+        ui.position = ZelvaMessageScreenPosition.MiddleCenter;
+        Zelva.ShowMessage("", "Look at that.", "positive", ui);
+        stage.Run(1);
+        Assert.True(Zelva.Hides(topic.Bounds) > 0);
+
+        ui.about = topic;
+        Zelva.ShowMessage("", "Look at that.", "positive", ui);
+        stage.Run(1);
+        Assert.Equal(0, Zelva.Hides(topic.Bounds));
+
+        var guest = new GameObject("Guest", root) { Bounds = Zelva.Places.First() };
+        guest.Add(new InSight());
+        stage.Run(1);
+        Assert.Equal(0, Zelva.Hides(guest.Bounds) + Zelva.Hides(topic.Bounds));
+    }
+
+    /// <summary>She grows, types and leaves: nothing of her bubble is ever outside, and once it stands it keeps its size.</summary>
+    [Fact]
+    public void A_bubble_stays_in_the_window_from_its_first_letter_to_its_last()
+    {
+        SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
+        Zelva.ShowMessage("#tutLoveRankBoard01", Text("#tutLoveRankBoard01"), "positive", ZelvaMessageUI.MakeDefault());
+        var bubble = Zelva.Owner.GetInChildren<Bubble>()!.Owner;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            if (frame == 60) stage.ClickAt(216, 100);
+            stage.Run(1 / 60f);
+            Assert.InRange(bubble.PointToStage(bubble.Size).X, 0, 430);
+        }
+        Assert.False(Zelva.IsOpen);
     }
 
     [Fact]

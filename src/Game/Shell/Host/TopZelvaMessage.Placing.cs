@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// Where she stands: near the place that she was asked to take, and beside whatever is worth seeing.
+partial class TopZelvaMessage
+{
+    const float raiseForButtons = 80, raiseForLongText = 20, small = .64f, lookAgain = .25f;
+
+    /// <summary>What it costs her to be small: as much as hiding one text.</summary>
+    const float modesty = 1;
+
+    readonly List<Rect> parts = [];
+    Vector2 wish = BottomCenterPosition;
+    double nextLook;
+
+    bool IsNew => zelvaParentRT.Scale.X <= .1f;
+
+    /// <summary>What she, her words and the answers take of the page.</summary>
+    public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
+
+    /// <summary>The share of an area of the page that she and her words hide.</summary>
+    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X > .3f ? HostPlace.Hidden(parts, zelvaParentRT.Position, area) : 0;
+
+    /// <summary>Whether she or her words stand before it.</summary>
+    public bool Covers(GameObject it) => Hides(PlaceOf(it)) > 0;
+
+    static Rect PlaceOf(GameObject it)
+    {
+        Vector2 from = it.PointToStage(default), to = it.PointToStage(it.Size);
+        return new(from.X, from.Y, Math.Max(1, to.X - from.X), Math.Max(1, to.Y - from.Y));
+    }
+
+    /// <summary>Called whenever she learns what she points at, or gets answers to offer.</summary>
+    public void FindPlace()
+    {
+        if (!IsOpen || !zelvaMessage.Owner.ActiveSelf) return;
+        var sights = Sights.Of(Stage, Owner);
+        if (currentUI.about is { IsActive: true } topic) sights.Add(new(PlaceOf(topic), Sights.Topic, topic));
+        if (IsNew) TakePlace(sights);
+        else StepAside(sights);
+    }
+
+    void TakePlace(List<Sights.Sight> sights)
+    {
+        wish = currentUI.position switch
+        {
+            ZelvaMessageScreenPosition.TopCenter => TopCenterPosition,
+            ZelvaMessageScreenPosition.MiddleCenter => MiddleCenterPosition,
+            ZelvaMessageScreenPosition.BottomCenter => BottomCenterPosition - new Vector2(0, (zelvaMessage.LineCount >= 5 ? raiseForLongText : 0) + (HasButtons ? raiseForButtons : 0)),
+            _ => wish,
+        };
+        var (place, cost) = Try(1);
+        if (cost > modesty)
+        {
+            var (other, itsCost) = Try(small);
+            if (itsCost + modesty < cost) place = other;
+            else Try(1);
+        }
+        zelvaParentRT.Position = place;
+
+        (Vector2 Place, float Cost) Try(float size)
+        {
+            zelvaMessage.HostSize = size;
+            Measure();
+            return HostPlace.Find(parts, wish, sights);
+        }
+    }
+
+    /// <summary>Somebody has come to stand behind her.</summary>
+    void StepAside(List<Sights.Sight> sights)
+    {
+        if (zelvaParentRT.IsResizing) return;
+        Measure();
+        var (place, cost) = HostPlace.Find(parts, zelvaParentRT.Position, sights);
+        if (HostPlace.Cost(parts, zelvaParentRT.Position, sights) > cost + Sights.Face / 3) zelvaParentRT.MoveTo(place, .35f, Ease.InOutCubic);
+    }
+
+    void Measure()
+    {
+        parts.Clear();
+        parts.AddRange(zelvaMessage.Parts);
+        if (HasButtons) parts.Add(Rect.Around(new(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2), HasBoth ? 2 * buttonWidth + gapBetween : buttonWidth, buttonHeight));
+    }
+
+    /// <summary>The page may still be coming, too.</summary>
+    protected override void LateUpdate()
+    {
+        if (!IsNew && Stage.Time.RealNow < nextLook) return;
+        nextLook = Stage.Time.RealNow + lookAgain;
+        FindPlace();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Zelva.Film;
+
+/// <summary>
+/// Looks on while something is played: a picture of everything the host says, and a list of what she hides that should be seen,
+/// and of bubbles that leave the window.
+/// </summary>
+sealed class HostWatch
+{
+    /// <summary>By then her words are there.</summary>
+    const float settled = .72f;
+
+    readonly Stage stage;
+    readonly string folder, language;
+    readonly HashSet<string> heard = [], faults = [];
+    int message, frame;
+
+    public HostWatch(Stage stage, string folder, string language)
+    {
+        (this.stage, this.folder, this.language) = (stage, Directory.CreateDirectory(folder).FullName, language);
+        stage.PlayFrame = seconds =>
+        {
+            stage.WaitsForWork = true;
+            stage.Advance(seconds);
+            Look();
+        };
+    }
+
+    /// <summary>Keys of all that was said.</summary>
+    public IReadOnlySet<string> Heard => heard;
+    public IReadOnlySet<string> Faults => faults;
+
+    static TopZelvaMessage Host => Top.Instance.Zelva;
+
+    void Look()
+    {
+        if (GameContext.Current.Find<Top>() is null) return;
+        if (frame++ % 3 == 0) LookForLeavingBubbles();
+        if (!Host.IsOpen || Host.MessageNumber == message) return;
+        message = Host.MessageNumber;
+        // Nobody clicks her away until she is looked at.
+        for (float left = settled; left > 0; left -= 1 / 60f)
+        {
+            stage.Advance(1 / 60f);
+            LookForLeavingBubbles();
+        }
+        if (Host.MessageNumber != message) return;
+        string key = Host.voiceOverKey is { Length: > 0 } known ? known[1..] : $"message {message}";
+        if (!heard.Add(Host.voiceOverKey)) return;
+        stage.Save(Path.Combine(folder, $"{key}-{language}.png"), 648, 1152);
+        foreach (var sight in Sights.Of(stage, Host.Owner))
+            if (sight.Worth >= Sights.Face / 2 && Host.Hides(sight.Place) is > .04f and var hidden)
+                Report($"{key}: hides {hidden:0 %} of {(sight.Worth >= Sights.Topic ? "what she points at" : $"'{sight.Of.Name}'")}");
+    }
+
+    void LookForLeavingBubbles()
+    {
+        var window = stage.Visible;
+        foreach (var bubble in stage.Root.GetAllInChildren<Bubble>())
+        {
+            if (!bubble.IsRunning || bubble.Owner is not { Alpha: > .5f, Scale.X: > 0 } it) continue;
+            System.Numerics.Vector2 from = it.PointToStage(default), to = it.PointToStage(it.Size);
+            if (from.X >= window.X + 2 && to.X <= window.Right - 2 && from.Y >= window.Y + 2 && to.Y <= window.Bottom - 2) continue;
+            string text = bubble.Owner.GetAllInChildren<Label>().Select(label => label.Text).FirstOrDefault(words => words.Length > 0) ?? "";
+            Report($"a bubble leaves the window: {it.Parent?.Name}/{it.Name} {from.X:0.0}..{to.X:0.0}: {text}");
+        }
+    }
+
+    void Report(string fault)
+    {
+        if (faults.Add(fault)) Console.WriteLine($"{language} {fault}");
+    }
+}
