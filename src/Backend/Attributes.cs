@@ -9,8 +9,8 @@ sealed class Attributes(JsonObject values)
     /// <summary>The longest name, key or message.</summary>
     public const int ShortText = 200;
 
-    /// <summary>The longest character.</summary>
-    public const int CharacterText = 64 * 1024;
+    /// <summary>The longest character. Most have 1,200 letters.</summary>
+    public const int CharacterText = 8 * 1024;
 
     const int DeepestObject = 32;
 

@@ -88,7 +88,7 @@ public sealed class Service
         Counts("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
         Tells("GET_YON_RESULTS", yayOrNay.Results);
 
-        Counts("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
+        Unpacks("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
         Tells("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
 
         Unpacks("changeUserDetails", accounts.ChangeUserDetails);

@@ -9,8 +9,8 @@ namespace Zelva.Server;
 /// <summary>Holds every address to its <see cref="Limits"/>, before anything is read. What an account may do is looked after where accounts are.</summary>
 sealed class Doorman(ServerSettings settings)
 {
-    /// <summary>For the couple of a date with a resident, somebody has to be made who suits the player just so well.</summary>
-    const int PriceOfCouple = 50;
+    /// <summary>Some take as long as many others: for a couple somebody has to be made who suits the player just so well, a list may have 200 friends, and a copy of the game is long.</summary>
+    static readonly Dictionary<string, int> prices = new() { ["GET_BEST_PARTNER"] = 50, ["GET_PLAYER_FRIENDS"] = 20, ["DOWNLOAD_CLOUD_SAVE"] = 20 };
 
     static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
 
@@ -63,7 +63,8 @@ sealed class Doorman(ServerSettings settings)
         else await next(context);
     }
 
-    public bool Allow(string home, string kind) => kind == "GET_BEST_PARTNER" ? Take(requests, home, Math.Min(PriceOfCouple, mostRequests)) : !signIns.Contains(kind) || Take(entries, home, 1);
+    public bool Allow(string home, string kind) =>
+        prices.TryGetValue(kind, out int price) ? Take(requests, home, Math.Min(price, mostRequests)) : !signIns.Contains(kind) || Take(entries, home, 1);
 
     static bool Take(PartitionedRateLimiter<string> limiter, string home, int count)
     {

@@ -20,19 +20,20 @@ sealed class CloudSaves(Limits limits)
         public long Saved { get; init; }
     }
 
-    public JsonObject Upload(Call call)
+    public Func<Call, JsonObject> Upload(Attributes attributes)
     {
-        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
-        string name = call.Attributes.Text("filename", LongestName);
+        string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", limits.LargestSave);
         if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new Refusal("bad-filename");
-        long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
-        call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)", new
+        long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue), saved = attributes.Number("timestamp", 0, long.MaxValue);
+        return call =>
         {
-            call.Player.Id, number, name, data = call.Attributes.Text("fileData", limits.LargestSave),
-            xp = call.Attributes.Number("xp", 0, long.MaxValue), prestige = call.Attributes.Number("prestige", 0, int.MaxValue), saved = call.Attributes.Number("timestamp", 0, long.MaxValue),
-        });
-        call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT number FROM saves WHERE player = @Id {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
-        return [];
+            if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
+            long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
+            call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)",
+                new { call.Player.Id, number, name, data, xp, prestige, saved });
+            call.Db.Run($"DELETE FROM saves WHERE player = @Id AND number NOT IN (SELECT number FROM saves WHERE player = @Id {FurthestFirst} LIMIT @Kept)", new { call.Player.Id, Kept });
+            return [];
+        };
     }
 
     public static JsonObject Download(Call call)
