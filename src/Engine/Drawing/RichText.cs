@@ -74,6 +74,7 @@ public sealed class RichText
     readonly List<Line> lines = [];
     readonly Piece[] pieces;
     readonly SKPaint? rim, outerRim, inside;
+    readonly float widest;
     float shrunk = 1;
 
     /// <summary>The room that the text takes.</summary>
@@ -98,7 +99,7 @@ public sealed class RichText
         markup = new(text);
         if (style.Substitute is { } other && !style.Font.Has(Text)) style = style with { Font = other };
         (this.style, this.art) = (style, art);
-        width = Math.Max(1, width);
+        width = widest = Math.Max(1, width);
         BreakAndShrink(width, height);
         if (lines.Count > style.MaxLines) Cut(width);
         else KeepWordsTogether(Balance(width));
@@ -206,8 +207,7 @@ public sealed class RichText
                 End(place, ++place);
                 continue;
             }
-            int end = place + 1;
-            while (end < Length && Text[end] != '\n' && Text[end] == ' ' == (first == ' ')) end++;
+            int end = first == ' ' ? EndOf(place, blanks: true) : EndOfWord(place);
             float width = WidthOf(place, end);
             if (first != ' ' && x + width > room + .01f)
             {
@@ -233,6 +233,22 @@ public sealed class RichText
         }
         End(Length, Length);
         return true;
+    }
+
+    int EndOf(int place, bool blanks)
+    {
+        while (place < Length && Text[place] != '\n' && Text[place] == ' ' == blanks) place++;
+        return place;
+    }
+
+    /// <summary>A number and what it counts stay on one line, if that is wide enough for them.</summary>
+    int EndOfWord(int place)
+    {
+        int end = EndOf(place, blanks: false);
+        bool isNumber = char.IsDigit(Text[end - 1]) && !Text[place..end].Any(char.IsLetter);
+        if (!isNumber || end + 1 >= Length || Text[end] != ' ' || !char.IsLetter(Text[end + 1])) return end;
+        int unit = EndOf(end + 1, blanks: false);
+        return WidthOf(place, unit) <= widest ? unit : end;
     }
 
     /// <summary>

@@ -40,6 +40,9 @@ public sealed record ParticleStyle(params string[] Pictures)
     /// <summary>Begins upright; else at any angle.</summary>
     public bool Upright { get; init; }
 
+    /// <summary>Not seen before words that lie beside the effect, or on what it sits on.</summary>
+    public bool SparesText { get; init; }
+
     /// <summary>Parts of its life during which it appears and disappears.</summary>
     public float FadeIn { get; init; } = .1f;
     public float FadeOut { get; init; } = .4f;

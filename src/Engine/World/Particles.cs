@@ -97,8 +97,40 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
     protected internal override void Draw(Brush brush)
     {
         if (count == 0) return;
+        FindWords();
         paints ??= [.. Style.Colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
         for (int i = 0; i < count; i++) Draw(brush, live[i]);
+    }
+
+    readonly List<Rect> words = [];
+
+    void FindWords()
+    {
+        if (!Style.SparesText || Owner.Parent is not { } parent) return;
+        words.Clear();
+        Add(parent, default);
+        foreach (var sibling in parent.Children) Add(sibling, sibling.Position - sibling.Pivot * sibling.Size);
+
+        void Add(GameObject it, Vector2 corner)
+        {
+            if (!it.IsActive) return;
+            var from = corner - Owner.Position + Owner.Pivot * Owner.Size;
+            foreach (var component in it.Components)
+                if (component is IShowsText { ShownText.Length: > 0 } text) words.Add(text.TextArea.Offset(from.X, from.Y));
+        }
+    }
+
+    /// <summary>From 0, over letters, to 1.</summary>
+    float ClearOfWords(Vector2 place, float size)
+    {
+        const float soft = 5;
+        float clear = 1;
+        foreach (var word in words)
+        {
+            var nearest = Vector2.Clamp(place, new(word.X, word.Y), new(word.Right, word.Bottom));
+            clear = Math.Min(clear, Math.Clamp((Vector2.Distance(place, nearest) - size / 2) / soft, 0, 1));
+        }
+        return clear;
     }
 
     /// <summary>Their pictures are made once, at the size of the largest: they change size all the time.</summary>
@@ -111,6 +143,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         string name = Style.Pictures[one.Picture];
         var natural = Stage.Art.SizeOf(name);
         float size = one.Size * (1 + (Style.Growth - 1) * age) / natural.Height;
+        if (words.Count > 0) alpha *= ClearOfWords(one.Position, size * natural.Height);
         if (alpha <= .01f || size <= 0) return;
 
         var sprite = Stage.Art.Get(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);

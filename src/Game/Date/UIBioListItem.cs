@@ -25,6 +25,13 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     public string centerImage { get; set; } = "";
 
     public string ShownText => text;
+    public Rect TextArea => isMedal ? new(6, 2 * medal - 6, Owner.Size.X - 12, 26) : Rect.From(WordsIn(new(Owner.Size.X, Owner.Size.Y), centerImage != "", image is not null));
+
+    static SKRect WordsIn(SKSize row, bool icon, bool face)
+    {
+        float left = icon ? 33 : 10, right = face ? 29 : 8;
+        return SKRect.Create(left, 1.5f, row.Width - left - right, row.Height - 3);
+    }
 
     /// <summary>Shows a person's topic, with nobody's opinion yet.</summary>
     public void Fill(Character character, CharacterBioTopic topic)
@@ -56,10 +63,9 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     static void DrawRow(Pen pen, SKSize size, Shown s)
     {
         pen.Box(1, 1, size.Width - 2, size.Height - 2, 10, s.Backing, 2);
-        float left = s.Icon ? 33 : 10, right = s.Face ? 29 : 8;
-        var style = Lettering.Caption with { Size = 13.5f, Leading = 1 };
-        var laid = Pen.Fitted(s.Text, style, SKRect.Create(size.Width - left - right, size.Height - 3));
-        laid.Draw(pen.Canvas, left, (size.Height - laid.Size.Height) / 2);
+        var room = WordsIn(size, s.Icon, s.Face);
+        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 13.5f, Leading = 1 }, room);
+        laid.Draw(pen.Canvas, room.Left, (size.Height - laid.Size.Height) / 2);
     }
 
     static void DrawMedal(Pen pen, SKSize size, Shown s)

@@ -23,7 +23,15 @@ public static partial class DateHelper
             : $"{Minutes(minutes)}, {Seconds(seconds)}";
     }
 
-    /// <summary>For clocks in small places, which write them side by side: "4h 30m".</summary>
+    /// <summary>For clocks in small places: "4h 30m", "4h", "9m 5s" or "5s".</summary>
+    /// <param name="seconds">Whether less than an hour is told to the second.</param>
+    public static string GetClock(TimeSpan time, bool seconds = true)
+    {
+        var (large, small) = time.TotalHours >= 1 ? (Hours((int)time.TotalHours), time.Minutes > 0 ? Minutes(time.Minutes) : "")
+            : seconds ? (time.Minutes > 0 ? Minutes(time.Minutes) : "", Seconds(time.Seconds)) : (Minutes(time.Minutes), "");
+        return $"{large} {small}".Trim();
+    }
+
     public static string Hours(int hours) => hours + Unit("#hours");
     public static string Minutes(int minutes) => minutes + Unit("#minute");
     public static string Seconds(int seconds) => seconds + Unit("#seconds");

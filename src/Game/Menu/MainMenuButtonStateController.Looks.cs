@@ -92,7 +92,7 @@ partial class MainMenuButtonStateController
 
     MainMenuGameModeButton AddSmall(Rect place, string title, string icon, Tone tone, Action clicked)
     {
-        var button = Add(place, new ModeTicket(Text(title), "", clicked) { Tone = tone, Centred = false, Words = new(73, 14, 109, 66), Rays = new(44, 47) });
+        var button = Add(place, new ModeTicket(Text(title), "", clicked) { Tone = tone, Centred = false, Words = new(72, 12, 104, 70), Rays = new(44, 47) });
         button.iconContentRT.Place(new(15, 22, 50, 50), new Picture("Icons/" + icon));
         return button;
     }

@@ -16,6 +16,7 @@ public sealed partial class BestMatchScreen : Component
     static readonly Rect question = new(208, 546, 210, 100), sheet = new(10, UIBestMatchCharacterView.SheetTop, 412, 378),
         cancel = new(14, 682, 62, 62), choice = new(86, 676, 214, 70), previous = new(310, 688, 50, 50), next = new(368, 688, 50, 50);
     const float floor = 526, rail = 560;
+    static readonly Rect clientPlace = Boards.Figure(106, 806, 300);
     const string waiting = "thinking player";
 
     UIBestMatchCharacterView clientView = null!, candidateView = null!;
@@ -70,7 +71,7 @@ public sealed partial class BestMatchScreen : Component
             pen.Line($"M{Wings.Scenery.X} {floor}H{Wings.Scenery.Right}", Palette.Ink);
             pen.Canvas.DrawOval(108, 762, 150, 34, Pen.Fill(Palette.GoldLight.WithAlpha(110)));
         }, "Floor");
-        waitingClient = stairs.Place(Boards.Figure(106, 806, 300), new UICharacterVisuals(), "Client");
+        waitingClient = stairs.Place(clientPlace, new UICharacterVisuals(), "Client");
         waitingClient.Owner.Add<MakesRoom>();
         waitingClient.Owner.Touchable = false;
         var lamps = stairs.Place(question, new Marquee { Radius = 22 }, "Question").Owner;
@@ -120,6 +121,9 @@ public sealed partial class BestMatchScreen : Component
         candidateResults.Owner.SetActive(false);
         clientView.Populate(client, null);
         waitingClient.GenerateCharacter(client);
+        // No bun stands in the names above.
+        float crown = clientPlace.Y + waitingClient.Crown * clientPlace.Height / CharacterVisualsBase.Frame.Y;
+        waitingClient.Owner.Bounds = clientPlace.Offset(0, Math.Max(0, floor + 4 - crown));
         waitingClient.RestingArms = ArmPose.Chin;
         waitingClient.Animator.ChangeExpression(waiting);
         ShowPicker();

@@ -71,10 +71,8 @@ public sealed class PostDateSet : Component
 
         people = new("People", Owner) { Bounds = Owner.Area };
         beams = new("Beams", people) { Bounds = Owner.Area };
-        foreach (float x in new[] { 216f, 216 + swing }) beams.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
+        Light(beams, 216);
         BuildGap();
-        gap.Still = true;
-        gap.SetActive(false);
         queue = new("Queue", people) { Bounds = Owner.Area.Inset(-elbows, 0) };
         clientVisuals = AddFigure("Client");
         candidateVisuals = AddFigure("Candidate");
@@ -88,7 +86,17 @@ public sealed class PostDateSet : Component
     }
 
     /// <summary>Where the curtain stands open for somebody who was not chosen: behind it shines the evening that might have been.</summary>
-    void BuildGap() => gap = beams.Paint(new(216 + swing - 190, -20, 380, 680), (pen, size) =>
+    void BuildGap()
+    {
+        gap = new("Gap", beams) { Bounds = Owner.Area };
+        Light(gap, 216 + swing);
+        gap.Paint(new(216 + swing - 190, -20, 380, 680), DrawGap).Still = true;
+        gap.SetActive(false);
+    }
+
+    static void Light(GameObject on, float x) => on.Place(new(x - beam.X / 2, -60, beam.X, beam.Y), new Picture("Backdrops/beam") { KeepShape = false });
+
+    static void DrawGap(Pen pen, SKSize size)
     {
         var canvas = pen.Canvas;
         const string opening = "M172 0H208Q216 200 330 640V700H50V640Q164 200 172 0Z";
@@ -107,7 +115,7 @@ public sealed class PostDateSet : Component
             pen.Line("M34 0Q54 230 158 690M50 0Q80 240 176 690", Palette.VelvetDeep, 4);
             canvas.Restore();
         }
-    }, "Gap");
+    }
 
     CharacterVisuals AddFigure(string name)
     {

@@ -46,7 +46,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
             var topic = (CharacterBioTopic)i;
             var place = new Rect(isRight ? 216 : 22, SheetTop + 28 + i * rowStep, rowWidth, rowHeight);
             rows[i] = list.Place(place, new TopicRow(isRight, () => onBioTopicSelected?.Invoke(topic)));
-            sparkles[i] = list.Place(place, new Particles(DateEffects.Sparkles));
+            sparkles[i] = list.Place(place, new Particles(DateEffects.Sparkles) { Source = new(isRight ? 3 : rowWidth - 33, 2, 30, rowHeight - 4) });
             sparkles[i].Owner.Touchable = false;
         }
         name = Owner.Place(new(isRight ? 230 : 12, SheetTop - 18, 190, 34), new Ribbon("") { Tone = isRight ? Tone.Rose : Tone.Teal, TextSize = 17, Tail = 8 });
@@ -132,6 +132,13 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
 
         public int? Opinion { get; set; }
         public string ShownText { get; private set; } = "";
+        public Rect TextArea => Rect.From(WordsIn(new(Owner.Size.X, Owner.Size.Y), isRight));
+
+        static SKRect WordsIn(SKSize row, bool isRight)
+        {
+            const float icon = 38, face = 36;
+            return SKRect.Create(isRight ? face : icon, 2, row.Width - icon - face, row.Height - 4);
+        }
 
         public void Fill(Character character, CharacterBioTopic topic, bool isHidden)
         {
@@ -155,8 +162,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
             var colour = s.Opinion is { } opinion ? OpinionLook.Of(opinion).Colour.WithAlpha(120)
                 : s.Hidden ? s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
             pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
-            const float icon = 38, face = 36;
-            var room = SKRect.Create(isRight ? face : icon, 2, size.Width - icon - face, size.Height - 4);
+            var room = WordsIn(size, isRight);
             var words = Pen.Fitted(s.Text, Lettering.Body with { Font = Lettering.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);
             words.Draw(pen.Canvas, room.Left, room.MidY - words.Size.Height / 2);
         }

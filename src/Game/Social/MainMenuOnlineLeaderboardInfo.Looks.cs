@@ -24,7 +24,7 @@ partial class MainMenuOnlineLeaderboardInfo
 
         var counter = new Rect(14, 394, 404, 220);
         loading = Owner.Place(counter.Middle(70, 70), new RunningLamps()).Owner;
-        errorText = Owner.Place(counter, new Notice());
+        errorText = Owner.Place(counter.Offset(0, 28), new Notice());        // the cat needs room below the ribbon
         rewardsRT = Owner.Group(counter, "Rewards");
         for (int i = 0; i < places; i++)
             itemArray[i] = rewardsRT.Place(new(i % 3 * 137, i < 3 ? 0 : 132, 130, i < 3 ? 122 : 88), new MainMenuOnlineLeaderboardInfoItem(i));

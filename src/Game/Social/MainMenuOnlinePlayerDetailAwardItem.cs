@@ -27,7 +27,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
         float h = size.Height;
         if (s.IsDark) pen.Box(0, 0, size.Width, h, 8, Palette.Blush.WithAlpha(130), 0);
         pen.Line(s.Award, Lettering.Body with { Font = Lettering.ExtraBold }, 48, 0, 150, h);
-        pen.Line("×" + s.Count, Lettering.Display(17), 200, 0, 70, h, SKTextAlign.Right);
+        pen.Line("x" + s.Count, Lettering.Display(17), 200, 0, 70, h, SKTextAlign.Right);
         pen.Line(s.Points, Lettering.Display(17) with { Color = Palette.RoseDeep }, 270, 0, 62, h, SKTextAlign.Right);
     }
 }

@@ -53,6 +53,15 @@ public class RichTextTests
     }
 
     [Fact]
+    public void A_number_stands_with_what_it_counts()
+    {
+        float WidthOf(string text) => new RichText(text, Speech).Size.Width;
+        var laid = new RichText("A new bar in 5 hours, 58 minutes", Speech, WidthOf("A new bar in 5") + 4);
+        Assert.Equal(Math.Max(WidthOf("A new bar in"), WidthOf("58 minutes")), laid.Size.Width, 1f);
+        Assert.Equal(2, new RichText("5 Donaudampfschiffe", Speech, WidthOf("Donaudampfschiffe") + 4).LineCount);
+    }
+
+    [Fact]
     public void Centred_lines_are_about_equally_long_and_no_more_than_before()
     {
         const string sentence = "Ravi asked in Lisbon, in Osaka and here. Do let us win it.";

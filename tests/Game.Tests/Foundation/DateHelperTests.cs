@@ -22,6 +22,15 @@ public class DateHelperTests
     public void Hours_on_a_clock_of_twelve() =>
         Assert.Equal("12am 12pm 1pm 11pm", string.Join(" ", new[] { 0, 12, 13, 23 }.Select(DateHelper.Convert24HourToStandardString)));
 
+    [Fact]
+    public void A_clock_in_a_small_place_says_no_more_than_it_must()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        Assert.Equal("3h, 1h 30m, 26h, 5m 0s, 9s", string.Join(", ", new[] { 180, 90, 1560, 5, .15 }.Select(minutes => DateHelper.GetClock(TimeSpan.FromMinutes(minutes)))));
+        Assert.Equal("45m", DateHelper.GetClock(TimeSpan.FromMinutes(45), seconds: false));
+    }
+
     [Theory]
     [InlineData("2.01:00:00", "2 days, 1 hour", "2 days, 1h")]
     [InlineData("1.23:59:00", "1 day, 23 hours", "1 day, 23h")]

@@ -38,7 +38,7 @@ partial class CustomiseCharacterAppearance
         purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", Lettering.Title.Label(.6f));
         purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", Lettering.Body with { Leading = 1.2f, Fit = .7f });
         purchaseViewColoursButton = sheet.Place(new(98, 90, 286, 40), new TicketButton(Text("#seeTheColours"), ViewColoursButtonClicked) { Tone = Tone.Paper, TextSize = 17, Icon = "eye" });
-        buyNote = sheet.Write(new(24, 10, 356, 52), Text("#yoursForCoins"), Lettering.Title.Centred() with { Leading = 1.3f });
+        buyNote = sheet.Write(new(24, 13, 356, 46), Text("#yoursForCoins"), Lettering.Title.Centred() with { Leading = 1.15f, Fit = .8f });
     }
 
     void ShowPurchasePanel(bool visible)

@@ -45,7 +45,7 @@ public sealed class ButtonLook
 
     static Row Arrange(SKSize size, Shown s)
     {
-        float height = size.Height, iconSize = s.HasIcon ? Math.Min(height * .56f, 50) : 0, price = PriceWidth(s.Price);
+        float height = size.Height, iconSize = s.HasIcon ? Math.Min(height * .56f, Math.Min(size.Width * .25f, 50)) : 0, price = PriceWidth(s.Price);
         float gap = s.HasIcon && s.Label != "" ? 7 : 0, priceGap = price > 0 && (s.Label != "" || s.HasIcon) ? 10 : 0;
         float room = size.Width - (height >= 44 ? Math.Clamp(size.Width * .18f, 40, 54) : 20) - iconSize - gap - price - priceGap;
         float text = s.Label == "" ? 0 : Pen.Fitted(s.Label, Style(height, s.Size), SKRect.Create(Math.Max(1, room), height - Lip - 8)).Size.Width;

@@ -66,7 +66,7 @@ partial class PerksInfoShop
         });
         var well = frame.Group(frame.Area, "Props");
         var amount = pack.Write(new(4, 8, 104, 34), "", (Lettering.Display(27) with { Color = SKColors.White }).WithRim(7, Palette.RoseDeep).Centred());
-        return new(pack, well, amount, pack.Place(new(0, 174, 112, 62), new TicketButton("", buy) { Pays = true, Icon = currency, Tone = tone, TextSize = 25 }));
+        return new(pack, well, amount, pack.Place(new(0, 174, 112, 62), new TicketButton("", buy) { Pays = true, Icon = currency, Tone = tone, TextSize = 21 }));
     }
 
     void ShowPacks()

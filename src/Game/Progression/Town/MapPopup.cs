@@ -150,12 +150,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         var whole = Locations.GetCooldown(info.key, info.cooldownLevel);
         while (info.effectCooldownTime - GameContext.Current.UtcNow() is { Ticks: >= 0 } remaining)
         {
-            perkCooldownText.Text = remaining switch
-            {
-                { TotalMinutes: < 1 } => DateHelper.Seconds(remaining.Seconds),
-                { TotalHours: < 1 } => $"{DateHelper.Minutes(remaining.Minutes)} {DateHelper.Seconds(remaining.Seconds)}",
-                _ => $"{DateHelper.Hours(remaining.Hours)} {DateHelper.Minutes(remaining.Minutes)}",
-            };
+            perkCooldownText.Text = DateHelper.GetClock(remaining);
             cooldownSlider.Value = whole > TimeSpan.Zero ? (float)Math.Clamp(remaining / whole, 0, 1) : 0;
             yield return Wait.GameSeconds(1);
         }

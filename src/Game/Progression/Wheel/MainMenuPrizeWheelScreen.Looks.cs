@@ -7,8 +7,8 @@ partial class MainMenuPrizeWheelScreen
 {
     const float hostWidth = 290;
 
-    static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(208, 80, 210, 172), tokensPlace = new(14, 674, 80, 80),
-        spinPlace = new(104, 676, 224, 78), otherPlace = new(336, 668, 76, 90);
+    static readonly Rect wheelPlace = new(20, 266, 392, 392), bubblePlace = new(228, 80, 184, 172), tokensPlace = new(14, 674, 80, 80),
+        spinPlace = new(106, 676, 214, 78), otherPlace = new(342, 668, 76, 90);
 
     GameObject regularSet = null!, premiumSet = null!, spinTokenAmountRT = null!, spinTokenAmountNeonOnImage = null!, spinPlate = null!, switchWheelButton = null!, transitionImage = null!, afterPush = null!, crown = null!;
     HostFigure host = null!;

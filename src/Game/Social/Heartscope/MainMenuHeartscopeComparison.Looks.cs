@@ -76,8 +76,8 @@ partial class MainMenuHeartscopeComparison
         mainResultVerdictText = slip.Write(new(20, 46, 324, 66), "", (Lettering.Display(20) with { Fit = .7f }).Centred());
         for (int i = 0; i < HeartscopeReading.TopicsOfEachKind; i++)
         {
-            goodTopicItemsArray[i] = slip.Place(new(12, 116 + i * 42, 168, 40), new MainMenuHeartscopeComparisonTopic("point_green"));
-            badTopicItemsArray[i] = slip.Place(new(188, 116 + i * 42, 168, 40), new MainMenuHeartscopeComparisonTopic("point_red"));
+            goodTopicItemsArray[i] = slip.Place(new(10, 116 + i * 42, 164, 40), new MainMenuHeartscopeComparisonTopic("point_green"));
+            badTopicItemsArray[i] = slip.Place(new(190, 116 + i * 42, 164, 40), new MainMenuHeartscopeComparisonTopic("point_red"));
         }
         leftCharacterNameText = on.Place(new(50, 390, 120, 32), new Ribbon("") { TextSize = 20, Tail = 10 });
         rightCharacterNameText = on.Place(new(262, 390, 120, 32), new Ribbon("") { TextSize = 20, Tail = 10 });
