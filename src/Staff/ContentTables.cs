@@ -28,16 +28,44 @@ public static class ContentTables
         }
     }
 
-    /// <summary>Gives a table these rows. One that is new gets its file in the folder, and its line in the list of tables.</summary>
+    /// <summary>
+    /// Gives a table these rows. What a colleague has changed in the file since it was read stays as it is. A new table gets its
+    /// file in the folder, and its line in the list of tables.
+    /// </summary>
     public static void Write(string table, string[][] rows, string folder = "Character_Data")
     {
         string[][] tables = CSVHelper.LoadCSVFileAs2DArray(Content.ReadText(config) ?? "", true);
         if (Array.Find(tables, row => row[0] == table) is { } known) folder = known[1];
         else WriteRows(config, InsertAfter(tables, Array.FindLastIndex(tables, row => row.Length > 1 && row[1] == folder), [table, folder, "", ""]));
 
-        WriteRows($"TextFiles/{folder}/{table}.csv", rows);
+        string file = $"TextFiles/{folder}/{table}.csv";
+        if (SpreadsheetDatabase.Instance.DoesTableExist(table) && Content.ReadText(file) is { } text)
+        {
+            var read = SpreadsheetDatabase.Instance.GetTable(table).arrayData;
+            rows = [.. Merge(read.Select(Key), rows.Select(Key), CSVHelper.LoadCSVFileAs2DArray(text, true).Select(Key), row => row.Split('\n')[0]).Select(row => row.Split('\n'))];
+        }
+        WriteRows(file, rows);
         SpreadsheetDatabase.Instance.SetRows(table, rows);
         GameContext.Current.Set<CharacterTables>(null);
+    }
+
+    /// <summary>Brings what was changed here into what the file holds by now. Where both have changed the same thing, ours counts.</summary>
+    /// <param name="read">As the file was when it was read.</param>
+    /// <param name="ours">The same with our changes.</param>
+    public static List<T> Merge<T>(IEnumerable<T> read, IEnumerable<T> ours, IEnumerable<T> file, Func<T, string> nameOf)
+    {
+        var (wanted, gone, added, merged) = (ours.ToList(), read.ToList(), new List<T>(), file.ToList());
+        foreach (var one in wanted)
+            if (!gone.Remove(one)) added.Add(one);
+        foreach (var one in gone)
+            if (!merged.Remove(one) && added.Any(it => nameOf(it) == nameOf(one)) && merged.Count(it => nameOf(it) == nameOf(one)) == 1)
+                merged.RemoveAll(it => nameOf(it) == nameOf(one));
+        foreach (var one in added)
+        {
+            int before = wanted.IndexOf(one) - 1, place = before < 0 ? -1 : merged.IndexOf(wanted[before]);
+            merged.Insert(before >= 0 && place < 0 ? merged.Count : place + 1, one);
+        }
+        return merged;
     }
 
     /// <summary>The rows of a table with one of them replaced.</summary>

@@ -36,10 +36,14 @@ public abstract class StaffScene : SceneRoot
     protected override void OnEnabled() => Stage.Keyboard.Unused += OnUnusedKey;
     protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
 
-    /// <summary>Tells what has happened, on the page and in the log.</summary>
+    /// <summary>Tells what has happened, on the page for a while, and in the log.</summary>
     protected void Say(string line, string? logged = null)
     {
+        const float timeToRead = 8;
         news.Text = RichText.Escape(line);
+        news.Owner.CancelTweens();
+        news.Owner.Alpha = 1;
+        news.Owner.FadeTo(0, 1).After(timeToRead);
         DebugUtils.Log(logged ?? line);
     }
 

@@ -31,6 +31,7 @@ public sealed partial class Top
         state.progression.UpdateUnlocks(state, 0, 1);
         state.locations.AddLocation(Venue.FirstKey);
         UnlockedAppearanceHelper.UpdateUnlockLists(state);
+        GameDebug.Apply();              // gives nobody anything but developers
     }
 
     static void MakeReadyPlayer(Player player)

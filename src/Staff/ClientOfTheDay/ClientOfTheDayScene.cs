@@ -12,6 +12,7 @@ public sealed class ClientOfTheDayScene : StaffScene
     ClientOfTheDaySceneListPage listPage = null!;
     ClientOfTheDaySceneEditPage editPage = null!;
     Label loginStatusText = null!, previewModeWarningText = null!;
+    bool hasWarned;
 
     public StaffBackend Backend { get; private set; } = null!;
 
@@ -56,6 +57,7 @@ public sealed class ClientOfTheDayScene : StaffScene
         listPage.Owner.SetActive(false);
         editPage.Owner.SetActive(true);
         editPage.Populate(info);
+        hasWarned = false;
     }
 
     public void ReturnToListView()
@@ -73,8 +75,13 @@ public sealed class ClientOfTheDayScene : StaffScene
 
     protected override void GoBack()
     {
-        if (editPage.Owner.IsActive) ReturnToListView();
-        else base.GoBack();
+        if (!editPage.Owner.IsActive) base.GoBack();
+        else if (editPage.HasUnpublished && !hasWarned)
+        {
+            hasWarned = true;
+            Say("This day is not published yet. Go back once more to drop what is new.");
+        }
+        else ReturnToListView();
     }
 
     public static string GenderIcon(int genderNumber) => genderNumber != 0 ? "female" : "male";

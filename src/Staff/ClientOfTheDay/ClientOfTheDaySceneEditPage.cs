@@ -13,6 +13,8 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     Character? newCharacter;
     bool editingCustomCharacter;
 
+    public bool HasUnpublished => uploadButton.Interactable || textItemList.Count != currentTextDefinitionArray.Length;
+
     bool IsEditable => currentInfo.date.Date >= GameContext.Current.UtcNow().Date;
     static GameRandom Dice => GameContext.Current.Random;
     Character ShownCharacter => newCharacter ?? currentInfo.character!;

@@ -44,18 +44,34 @@ public sealed class AppearanceBundlesData
 {
     const string file = "Data/appearanceBundles.json";
 
-    public List<(string Name, List<AppearanceBundlesItemData> Items)> All { get; } =
+    /// <summary>As the file was when it was last read or written.</summary>
+    List<(string Name, List<AppearanceBundlesItemData> Items)> known = Read();
+
+    public List<(string Name, List<AppearanceBundlesItemData> Items)> All { get; private set; } = Read();
+
+    static List<(string Name, List<AppearanceBundlesItemData> Items)> Read() =>
     [
         .. from bundle in DataTree.ParseJson(GameContext.Current.Content.ReadText(file))?.AsObject ?? []
            select (bundle.Key, (bundle.Value?.AsArray ?? []).Select(item => new AppearanceBundlesItemData(
                (AppearanceCategory)(item?["category"]?.AsInt ?? 0), item?["number"]?.AsInt ?? 0, item?["gender"]?.AsInt ?? 0, item?["accessory"]?.AsString ?? "")).ToList()),
     ];
 
+    /// <summary>What a colleague has written meanwhile stays, behind what stands here.</summary>
     public void Save()
     {
+        var now = Read();
+        All = [.. All.Concat(now).DistinctBy(bundle => bundle.Name).Select(bundle => (bundle.Name, Merge(bundle.Name, now)))];
+        known = [.. All.Select(bundle => (bundle.Name, bundle.Items.ToList()))];
         var bundles = All.Select(bundle => $"  {JsonSerializer.Serialize(bundle.Name)}: [" + (bundle.Items.Count == 0 ? "]" : $"\n    {string.Join(",\n    ", bundle.Items)}\n  ]"));
         ContentTables.WriteFile(file, $"{{\n{string.Join(",\n", bundles)}\n}}\n");
         AppearanceBundleHelper.Init();
+    }
+
+    List<AppearanceBundlesItemData> Merge(string name, List<(string Name, List<AppearanceBundlesItemData> Items)> now)
+    {
+        List<AppearanceBundlesItemData> In(List<(string Name, List<AppearanceBundlesItemData> Items)> all) => all.Find(bundle => bundle.Name == name).Items ?? [];
+        var ours = In(All);
+        return [.. ContentTables.Merge(In(known), ours, In(now), item => item.ToString()).OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
     }
 
     /// <summary>A garment without an accessory counts as set up when one of its variants is.</summary>

@@ -263,10 +263,12 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
             var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender);
             int locked = table.GetColumnIndexByName("locked");
             for (int row = 1; row < table.Length; row++)
-                if (table.GetCell(row, locked) != "") yield return new(category, row, gender);
+                if (table.GetCell(row, locked) is { Length: > 0 } lockedBy && !AppearanceBundleHelper.IsForNobody(lockedBy)) yield return new(category, row, gender);
             if (category != AppearanceCategory.InnerClothes) continue;
             var variants = SpreadsheetDatabase.Instance.GetTable(table.name + "_locked");
-            for (int row = 1; row < variants.Length; row++) yield return new(category, table.GetRowIndexByKey(variants.GetCell(row, 0)), gender, variants.GetCell(row, 1));
+            for (int row = 1; row < variants.Length; row++)
+                if (table.GetRowIndexByKey(variants.GetCell(row, 0)) is var garment && !AppearanceBundleHelper.IsForNobody(table.GetCell(garment, locked)))
+                    yield return new(category, garment, gender, variants.GetCell(row, 1));
         }
     }
 

@@ -57,23 +57,7 @@ public sealed class StaffEditorsTests : IDisposable
     public void A_hat_that_moves_to_another_bundle_has_its_price()
     {
         Open("Bundles");
-        stage.Click("Search");
-        stage.Type("beret");
-        Assert.False(stage.Shows("tier2"));
-        stage.Click("tier3");
-        stage.Click("Edit");
-        stage.Click("beret");
-        stage.Click("Remove");
-        Assert.Empty(Changes());
-        Press(Key.Escape);
-        stage.Click("beret");
-        for (int i = 0; i < 5; i++) Press(Key.Backspace);
-        stage.Click("tier9");
-        stage.Click("tier9");
-        stage.Click("Add something");
-        stage.Click(stage.Root.Find("HairAccessory")!);
-        stage.Click("beret");
-        stage.Click("Add to bundle");
+        MoveBeret();
         stage.Click("beret");
         stage.Click("Move up");
         string[] changes = Changes();
@@ -84,6 +68,46 @@ public sealed class StaffEditorsTests : IDisposable
         int beret = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetRowIndexWithColumnValue("name", "beret");
         Assert.True(AppearanceBundleHelper.GetPriceAndLevelForItem(AppearanceCategory.HairAccessory, beret, 0, "", out int level, out int cost, out _));
         Assert.Equal((50, 8), (level, cost));
+    }
+
+    /// <summary>From one bundle to another.</summary>
+    void MoveBeret()
+    {
+        string[] before = Changes();
+        stage.Click("Search");
+        stage.Type("beret");
+        Assert.False(stage.Shows("tier2"));
+        stage.Click("tier3");
+        stage.Click("Edit");
+        stage.Click("beret");
+        stage.Click("Remove");
+        Assert.Equal(before, Changes());
+        Press(Key.Escape);
+        stage.Click("beret");
+        for (int i = 0; i < 5; i++) Press(Key.Backspace);
+        stage.Click("tier9");
+        stage.Click("tier9");
+        stage.Click("Add something");
+        stage.Click(stage.Root.Find("HairAccessory")!);
+        stage.Click("beret");
+        stage.Click("Add to bundle");
+    }
+
+    [Fact]
+    public void What_a_colleague_writes_meanwhile_stays()
+    {
+        const string table = "TextFiles/Character_Data/accessories_hair.csv", bundles = "Data/appearanceBundles.json";
+        Open("Bundles");
+        foreach (var (file, before, after) in new[] { (table, ",flat cap,", ",round cap,"), (bundles, "\"tier5\": [", "\"tier5\": [\n    { \"category\": 3, \"number\": 1, \"gender\": 0 },") })
+        {
+            string text = content.ReadText(file)!;
+            Assert.Contains(before, text);
+            File.WriteAllText(content.PathOf(file), text.Replace(before, after));
+        }
+        string[] theirs = Changes();
+        MoveBeret();
+        Assert.All(theirs, change => Assert.Contains(Changes(), now => now.TrimEnd(',') == change.TrimEnd(',')));
+        Assert.Contains("accessories_hair.csv + hat_04,hat_04,beret,hat,,tier9,0,0,0,0,2,0,0,0,0,0,0,0,0,0,2,0,0,0,0,0", Changes());
     }
 
     [Fact]

@@ -138,12 +138,15 @@ public sealed class StaffToolsTests : IDisposable
         var storage = new MemoryStorage();
         storage.SetInt("debug_skipPreDateIntro", 2);
         storage.SetInt("debug_enableTutorials", 0);
+        storage.SetInt("debug_skipStartTutorial", 1);
+        storage.SetInt("debug_startingBonusCoinAmount", 70);
         Open("Title", storage);
+        Assert.True(GameState.Current!.progression.IsThirdTutorialDateDone());
         Assert.Equal((false, false, true), (GameDebug.skipPreDateIntro, GameDebug.enableTutorials, GameDebug.enableOnline));
         GameDebug.Keep("startingPremiumTokenAmount", 4);
         GameDebug.startingBonusCoinAmount = -5;
         GameDebug.Apply();
-        Assert.Equal((0u, 0u, 4u), (GameState.Current!.player.coins, GameState.Current.player.spinTokens, GameState.Current.player.premiumTokens));
+        Assert.Equal((70u, 0u, 4u), (GameState.Current!.player.coins, GameState.Current.player.spinTokens, GameState.Current.player.premiumTokens));
         GameDebug.Save();
         Assert.Equal((true, 0, 4), (GameDebug.enableTutorials, GameDebug.startingBonusCoinAmount, GameDebug.startingPremiumTokenAmount));
         Assert.Equal((4, 0), (storage.GetInt("debug_startingPremiumTokenAmount"), storage.GetInt("debug_enableTutorials")));

@@ -11,6 +11,9 @@ public static class AppearanceBundleHelper
     /// <summary>The collections of the festivals follow from here on.</summary>
     public const int FirstFestivalCollection = 10;
 
+    /// <summary>What the column "locked" says of things that are for nobody: they never belong to a bundle.</summary>
+    public static bool IsForNobody(string locked) => locked is "hidden" or "host";
+
     sealed record Item(AppearanceCategory Category, int Number, int Gender, string? Accessory)
     {
         /// <summary>A garment listed without an accessory covers all its variants.</summary>

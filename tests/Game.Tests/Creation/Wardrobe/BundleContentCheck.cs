@@ -3,9 +3,6 @@ namespace Zelva.Game.Tests;
 /// <summary>Everything locked can be had, and everything in a bundle exists.</summary>
 sealed class BundleContentCheck : IContentCheck
 {
-    /// <summary>Locked without a bundle: for nobody.</summary>
-    static readonly string[] never = ["hidden", "host"];
-
     static readonly AppearanceCategory[] categories =
     [
         AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings,
@@ -21,7 +18,7 @@ sealed class BundleContentCheck : IContentCheck
             for (int gender = 0; gender < (AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category) ? 2 : 1); gender++)
                 foreach (var row in content.Rows(CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, gender).name!, "locked"))
                 {
-                    string locked = never.Contains(row["locked"]) ? "" : row["locked"];
+                    string locked = AppearanceBundleHelper.IsForNobody(row["locked"]) ? "" : row["locked"];
                     string bundle = AppearanceBundleHelper.GetBundleNameForItem(category, row.Index, gender, "");
                     if (bundle != locked) row.Add($"locked as '{row["locked"]}', but in the bundle '{bundle}'");
                 }

@@ -291,7 +291,7 @@ public sealed class TownTests : OpenGame
             stage.Click(stage.Root.Find("Higher level")!);
             Assert.True(stage.Shows(At(level)));
         }
-        Assert.True(stage.Texts().Contains("1h"));
+        Assert.Contains("1h", stage.Texts());
         stage.Click(stage.Root.Find("Higher level")!);
         Assert.True(stage.Shows(Text("#effectLocked")));
         stage.Click(stage.Root.Find("Lower level")!);
