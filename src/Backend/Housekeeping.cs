@@ -1,10 +1,8 @@
 namespace Zelva.Backend;
 
-/// <summary>Throws away what nobody will ask for again: once an hour, a little at a time.</summary>
+/// <summary>Throws away what nobody will ask for again: once an hour, in small steps.</summary>
 sealed class Housekeeping(Store store)
 {
-    const int BoardsAtOnce = 50;
-
     /// <summary>A festival score may be sent again until its challenge closes, and counts once.</summary>
     static readonly TimeSpan answersKept = TimeSpan.FromDays(7);
 
@@ -27,17 +25,26 @@ sealed class Housekeeping(Store store)
         db.Run("UPDATE sessions SET used = @now", new { now = Calendar.ToEpoch(now) });
     });
 
-    public void Sweep(DateTime now) => store.Work(db =>
+    /// <summary>What grows old, with its key and what tells its age. Boards are old by their rows.</summary>
+    static readonly (string Table, string Key, string IsOld)[] aging =
+    [
+        ("entries", "theme, player", "theme < @theme"), ("ballots", "theme, voter, entry", "theme < @theme"), ("opened_themes", "theme", "theme < @theme"),
+        ("couples", "owner, day", "day < @old"), ("letters", "day, player", "day < @old"),
+        ("answers", "player, request", "at < @answered"), ("tries", "who", "since < @tried"), ("codes", "player", "until < @now"),
+    ];
+
+    /// <summary>One step. To be called once all boards are paid.</summary>
+    /// <returns>False when nothing old is left.</returns>
+    public bool Sweep(DateTime now) => store.Work(db =>
     {
         long Before(TimeSpan age) => Calendar.ToEpoch(now - age);
-        foreach (string board in db.All<string>("SELECT board FROM scores WHERE closes < @old AND settled = 1 ORDER BY closes LIMIT @BoardsAtOnce", new { old = Before(boardsKept), BoardsAtOnce }).Distinct())
-            foreach (string table in new[] { "scores", "blocks", "moves" }) db.Run($"DELETE FROM {table} WHERE board = @board", new { board });
+        var times = new { old = Before(boardsKept), theme = Calendar.Theme(now - boardsKept), answered = Before(answersKept), tried = Before(triesKept), now = Before(default), store.RowsAtOnce };
+        if (db.One<string>("SELECT board FROM scores WHERE closes < @old ORDER BY closes LIMIT 1", times) is not { } board)
+            return aging.Any(it => db.Run($"DELETE FROM {it.Table} WHERE ({it.Key}) IN (SELECT {it.Key} FROM {it.Table} WHERE {it.IsOld} LIMIT @RowsAtOnce)", times) > 0);
 
-        var theme = new { oldest = Calendar.Theme(now - boardsKept) };
-        foreach (string table in new[] { "entries", "ballots", "opened_themes" }) db.Run($"DELETE FROM {table} WHERE theme < @oldest", theme);
-        foreach (string table in new[] { "couples", "letters" }) db.Run($"DELETE FROM {table} WHERE day < @old", new { old = Before(boardsKept) });
-        db.Run("DELETE FROM answers WHERE at < @old", new { old = Before(answersKept) });
-        db.Run("DELETE FROM tries WHERE since < @old", new { old = Before(triesKept) });
-        db.Run("DELETE FROM codes WHERE until < @now", new { now = Calendar.ToEpoch(now) });
+        var gone = new { board, store.RowsAtOnce };
+        db.Run("DELETE FROM scores WHERE board = @board AND player IN (SELECT player FROM scores WHERE board = @board LIMIT @RowsAtOnce)", gone);
+        foreach (string table in new[] { "blocks", "moves" }) db.Run($"DELETE FROM {table} WHERE board = @board AND NOT EXISTS (SELECT 1 FROM scores WHERE board = @board)", gone);
+        return true;
     });
 }

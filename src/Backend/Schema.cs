@@ -86,16 +86,26 @@ static class Schema
         ALTER TABLE players ADD COLUMN stored_hour BIGINT NOT NULL DEFAULT 0;
         CREATE TABLE devices (player TEXT NOT NULL, device TEXT NOT NULL, used BIGINT NOT NULL, PRIMARY KEY (player, device));      -- hashed; from which somebody has entered with their password
         """,
+        """
+        DROP INDEX scores_due;                              -- boards are paid from the best place down
+        CREATE INDEX scores_due ON scores (closes, board, place) WHERE settled = 0;
+        CREATE INDEX couples_by_age ON couples (day);
+        CREATE INDEX tries_by_age ON tries (since);
+        """,
     ];
 
     public static void Update(Db db)
     {
         db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
         db.MakeCounter();
-        for (long done = db.One<long>("SELECT COUNT(*) FROM steps_taken"); done < steps.Length; done++)
+        long done = db.One<long>("SELECT COUNT(*) FROM steps_taken");
+        if (done == steps.Length) return;
+        for (; done < steps.Length; done++)
         {
             db.Run(steps[done]);
             db.Run("INSERT INTO steps_taken VALUES (@done)", new { done });
         }
+        db.ExpectNewValues("scores", "board", "TEXT");
+        db.ExpectNewValues("entries", "theme", "BIGINT");
     }
 }

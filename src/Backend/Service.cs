@@ -3,10 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
 public sealed class Service
 {
-    /// <summary>Rows of others that a request settles along the way.</summary>
-    const int SettledByTheWay = 10;
-
-    const int LongestRequestId = 64;
+    const int LongestRequestId = 64, StepsBetweenFiling = 20;
 
     /// <summary>What is written down so that a request counts once, beside what it brings.</summary>
     const int BytesToRemember = 500;
@@ -22,6 +19,8 @@ public sealed class Service
     readonly Limits limits;
     readonly Tally stored;
     readonly Dictionary<string, Operation> operations = [];
+    bool isHelped;
+    int steps;
 
     public Service(Store store, IPeople people, ServiceSettings settings)
     {
@@ -124,34 +123,55 @@ public sealed class Service
         catch (Refusal refusal) { return refusal.Answer; }
     }
 
-    /// <summary>Pays what boards have brought that are closed by now. Requests do so themselves; a busy server helps them.</summary>
-    /// <returns>How many rows it has settled: with <paramref name="most"/> there may be more.</returns>
-    public int Settle(DateTime now, int most) => settlement.Settle(now, most);
+    /// <summary>
+    /// Does a little of what has to be done now and then: pays what closed boards have brought, and throws away what is old.
+    /// Requests do so by the way, until somebody else calls this: then they leave it to them.
+    /// </summary>
+    /// <returns>False when nothing is left to do.</returns>
+    public bool TidyUp(DateTime now)
+    {
+        isHelped = true;
+        bool isMore = settlement.Step(now);
+        if (!isMore || ++steps % StepsBetweenFiling == 0) store.PutInPlace();
+        return isMore;
+    }
 
     /// <summary>To be called first where the whole service is a player's own, on their machine and by their clock.</summary>
     public void OpenAtHome(DateTime now) => housekeeping.OpenAtHome(now);
 
     Answer Carry(string? token, Request request, Attributes attributes, DateTime now, string home, Operation operation)
     {
-        if (!settlement.IsQuiet(now)) settlement.Settle(now, SettledByTheWay, store.Work(db => Accounts.Find(db, token, now))?.Id);
+        bool isQuiet = settlement.IsQuiet(now);
+        if (!isQuiet && !isHelped) settlement.Step(now);
         if (operation.IsLong && store.Work(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
         var carry = operation.Unpack(attributes);
         long bytes = operation.Counts ? request.Bytes + BytesToRemember : 0;
         if (bytes > 0 && !stored.Add(home, now, bytes)) throw new Refusal("too-much");
-        return store.Work(db =>
+
+        string? unpaid = null;
+        if (Try(mayBeUnpaid: !isQuiet) is { } answer) return answer;
+        settlement.SettleOwn(unpaid!, now);
+        bytes = 0;
+        return Try(mayBeUnpaid: false)!;
+
+        // Nothing for players who have to be paid before they ask.
+        Answer? Try(bool mayBeUnpaid) => store.Work(db =>
         {
             var player = (operation.Counts ? Accounts.Hold(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
             if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new Refusal("too-much");
-            var call = new Call(db, player, attributes, now);
-            if (!operation.Counts || request.Id == "") return new Answer(carry(call));
-
-            var earlier = db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = player.Id, request.Id });
-            if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new Answer(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
-            var answer = new Answer(carry(call));
-            db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @now)",
-                new { player = player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), now = call.Time });
-            return answer;
+            unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
+            return unpaid is not null ? null : operation.Counts && request.Id != "" ? CarryOnce(new(db, player, attributes, now), request, carry) : new(carry(new(db, player, attributes, now)));
         });
+    }
+
+    static Answer CarryOnce(Call call, Request request, Func<Call, JsonObject> carry)
+    {
+        var earlier = call.Db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = call.Player.Id, request.Id });
+        if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
+        var answer = new Answer(carry(call));
+        call.Db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @Time)",
+            new { player = call.Player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), call.Time });
+        return answer;
     }
 
     static JsonObject UpdateLevel(Call call)

@@ -9,10 +9,14 @@ namespace Zelva.Backend;
 /// <summary>Where everything is kept: SQLite for one player or a small server, PostgreSQL for many. Both read the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200;
+    const int Attempts = 5, PreparedStatements = 200, MostPagesOut = 50_000;
+
+    /// <summary>So many are paid or thrown away in one step. While a file is written, everybody waits.</summary>
+    internal int RowsAtOnce => file is null ? 500 : 20;
 
     readonly SqliteConnection? file;
     readonly NpgsqlDataSource? server;
+    SqliteConnection? assistant;
 
     static Store() => DefaultTypeMap.MatchNamesWithUnderscores = true;
 
@@ -86,6 +90,22 @@ public sealed class Store : IDisposable
     public static Store OnPostgres(string connection) =>
         new(null, NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 }));
 
+    /// <summary>
+    /// Brings what was written last to its place in the file, while others go on working. Without it whoever writes the thousandth page
+    /// does so, and everybody waits for them.
+    /// </summary>
+    internal void PutInPlace()
+    {
+        if (file is null or { DataSource: ":memory:" }) return;
+        if (assistant is null)
+        {
+            assistant = new(file.ConnectionString);
+            assistant.Open();
+            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {MostPagesOut}");
+        }
+        assistant.Execute("PRAGMA wal_checkpoint(PASSIVE)");
+    }
+
     /// <summary>Tries whether it still can, and throws what keeps it from doing so.</summary>
     public void Write() => Work(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
 
@@ -131,6 +151,7 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
+        assistant?.Dispose();
         file?.Dispose();
         server?.Dispose();
     }
@@ -162,11 +183,28 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         if (isShared) Run("SELECT pg_advisory_xact_lock(1862)");
     }
 
+    /// <summary>For whoever pays what closed boards have brought: false while somebody else does, on any server.</summary>
+    public bool TryToSettleAlone() => !isShared || One<bool>("SELECT pg_try_advisory_xact_lock(1863)");
+
+    /// <summary>PostgreSQL plans by what it has counted last week. A board that it doesn't know would be read from end to end for each player on it.</summary>
+    public void ExpectNewValues(string table, string column, string type)
+    {
+        if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");       // the first half forgets what it has counted
+    }
+
     public void MakeCounter() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
         : "CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL); INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING");
 
     /// <summary>Counts up, and keeps nobody waiting.</summary>
     public long NextNumber() => One<long>(isShared ? "SELECT nextval('arrivals')" : "UPDATE arrivals SET last = last + 1 RETURNING last");
+
+    /// <summary>Such a number for each row that a statement writes: to be put into it.</summary>
+    public string NumberForEach(int rows)
+    {
+        if (isShared) return "nextval('arrivals')";
+        Run("UPDATE arrivals SET last = last + @rows", new { rows });
+        return "((SELECT last FROM arrivals) + 1 - ROW_NUMBER() OVER ())";
+    }
 
     /// <summary>All but those that belong to the database itself.</summary>
     public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Https;
@@ -8,7 +9,8 @@ namespace Zelva.Server;
 /// <summary>The other players' side behind HTTPS. It knows no rule of the game.</summary>
 public static class FrontDoor
 {
-    const int SettledAtOnce = 200;
+    /// <summary>Between two looks for something to do.</summary>
+    static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
     /// <param name="service">How the service is set; its mail and staff come from the server's settings.</param>
     public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, IPeople people, ServiceSettings service, TimeProvider? clock = null)
@@ -63,19 +65,20 @@ public static class FrontDoor
         app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
         app.MapPost("/requests", (Delegate)desk.Serve);
 
-        app.Lifetime.ApplicationStarted.Register(() => _ = Settle(players, clock, log, app.Lifetime.ApplicationStopping));
+        app.Lifetime.ApplicationStarted.Register(() => _ = TidyUp(players, clock, log, app.Lifetime.ApplicationStopping));
         return app;
     }
 
-    /// <summary>Pays closed boards while the players sleep, so that Monday's first requests need not.</summary>
-    static async Task Settle(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
+    /// <summary>Pays closed boards and throws away old ones while the players sleep. Half of the time belongs to those who don't.</summary>
+    static async Task TidyUp(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
-            int settled = 0;
-            try { settled = await Task.Run(() => service.Settle(clock.GetUtcNow().UtcDateTime, SettledAtOnce)); }
+            bool isMore = false;
+            long begun = Stopwatch.GetTimestamp();
+            try { isMore = await Task.Run(() => service.TidyUp(clock.GetUtcNow().UtcDateTime)); }
             catch (Exception error) { log.LogError("settling failed: {Trouble}", Trouble.Tell(error)); }
-            if (settled < SettledAtOnce) await Task.Delay(TimeSpan.FromSeconds(5), stopping).ContinueWith(_ => { });
+            await Task.Delay(isMore ? Stopwatch.GetElapsedTime(begun) + TimeSpan.FromMilliseconds(1) : rest, stopping).ContinueWith(_ => { });
         }
     }
 }

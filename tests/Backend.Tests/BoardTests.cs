@@ -36,6 +36,51 @@ public sealed class BoardTests
         });
     }
 
+    /// <summary>Two servers pay a board together, some players come for their own in between, and one server is gone now and then.</summary>
+    [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
+    public void A_long_board_is_paid_once_and_gone_after_two_months(string database)
+    {
+        const int players = 1500;
+        using var store = PostgresFactAttribute.Open(database);
+        var settings = House.Settings();
+        Service[] servers = [new(store, new PlainPeople(), settings), new(store, new PlainPeople(), settings)];
+        var (boards, board) = (new Boards(new(settings)), Board.Week(now));
+        var house = new House(servers[0].Handle, now);
+        var early = Enumerable.Range(0, 5).Select(i => house.Arrive($"Early{i}")).ToList();
+        store.Work(db =>
+        {
+            for (int i = 0; i < players; i++)
+            {
+                string id = i % 300 == 0 ? early[i / 300].Id : $"late{i}";
+                db.Run("INSERT INTO players (id, name, made_by, born, news_until, dates_until, boards_checked) VALUES (@id, @id, '', 0, 0, 0, 0) ON CONFLICT (id) DO NOTHING", new { id });
+                boards.Post(db, board, id, now, _ => (1000 * i % 70_001, 0));
+            }
+        });
+
+        house.Now = board.Closes.AddMinutes(1);
+        for (int step = 0; servers[step % 2].TidyUp(house.Now); step++)
+            if (step % 10 == 3 && step / 10 < early.Count) early[step / 10].Ask("inbox");
+        store.Work(db =>
+        {
+            var rows = boards.Top(db, board, players + 100, board.Closes);
+            var paid = db.All<(string Player, string Content)>("SELECT player, content FROM parcels WHERE what = @Code", board).ToDictionary(parcel => parcel.Player, parcel => Json.Object(parcel.Content));
+            Assert.Equal(players, paid.Count);
+            foreach (var (row, i) in rows.Select((row, i) => (row, i)).Where(it => !Resident.IsOne(it.row.Player)))
+            {
+                long entries = rows.Count, love = Pay.For(board.Kind, Pay.Tier(board.Kind, i + 1, entries)).Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
+                Assert.Equal((i + 1, Pay.Percent(i + 1, entries), entries), ((int)paid[row.Player]["rank"]!, (long)paid[row.Player]["percent"]!, (long)paid[row.Player]["entries"]!));
+                Assert.Equal((love, 1), db.One<(long, long)>("SELECT love_rank, (SELECT SUM(count) FROM awards WHERE player = id) FROM players WHERE id = @Player", row));
+                Assert.Equal(love, boards.Find(db, Board.LoveRank, row.Player)?.Score ?? 0);
+            }
+            var loved = boards.Top(db, Board.LoveRank, players, house.Now);
+            for (int i = 0; i < loved.Count; i += 97) Assert.Equal(i + 1, boards.RankOf(db, Board.LoveRank, loved[i].Place, house.Now));
+        });
+
+        house.Now = board.Closes.AddDays(61);
+        while (servers[0].TidyUp(house.Now)) { }
+        foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Work(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
+    }
+
     [Fact]
     public void Only_a_score_that_beats_the_last_one_is_told_its_place()
     {

@@ -7,21 +7,22 @@ namespace Zelva.Tools;
 /// Many players who spend an evening each: a look round the menu, dates, today's client, a round of votes, somebody's portrait.
 /// Their time runs twenty times as fast, so that a minute shows what a server bears.
 /// </summary>
-sealed class Evenings(string address, int players)
+/// <param name="addresses">Of servers that share one database.</param>
+sealed class Evenings(string[] addresses, int players, Func<DateTime>? clock = null)
 {
     public const int Haste = 20;
     const string Face = """
         {"firstName":"Birgit","lastName":"Honeybourne","genderNumber":1,"characterType":"Online","appearances":{"currentAppearanceName":"main","appearanceDict":{"main":{"colour_skin":3,"colour_hair":6,"colour_eyes":4,"eyes":16,"face":9,"body":2,"nose":1,"mouth":4,"hairstyle":27,"eyebrows":1,"facial_hair":0,"make_up":1,"clothing_inner":12,"clothing_outer":1,"accessories_body":1,"accessories_clothing":1,"glasses":6,"accessories_hair":12,"earring":1,"colour_clothes_inner":10,"colour_clothes_outer":1,"colour_body_accessory":1,"colour_clothes_accessory":1,"colour_hair_accessory":2,"colour_glasses":21,"colour_earring":1}}}}
         """;
 
-    readonly Visitor[] visitors = [.. Enumerable.Range(0, players).Select(i => new Visitor(new(address, i), i))];
+    readonly Visitor[] visitors = [.. Enumerable.Range(0, players).Select(i => new Visitor(new(addresses[i % addresses.Length], i), i))];
 
     /// <summary>How long they have waited, since somebody last began to measure.</summary>
     Times times = new();
 
     public static async Task Measure(string address, int players, int seconds)
     {
-        var evenings = new Evenings(address, players);
+        var evenings = new Evenings([address], players);
         await evenings.Arrive();
         var clock = Stopwatch.StartNew();
         var (times, play) = (evenings.MeasureAnew(), evenings.Play(TimeSpan.FromSeconds(seconds)));
@@ -37,11 +38,14 @@ sealed class Evenings(string address, int players)
         Console.WriteLine($"{players} players have arrived");
     }
 
+    DateTime Now => clock?.Invoke() ?? DateTime.UtcNow;
+
     public Times MeasureAnew() => times = new();
 
-    public async Task Play(TimeSpan length)
+    public async Task Play(TimeSpan length, CancellationToken callHome = default)
     {
-        using var bedtime = new CancellationTokenSource(length);
+        using var bedtime = CancellationTokenSource.CreateLinkedTokenSource(callHome);
+        bedtime.CancelAfter(length);
         await Task.WhenAll(visitors.Select(visitor => visitor.Play(bedtime.Token)));
     }
 
@@ -83,7 +87,7 @@ sealed class Evenings(string address, int players)
                     {
                         await Wait(120, bedtime);
                         await Ask("GLOBAL_SCORE", ("SCORE", chance.Next(200_000)));
-                        await Ask("boardAroundPlayer", ("board", Board.Week(DateTime.UtcNow).Code), ("count", 30));
+                        await Ask("boardAroundPlayer", ("board", Board.Week(Evenings.Now).Code), ("count", 30));
                     }
                     await DateTheClientOfTheDay(bedtime);
                     await Vote(bedtime);
@@ -105,11 +109,11 @@ sealed class Evenings(string address, int players)
 
         async Task DateTheClientOfTheDay(CancellationToken bedtime)
         {
-            long today = Calendar.ToEpoch(DateTime.UtcNow.Date);
+            long today = Calendar.ToEpoch(Evenings.Now.Date);
             await Ask("GET_COTD", ("date", today));
             await Wait(120, bedtime);
             await Ask("COTD_SCORE", ("SCORE", chance.Next(200_000)), ("COMPATIBILITY", chance.Next(100)), ("DAY", today));
-            await Ask("boardAroundPlayer", ("board", Board.ClientOfTheDay(DateTime.UtcNow).Code), ("count", 30));
+            await Ask("boardAroundPlayer", ("board", Board.ClientOfTheDay(Evenings.Now).Code), ("count", 30));
         }
 
         async Task Vote(CancellationToken bedtime)

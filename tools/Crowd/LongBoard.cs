@@ -42,7 +42,7 @@ static class LongBoard
     }
 
     /// <summary>As if everybody had posted a score, only faster: blocks are three quarters full, as they are on average.</summary>
-    static void Fill(Db db, Board board, int rows)
+    public static void Fill(Db db, Board board, int rows)
     {
         const string numbers = "WITH RECURSIVE numbers (i) AS (SELECT CAST(1 AS BIGINT) UNION ALL SELECT i + 1 FROM numbers WHERE i < @rows)";
         var values = new { rows, board.Code, MostPoints, closes = Calendar.ToEpoch(board.Closes) };

@@ -28,7 +28,7 @@ static class Siege
     public static async Task Measure(string address, int players, int seconds)
     {
         Check(address);
-        var (length, evenings) = (TimeSpan.FromSeconds(seconds), new Evenings(address, players));
+        var (length, evenings) = (TimeSpan.FromSeconds(seconds), new Evenings([address], players));
         await evenings.Arrive();
         var play = evenings.Play((length + calm * 2) * (attacks.Length + 1));
         await Task.Delay(TimeSpan.FromSeconds(10));                     // until all are up

@@ -43,6 +43,23 @@ sealed class Boards(Town town)
         if (Hold(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
     }
 
+    /// <summary>After many have won at once.</summary>
+    public static void PostLoveRanks(Db db, Run run)
+    {
+        var board = Board.LoveRank;
+        long point = board.PlaceOf(1, 0, 0) - board.PlaceOf(0, 0, 0);
+        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), run.Code, run.Best, run.Last, run.Sign };
+        string winners = $"(SELECT player FROM {Run.Rows})", theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
+        db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, -1 {theirPlaces}", values);
+        db.Run($"""
+            INSERT INTO scores (board, player, place, score, compatibility, closes, settled)
+            SELECT @love, id, love_rank * @point + @first - {db.NumberForEach(run.Count)}, love_rank, 0, @closes, 1 FROM players WHERE id IN {winners}
+            ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score
+            """, values);
+        db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, 1 {theirPlaces}", values);
+        if (run.Sign % MovesBetweenEntering <= run.Count) db.Afterwards.Add(later => EnterMoves(later, board));
+    }
+
     /// <summary>Several may vote for the same entry: the next one reads what this one writes.</summary>
     static Row? Hold(Db db, Board board, string player) =>
         db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });

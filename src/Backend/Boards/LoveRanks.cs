@@ -15,11 +15,23 @@ static class LoveRanks
         boards.Post(db, Board.LoveRank, player, now, _ => (total, 0));
     }
 
+    /// <summary>The same for each of them.</summary>
+    public static void Add(Db db, Run run, long amount)
+    {
+        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {Run.Rows})", new { amount, run.Code, run.Best, run.Last, run.Sign });
+        Boards.PostLoveRanks(db, run);
+    }
+
     /// <param name="tier">0 to 5 for prizes, 6 for taking part.</param>
     public static void Award(Db db, string player, string mode, int tier, long love, int count = 1) => db.Run("""
         INSERT INTO awards (player, mode, tier, count, score) VALUES (@player, @mode, @tier, @count, @love)
         ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
         """, new { player, mode, tier, love, count });
+
+    public static void Award(Db db, Run run, string mode, int tier, long love) => db.Run($"""
+        INSERT INTO awards (player, mode, tier, count, score) SELECT player, @mode, @tier, 1, @love FROM {Run.Rows}
+        ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
+        """, new { mode, tier, love, run.Code, run.Best, run.Last, run.Sign });
 
     /// <summary>Everything won among friends stands in one line.</summary>
     public static void AddFromFriends(Db db, Boards boards, string player, int dates, long love, DateTime now)

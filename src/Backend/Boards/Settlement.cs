@@ -1,8 +1,9 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Pays what boards have brought once they are closed. There is no clock that strikes: whoever asks next settles their own rows and
-/// a few of the others'. A row is marked in the transaction that pays it, so that several servers can't pay it twice.
+/// Pays what boards have brought once they are closed. There is no clock that strikes: whoever asks next settles their own rows, and
+/// some of the others' unless a server sees to that. Neighbours mostly win the same and are paid together, from the best place down:
+/// so a million rows take minutes, and each step is so short that nobody has to wait for it.
 /// </summary>
 sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay, Housekeeping housekeeping)
 {
@@ -12,7 +13,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
     sealed class Due
     {
         public string Board { get; init; } = "";
-        public string Player { get; init; } = "";
+        public string? Player { get; init; }
         public long Closes { get; init; }
     }
 
@@ -21,63 +22,73 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
     /// <summary>Whether there is nothing to settle, as far as one knows.</summary>
     public bool IsQuiet(DateTime now) => HourOf(now) == quietHour;
 
-    /// <returns>How many rows were settled.</returns>
-    public int Settle(DateTime now, int most, string? player = null)
+    /// <summary>Pays some rows or, when all are paid, throws away some that are old.</summary>
+    /// <returns>False when nothing is left to do.</returns>
+    public bool Step(DateTime now)
     {
-        if (IsQuiet(now)) return 0;
-        var due = store.Work(db =>
+        if (IsQuiet(now)) return false;
+        bool isPaying = store.Work(db =>
         {
-            const string columns = "SELECT board, player, closes FROM scores WHERE settled = 0 AND closes <= @now";
-            var values = new { now = Calendar.ToEpoch(now), player, most };
-            var own = player is null ? [] : db.All<Due>($"{columns} AND player = @player ORDER BY closes, board", values);
-            return own.Concat(db.All<Due>($"{columns} ORDER BY closes, board LIMIT @most", values)).DistinctBy(due => (due.Board, due.Player)).ToList();
+            if (!db.TryToSettleAlone()) return true;
+            if (db.One<Due>("SELECT board, closes FROM scores WHERE settled = 0 AND closes <= @now ORDER BY closes, board LIMIT 1", new { now = Calendar.ToEpoch(now) }) is not { } due) return false;
+            Settle(db, due, store.RowsAtOnce);
+            return true;
         });
-        foreach (var row in due) store.Work(db => Settle(db, row));
-        if (due.Count > 0) return due.Count;
-        housekeeping.Sweep(now);
+        if (isPaying || housekeeping.Sweep(now)) return true;
         quietHour = HourOf(now);
-        return 0;
+        return false;
     }
 
-    void Settle(Db db, Due due)
-    {
-        LoveRanks.Lock(db, due.Player);
-        if (db.Run("UPDATE scores SET settled = 1 WHERE board = @Board AND player = @Player AND settled = 0", due) == 0) return;
+    const string own = "SELECT board, player, closes FROM scores WHERE player = @player AND settled = 0 AND closes <= @now ORDER BY closes, board";
 
+    public static bool IsDue(Db db, string player, DateTime now) => db.One<Due>($"{own} LIMIT 1", new { player, now = Calendar.ToEpoch(now) }) is not null;
+
+    public void SettleOwn(string player, DateTime now)
+    {
+        foreach (var due in store.Work(db => db.All<Due>(own, new { player, now = Calendar.ToEpoch(now) }))) store.Work(db => Settle(db, due, most: 1));
+    }
+
+    /// <param name="due">The row of a player, or a board of which the best rows are to be paid that are left.</param>
+    void Settle(Db db, Due due, int most)
+    {
         var board = Board.Parse(due.Board)!;
         var closed = Calendar.FromEpoch(due.Closes);
         if (board.Kind == BoardKind.YayOrNay) yayOrNay.Close(db, Calendar.Theme(board.Start), closed);
-        var row = boards.Find(db, board, due.Player)!;
-        long rank = boards.RankOf(db, board, row.Place, closed), entries = boards.Entries(db, board, closed);
+        string whose = due.Player is null ? "" : "AND player = @Player";
+        if (db.One<long?>($"SELECT place FROM scores WHERE board = @Board AND closes = @Closes AND settled = 0 {whose} ORDER BY place DESC LIMIT 1", due) is not { } best) return;
 
-        if (board.Kind == BoardKind.Friends) PayBestDate(db, board, due.Player, rank, entries, closed);
-        else PayPlace(db, board, due.Player, rank, entries, closed);
+        var residents = town.On(db, board, closed);
+        long rank = boards.RankOf(db, board, best, closed), entries = boards.Entries(db, board, closed);
+        int tier = TierOf(board, rank, entries), alike = 1;
+        while (alike < most && TierOf(board, rank + alike, entries) == tier) alike++;
+        var run = Run.Mark(db, board, best, alike, below: residents.Select(row => row.Place).Where(place => place < best).DefaultIfEmpty(-1).Max());
+        if (board.Kind != BoardKind.Friends) PayPlaces(db, run, rank, entries, tier, closed);
+        else if (tier == 0 && entries > 1) PayBestDate(db, run, entries, closed);
     }
 
-    void PayPlace(Db db, Board board, string player, long rank, long entries, DateTime closed)
+    /// <summary>Whoever is in the same one wins the same. With friends, only the best date wins anything.</summary>
+    static int TierOf(Board board, long rank, long entries) => board.Kind == BoardKind.Friends ? Math.Sign(rank - 1) : Pay.Tier(board.Kind, rank, entries);
+
+    static void PayPlaces(Db db, Run run, long rank, long entries, int tier, DateTime closed)
     {
-        string mode = board.Kind switch { BoardKind.Global => "global", BoardKind.ClientOfTheDay => "cotd", BoardKind.Festival => "festival", _ => "yon" };
-        int tier = Pay.Tier(board.Kind, rank, entries);
-        var prizes = Pay.For(board.Kind, tier);
+        string mode = run.Board.Kind switch { BoardKind.Global => "global", BoardKind.ClientOfTheDay => "cotd", BoardKind.Festival => "festival", _ => "yon" };
+        var prizes = Pay.For(run.Board.Kind, tier);
         long love = prizes.Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
-        LoveRanks.Award(db, player, mode, tier, love);
-        if (prizes.Length == 0) return;
-        LoveRanks.Add(db, boards, player, love, closed);
-        Parcels.Add(db, player, board.Code, Parcels.Reward, closed, new()
-        {
-            ["type"] = mode, ["rank"] = rank, ["percent"] = Pay.Percent(rank, entries), ["entries"] = entries, ["rewards"] = Prize.ToJson(prizes),
-        });
+        LoveRanks.Award(db, run, mode, tier, love);
+        if (love > 0) LoveRanks.Add(db, run, love);
+        if (prizes.Length > 0) Parcels.Add(db, run, rank, entries, closed, new() { ["type"] = mode, ["rank"] = Parcels.Rank, ["percent"] = Parcels.Percent, ["entries"] = entries, ["rewards"] = Prize.ToJson(prizes) });
     }
 
     /// <summary>The best date that a friend had all day.</summary>
-    void PayBestDate(Db db, Board board, string player, long rank, long entries, DateTime closed)
+    void PayBestDate(Db db, Run run, long entries, DateTime closed)
     {
-        if (rank > 1 || entries < 2 || player == board.Owner) return;
-        string? friend = town.Find(board.Owner)?.Name ?? db.One<string>("SELECT name FROM players WHERE id = @Owner", board);
+        string owner = run.Board.Owner;
+        if (run.Players(db) is not [var player] || player == owner) return;
+        string? friend = town.Find(owner)?.Name ?? db.One<string>("SELECT name FROM players WHERE id = @owner", new { owner });
         if (friend is null) return;
         LoveRanks.Award(db, player, "friends", 0, 0);
         LoveRanks.AddFromFriends(db, boards, player, dates: 0, LoveRanks.BestDate, closed);
-        Parcels.Add(db, player, board.Code, Parcels.Reward, closed, new()
+        Parcels.Add(db, player, run.Board.Code, Parcels.Reward, closed, new()
         {
             ["type"] = "friend", ["player"] = friend, ["entries"] = entries, ["rewards"] = Prize.ToJson([new(Prize.LoveRank, LoveRanks.BestDate)]),
         });
