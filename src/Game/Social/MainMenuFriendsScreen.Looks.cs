@@ -96,8 +96,8 @@ partial class MainMenuFriendsScreen
     void ShowError()
     {
         Show(list: false, loading: false);
-        statusText.OfferAgain(Text("#friendsLoadError"), Populate);
         statusText.HasCat = true;
+        statusText.OfferAgain(Text("#friendsLoadError"), Populate);
     }
 
     void ShowList()
@@ -107,8 +107,8 @@ partial class MainMenuFriendsScreen
         emptyBox.SetActive(!hasFriends);
         if (!hasFriends)
         {
-            statusText.Say(Text("#friendsNoFriends"));
             statusText.HasCat = false;          // it has the box to itself
+            statusText.Say(Text("#friendsNoFriends"));
         }
         (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
     }

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class Notice : Component
 {
-    const float Width = 340, Margin = 24, ButtonHeight = 58, Overlap = 14;
+    const float Width = 340, Margin = 24, ButtonHeight = 58, Overlap = 14, CatHeight = 58;
 
     GameObject sheet = null!, cat = null!;
     Label words = null!;
@@ -38,7 +38,9 @@ public sealed class Notice : Component
         (words.Text, button.Text) = (text, action ?? "");
 
         float height = words.FitHeight() + 2 * Margin + (action is null ? 4 : Overlap), all = height + (action is null ? 0 : ButtonHeight - Overlap);
-        sheet.Bounds = new((Owner.Size.X - Width) / 2, (Owner.Size.Y - all) / 2, Width, height);
+        // In a low room it hangs lower, or the cat's ears would be in whatever hangs above.
+        float space = Owner.Size.Y - all, top = cat.ActiveSelf ? Math.Max(space / 2, Math.Min(space, CatHeight)) : space / 2;
+        sheet.Bounds = new((Owner.Size.X - Width) / 2, top, Width, height);
         button.Owner.Bounds = Rect.Around(new(Owner.Size.X / 2, sheet.Bounds.Bottom - Overlap + ButtonHeight / 2), 230, ButtonHeight);
         cat.Position = new(Owner.Size.X / 2 + 96, sheet.Bounds.Y - 26);
     }
