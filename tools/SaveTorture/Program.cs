@@ -19,6 +19,6 @@ Console.WriteLine("""
     full <folder>            fills a small disk (mount -t tmpfs -o size=2m ...); the last save must stay
     damage [files] [seed]    loads damaged saves; each is refused or gives a usable game
     steps [kills] [name]     kills the game while something is paid for or given; all of it must have happened, or nothing
-    speed                    times saving and loading of a long-played game
+    speed                    times reading all tables, and saving and loading a long-played game
     """);
 return 1;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zelva.Tools;
 
-/// <summary>How long a long-played game takes to save and to load, the disk included.</summary>
+/// <summary>How long the tables take to read, and a long-played game to save and to load, the disk included.</summary>
 public static class SpeedRun
 {
     public static void Run()
@@ -10,8 +10,11 @@ public static class SpeedRun
         string folder = Directory.CreateTempSubdirectory("zelva-saves").FullName;
         using (var storage = new FileStorage(folder))
         {
-            GameContext.Current = new() { Storage = storage };
-            SpreadsheetDatabase.Instance.Initialise();
+            Report("all tables and texts", 20, () =>
+            {
+                GameContext.Current = new() { Storage = storage };
+                SpreadsheetDatabase.Instance.Initialise();
+            });
             GameState.Set(new FilledGame(3, 40).Make());
             var save = SaveHelper.MakeSaveData();
 

@@ -15,6 +15,7 @@ public sealed class FileStorage : Storage, IDisposable
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     readonly Lock gate = new();
+    readonly Action wait;
     readonly Timer timer;
     Dictionary<string, string> settings;
     FileStream? ownership;
@@ -25,8 +26,10 @@ public sealed class FileStorage : Storage, IDisposable
     public string Folder { get; }
     public override StorageState State => state;
 
-    public FileStorage(string folder)
+    /// <param name="wait">Lets a moment pass while somebody else looks into a file.</param>
+    public FileStorage(string folder, Action? wait = null)
     {
+        this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
         Folder = Path.GetFullPath(folder);
         state = TakePossession();
         settings = ReadSettings();
@@ -106,17 +109,17 @@ public sealed class FileStorage : Storage, IDisposable
     /// <summary>Whoever else looks into a file, such as a backup or a virus scanner, has done so in a moment.</summary>
     const int Attempts = 20, AttemptMilliseconds = 50;
 
-    static byte[] Read(string path)
+    byte[] Read(string path)
     {
         for (int attempt = 1; ; attempt++)
         {
             try { return File.ReadAllBytes(path); }
-            catch (IOException error) when (attempt < Attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { Thread.Sleep(AttemptMilliseconds); }
+            catch (IOException error) when (attempt < Attempts && error is not (FileNotFoundException or DirectoryNotFoundException)) { wait(); }
         }
     }
 
     /// <summary>Windows renames no file that somebody is looking into, and replaces none.</summary>
-    static void Rename(string path, string to)
+    void Rename(string path, string to)
     {
         for (int attempt = 1; ; attempt++)
         {
@@ -125,7 +128,7 @@ public sealed class FileStorage : Storage, IDisposable
                 File.Move(path, to, overwrite: true);
                 return;
             }
-            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException) { Thread.Sleep(AttemptMilliseconds); }
+            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException) { wait(); }
         }
     }
 

@@ -61,10 +61,10 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         const int scallops = 60;
         const float width = 24, left = -scallops * width / 2 + 216;
         pen.Canvas.DrawRect(-500, 22, 1432, 400, Pen.Fill(Palette.Rose));
-        string lace = $"M{left} 0H{left + scallops * width}V24" + string.Concat(Enumerable.Range(1, scallops).Select(i =>
+        string lace = Pen.Path($"M{left} 0H{left + scallops * width}V24") + string.Concat(Enumerable.Range(1, scallops).Select(i =>
         {
             float to = left + (scallops - i) * width;
-            return $"Q{to + width / 2} 44 {to} 24";
+            return Pen.Path($"Q{to + width / 2} 44 {to} 24");
         })) + "Z";
         pen.Shape(lace, Palette.Paper);
     }

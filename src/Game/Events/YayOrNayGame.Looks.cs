@@ -150,7 +150,7 @@ partial class YayOrNayGame
         {
             float r = size.Width / 2;
             var tone = isYay ? Tone.Rose : Tone.Teal;
-            var star = string.Join("L", Enumerable.Range(0, 32).Select(i => FormattableString.Invariant($"{r + (i % 2 == 0 ? r - 4 : r - 14) * MathF.Sin(i * MathF.Tau / 32)} {r - (i % 2 == 0 ? r - 4 : r - 14) * MathF.Cos(i * MathF.Tau / 32)}")));
+            var star = string.Join("L", Enumerable.Range(0, 32).Select(i => Pen.Path($"{r + (i % 2 == 0 ? r - 4 : r - 14) * MathF.Sin(i * MathF.Tau / 32)} {r - (i % 2 == 0 ? r - 4 : r - 14) * MathF.Cos(i * MathF.Tau / 32)}")));
             pen.Shape($"M{star}Z", tone.Face, 4);
             pen.Disc(r, r, r - 24, Palette.Paper, 3);
         });

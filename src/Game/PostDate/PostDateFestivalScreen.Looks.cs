@@ -54,7 +54,7 @@ partial class PostDateFestivalScreen
         for (int i = 0; i < points; i++)
         {
             float turn = i * MathF.Tau / points, r = i % 2 == 0 ? far : near;
-            path += FormattableString.Invariant($"{(i == 0 ? 'M' : 'L')}{middle + r * MathF.Sin(turn)} {middle - r * MathF.Cos(turn)}");
+            path += Pen.Path($"{(i == 0 ? 'M' : 'L')}{middle + r * MathF.Sin(turn)} {middle - r * MathF.Cos(turn)}");
         }
         return path + "Z";
     }

@@ -92,7 +92,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         var (w, h) = (size.Width, size.Height + 6);
-        string shape = s.IsTop ? $"M0 {h}V80Q0 0 80 0H{w - 80}Q{w} 0 {w} 80V{h}Z" : $"M0 0H{w}V{h}H0Z";
+        string shape = s.IsTop ? Pen.Path($"M0 {h}V80Q0 0 80 0H{w - 80}Q{w} 0 {w} 80V{h}Z") : Pen.Path($"M0 0H{w}V{h}H0Z");
         if (s.IsTop) pen.Shape($"M-10 {h}V80Q-10 -10 80 -10H{w - 80}Q{w + 10} -10 {w + 10} 80V{h}Z", s.IsPassed ? Palette.OffDeep : Palette.Velvet);
         pen.Shape(shape, s.Backing);
         using (var inside = SKPath.ParseSvgPathData(shape))

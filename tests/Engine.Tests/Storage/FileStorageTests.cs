@@ -55,15 +55,13 @@ public sealed class FileStorageTests : IDisposable
             Directory.Delete(obstacle);
         }
         var scanner = new FileStream(settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        SoonAfter(scanner.Dispose);
-        using (var storage = new FileStorage(folder)) storage.SetInt("volume", 3);
-        using var again = new FileStorage(folder);
+        using (var storage = new FileStorage(folder, wait: scanner.Dispose)) storage.SetInt("volume", 3);
+        string save = Path.Combine(folder, "save");
+        using var again = new FileStorage(folder, wait: () => Directory.Delete(save));
         Assert.Equal("secret", again.GetString("device"));
 
         // A folder in its place stands for a file that Windows will not replace while somebody looks into it.
-        string save = Path.Combine(folder, "save");
         Directory.CreateDirectory(save);
-        SoonAfter(() => Directory.Delete(save));
         again.WriteFile("save", [1]);
         Assert.Equal([1], again.ReadFile("save")!);
 
@@ -71,13 +69,6 @@ public sealed class FileStorageTests : IDisposable
         again.SetInt("volume", 4);
         again.Dispose();                        // a full disk at the end is no crash
         Log.Listener = null;
-
-        // On a thread of its own: other tests may keep the shared ones busy for longer than anybody waits.
-        static void SoonAfter(Action action) => new Thread(() =>
-        {
-            Thread.Sleep(200);
-            action();
-        }).Start();
     }
 
     [Theory]
@@ -119,7 +110,7 @@ public sealed class FileStorageTests : IDisposable
         second.WriteFile("save", [4], "save.previous");
         Assert.Equal([1], second.ReadFile("save.previous")!);
         second.SetInt("volume", 4);
-        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder, "settings.json")).Contains('4'), 5000));
+        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(Path.Combine(folder, "settings.json")).Contains('4'), TimeSpan.FromMinutes(1)));
         Log.Listener = null;
     }
 

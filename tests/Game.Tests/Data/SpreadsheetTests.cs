@@ -125,18 +125,4 @@ public class SpreadsheetTests
         export.ExportAll("test");
         Assert.Equal("key,sheet,english,test,\n#hi,ui,\"Hello, you\",\"<color=red>[D]Hello, you</color>\",\n", File.ReadAllText("Translations/test/UI.csv"));
     }
-
-    [Fact]
-    public void The_whole_game_loads_quickly()
-    {
-        double best = double.MaxValue;
-        for (int i = 0; i < 5; i++)
-        {
-            GameContext.Current = new();
-            var watch = System.Diagnostics.Stopwatch.StartNew();
-            SpreadsheetDatabase.Instance.Initialise();
-            best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
-        }
-        Assert.InRange(best, 0, 150);
-    }
 }

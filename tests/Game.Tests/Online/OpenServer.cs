@@ -33,9 +33,9 @@ sealed class OpenServer : IDisposable
         get
         {
             string mail = Path.Combine(folder, "mail");
-            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Length > 0, 5000), "no letter");
-            Thread.Sleep(50);
-            return File.ReadAllText(Directory.GetFiles(mail).Max()!);
+            string letter = "";
+            Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Max() is { } last && (letter = File.ReadAllText(last)) != "", TimeSpan.FromMinutes(1)), "no letter");
+            return letter;
         }
     }
 

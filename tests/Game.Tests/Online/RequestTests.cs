@@ -156,8 +156,8 @@ public sealed class RequestTests : OnlineGame
         Assert.Equal("False none none none", Ask());
 
         line["CHECK_SHOP_SALE"] = """{"items":[{"shopKey":"pearls1","discount":20.5}]}""";
-        string Sales() => Hear(said => Online.CheckForShopSales((success, sales) => said($"{success} {Names(sales, sale => sale.shopKey + sale.discountPercent)}")));
-        Assert.Equal("True pearls120.5", Sales());
+        string Sales() => Hear(said => Online.CheckForShopSales((success, sales) => said($"{success} {Names(sales, sale => sale.shopKey + 2 * sale.discountPercent)}")));
+        Assert.Equal("True pearls141", Sales());
         line["CHECK_SHOP_SALE"] = "{}";
         Assert.Equal("True none", Sales());
         line["GET_REWARD_INFO"] = """{"rewards":[{"rewardList":[{"item":"pearls","amount":10}]},{}]}""";

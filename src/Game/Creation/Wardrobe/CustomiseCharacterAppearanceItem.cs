@@ -145,7 +145,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     static void DrawBack(Pen pen, SKSize size, Shown s)
     {
         float w = size.Width, middle = w / 2;
-        string hook = $"M{middle} {Rise}V{Rise - 6}C{middle} {Rise - 12} {middle + 9} {Rise - 12} {middle + 8} {Rise - 19}";
+        string hook = Pen.Path($"M{middle} {Rise}V{Rise - 6}C{middle} {Rise - 12} {middle + 9} {Rise - 12} {middle + 8} {Rise - 19}");
         pen.Line(hook, Palette.Ink, 6);
         pen.Line(hook, Palette.GoldLight, 2.5f);
         if (s.IsWorn) pen.Halo(0, Rise, w, Card, 14, 7);

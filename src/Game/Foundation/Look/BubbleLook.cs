@@ -50,7 +50,7 @@ public sealed class BubbleLook
         float length = Math.Clamp(way.Length, 1, longest) / Math.Max(1, way.Length);
         float dx = way.X * length, dy = way.Y * length;
         SKPoint one = upright ? new(root.X - Root, root.Y) : new(root.X, root.Y - Root), other = upright ? new(root.X + Root, root.Y) : new(root.X, root.Y + Root);
-        return $"M{one.X} {one.Y}Q{root.X + dx * .4f} {root.Y + dy * .4f} {root.X + dx} {root.Y + dy}"
-            + $"Q{root.X + dx * .6f + (upright ? 6 : 0)} {root.Y + dy * .5f + (upright ? 0 : 6)} {other.X} {other.Y}Z";
+        return Pen.Path($"M{one.X} {one.Y}Q{root.X + dx * .4f} {root.Y + dy * .4f} {root.X + dx} {root.Y + dy}"
+            + $"Q{root.X + dx * .6f + (upright ? 6 : 0)} {root.Y + dy * .5f + (upright ? 0 : 6)} {other.X} {other.Y}Z");
     }
 }

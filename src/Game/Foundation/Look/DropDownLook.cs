@@ -18,7 +18,7 @@ public sealed class DropDownLook
         var text = Pen.Fitted(s.Chosen, Lettering.Body with { Color = tone.Ink, Font = Lettering.ExtraBold }, SKRect.Create(w - 54, h));
         text.Draw(pen.Canvas, 14, drop + (h - text.Size.Height) / 2);
         float x = w - 22, y = drop + h / 2;
-        pen.Line(s.Open ? $"M{x - 6} {y + 3}L{x} {y - 3}L{x + 6} {y + 3}" : $"M{x - 6} {y - 3}L{x} {y + 3}L{x + 6} {y - 3}", tone.Ink, 3.5f);
+        pen.Line(s.Open ? Pen.Path($"M{x - 6} {y + 3}L{x} {y - 3}L{x + 6} {y + 3}") : Pen.Path($"M{x - 6} {y - 3}L{x} {y + 3}L{x + 6} {y - 3}"), tone.Ink, 3.5f);
     }
 }
 

@@ -15,8 +15,8 @@ public sealed class PelmetLook
         int count = 1 + 2 * (int)MathF.Ceiling((size.Width - Scallop) / 2 / Scallop - .01f);        // one hangs in the middle
         float left = (size.Width - count * Scallop) / 2;
         string edge = "";
-        for (int i = 0; i < count; i++) edge += $"Q{left + (i + .5f) * Scallop} {h + Depth * 2} {left + (i + 1) * Scallop} {h}";
-        string cloth = $"M{left} {-Above}V{h}{edge}V{-Above}Z";
+        for (int i = 0; i < count; i++) edge += Pen.Path($"Q{left + (i + .5f) * Scallop} {h + Depth * 2} {left + (i + 1) * Scallop} {h}");
+        string cloth = Pen.Path($"M{left} {-Above}V{h}{edge}V{-Above}Z");
         pen.Canvas.Translate(0, 5);
         pen.Shape(cloth, Palette.Ink.WithAlpha(77), 0);
         pen.Canvas.Translate(0, -5);

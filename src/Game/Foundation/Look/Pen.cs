@@ -28,13 +28,20 @@ public readonly struct Pen(SKCanvas canvas)
             Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
         });
 
+    /// <summary>A path, or a part of one, to be drawn later.</summary>
+    public static string Path(PathText path) => path.ToString();
+
     /// <summary>Filled, and with the ink outline that everything wears.</summary>
+    public void Shape(PathText path, SKColor fill, float outline = Outline) => Shape(path.ToString(), fill, outline);
+
     public void Shape(string path, SKColor fill, float outline = Outline)
     {
         using var shape = SKPath.ParseSvgPathData(path);
         canvas.DrawPath(shape, Fill(fill));
         if (outline > 0) canvas.DrawPath(shape, Stroke(Palette.Ink, outline));
     }
+
+    public void Line(PathText path, SKColor color, float width = Outline) => Line(path.ToString(), color, width);
 
     public void Line(string path, SKColor color, float width = Outline)
     {
@@ -124,8 +131,8 @@ public readonly struct Pen(SKCanvas canvas)
     public static string Ticket(float x, float y, float w, float h, float r, float bite)
     {
         float right = x + w, bottom = y + h, middle = y + h / 2;
-        return $"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}V{middle - bite}A{bite} {bite} 0 0 0 {right} {middle + bite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
-            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{middle + bite}A{bite} {bite} 0 0 0 {x} {middle - bite}V{y + r}Q{x} {y} {x + r} {y}Z";
+        return Path($"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}V{middle - bite}A{bite} {bite} 0 0 0 {right} {middle + bite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{middle + bite}A{bite} {bite} 0 0 0 {x} {middle - bite}V{y + r}Q{x} {y} {x + r} {y}Z");
     }
 
     /// <summary>The same ticket drawn out downwards by its lip: the two bites overlap in a lens.</summary>
@@ -136,10 +143,10 @@ public readonly struct Pen(SKCanvas canvas)
         if (bite * 2 > lip && bite > 0)
         {
             float depth = MathF.Sqrt(Math.Max(0, bite * bite - lip * lip / 4));
-            rightBite = $"V{middle + lip - bite}A{bite} {bite} 0 0 0 {right - depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {right} {middle + bite}";
-            leftBite = $"V{middle + bite}A{bite} {bite} 0 0 0 {x + depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {x} {middle + lip - bite}";
+            rightBite = Path($"V{middle + lip - bite}A{bite} {bite} 0 0 0 {right - depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {right} {middle + bite}");
+            leftBite = Path($"V{middle + bite}A{bite} {bite} 0 0 0 {x + depth} {middle + lip / 2}A{bite} {bite} 0 0 0 {x} {middle + lip - bite}");
         }
-        return $"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}{rightBite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
-            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}{leftBite}V{y + r}Q{x} {y} {x + r} {y}Z";
+        return Path($"M{x + r} {y}H{right - r}Q{right} {y} {right} {y + r}{rightBite}V{bottom - r}Q{right} {bottom} {right - r} {bottom}"
+            + $"H{x + r}Q{x} {bottom} {x} {bottom - r}{leftBite}V{y + r}Q{x} {y} {x + r} {y}Z");
     }
 }

@@ -113,7 +113,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
             // Like a glass that somebody has just put down.
             const int wave = 30;
             float lean = s.Fill * 7 % wave;
-            string surface = $"M{-90 - lean} {top}" + string.Concat(Enumerable.Range(0, 6).Select(i => $"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0"));
+            string surface = Pen.Path($"M{-90 - lean} {top}") + string.Concat(Enumerable.Range(0, 6).Select(i => Pen.Path($"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0")));
             if (s.Fill is > 0 and < 60)
             {
                 pen.Shape(surface + "V80H-120Z", Palette.Rose, 0);

@@ -186,10 +186,10 @@ partial class UIMissionItem
     static void DrawBody(Pen pen, bool torn)
     {
         const string left = "H14Q0 120 0 106V14Q0 0 14 0";
-        if (torn) DrawHalf(pen, Tone.Paper, $"M{bodyWidth} {low}{left}H{bodyWidth}{teethDown}V{low}", "");
+        if (torn) DrawHalf(pen, Tone.Paper, Pen.Path($"M{bodyWidth} {low}{left}H{bodyWidth}{teethDown}V{low}"), "");
         else
         {
-            DrawHalf(pen, Tone.Paper, $"M{bodyWidth} {low - bite}A{bite} {bite} 0 0 0 {bodyWidth - bite} {low}{left}H{bodyWidth - bite}A{bite} {bite} 0 0 0 {bodyWidth} {bite}", "Z");
+            DrawHalf(pen, Tone.Paper, Pen.Path($"M{bodyWidth} {low - bite}A{bite} {bite} 0 0 0 {bodyWidth - bite} {low}{left}H{bodyWidth - bite}A{bite} {bite} 0 0 0 {bodyWidth} {bite}"), "Z");
             for (float y = bite + 5; y < low - bite - 3; y += 9) pen.Line($"M{bodyWidth} {y}v4", Palette.Ink, 2);
         }
         pen.Disc(bodyWidth / 2 + 1, 4, 7, Palette.RoseDeep);
@@ -199,7 +199,7 @@ partial class UIMissionItem
     void DrawStub(Pen pen, bool torn)
     {
         const string right = "H90Q104 0 104 14V106Q104 120 90 120";
-        string outline = torn ? $"M0 0{right}H0V{16 * 7}{teethUp}" : $"M0 {bite}A{bite} {bite} 0 0 0 {bite} 0{right}H{bite}A{bite} {bite} 0 0 0 0 {low - bite}";
+        string outline = torn ? Pen.Path($"M0 0{right}H0V{16 * 7}{teethUp}") : Pen.Path($"M0 {bite}A{bite} {bite} 0 0 0 {bite} 0{right}H{bite}A{bite} {bite} 0 0 0 0 {low - bite}");
         DrawHalf(pen, Tone, outline, torn ? "" : "Z");
         pen.Canvas.Save();
         using (var clip = SKPath.ParseSvgPathData(outline + "Z")) pen.Canvas.ClipPath(clip, antialias: true);

@@ -46,7 +46,7 @@ sealed class TheatreBox(bool front) : Component
     static string Arch(float left, float top, float right, float bottom)
     {
         float radius = (right - left) / 2;
-        return $"M{left} {bottom}V{top + radius}A{radius} {radius} 0 0 1 {right} {top + radius}V{bottom}Z";
+        return Pen.Path($"M{left} {bottom}V{top + radius}A{radius} {radius} 0 0 1 {right} {top + radius}V{bottom}Z");
     }
 
     static void DrawFront(Pen pen, SKSize size, bool _)

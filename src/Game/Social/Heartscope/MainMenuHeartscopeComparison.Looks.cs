@@ -96,7 +96,7 @@ partial class MainMenuHeartscopeComparison
 
     static void PaintSlip(Pen pen, SKSize size)
     {
-        string teeth = string.Concat(Enumerable.Range(0, 52).Select(i => $"l-7 {(i % 2 == 0 ? 9 : -9)}"));
+        string teeth = string.Concat(Enumerable.Range(0, 52).Select(i => Pen.Path($"l-7 {(i % 2 == 0 ? 9 : -9)}")));
         pen.Shape($"M0 -20H{size.Width}V{size.Height - 9}{teeth}Z", Palette.Paper);
         pen.Line("M24 26H130L138 16L150 40L162 8L172 32L178 26H204Q208 14 216 24Q224 14 228 26Q228 34 216 42Q206 36 204 28M230 26H340", Palette.Rose, 3.5f);
         pen.Line("M182 122V238", Palette.PaperDeep, 2);

@@ -1,0 +1,15 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Zelva.Game;
+
+/// <summary>A path of an SVG as it stands in the code, <c>$"M{x} {y}H{right}"</c>: its numbers have a point in every language.</summary>
+[InterpolatedStringHandler]
+public ref struct PathText(int letters, int numbers)
+{
+    DefaultInterpolatedStringHandler text = new(letters, numbers, CultureInfo.InvariantCulture);
+
+    public void AppendLiteral(string part) => text.AppendLiteral(part);
+    public void AppendFormatted<T>(T part) => text.AppendFormatted(part);
+    public override string ToString() => text.ToStringAndClear();
+}
