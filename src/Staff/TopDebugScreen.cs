@@ -158,7 +158,7 @@ public sealed class TopDebugScreen : Component
             adverts.StartRewardOffer();
             return;
         }
-        Top.Instance.Zelva.ShowMessage(GameText.Hardcoded("This button only works on the main menu!"), "positive", ZelvaMessageUI.MakeDefault(), null);
+        Top.Instance.Zelva.ShowMessage(GameText.Hardcoded("This button only works on the main menu!"), ZelvaMessageUI.MakeDefault(), null);
     }
 
     #endregion

@@ -122,7 +122,7 @@ partial class CustomiseCharacterFlow
     public void ShowZelvaMessageText(string key, string text, bool playVO)
     {
         zelvaMessage.Show(ZelvaUIHelper.ReplaceClickTapStrings(text));
-        if (playVO) Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        if (playVO) Top.Instance.vocalTools.PlayZelvaVoice(key);
     }
 
     /// <summary>A button that is not there yet arrives with a small jump.</summary>

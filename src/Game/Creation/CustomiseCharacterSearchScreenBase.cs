@@ -143,7 +143,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         if (!HandleItemSelected(key))
         {
             customiseFlow.zelvaMessage.HideZelva();
-            Top.Instance.Zelva.ShowMessage(DuplicateItemSelectedKey, Text(DuplicateItemSelectedKey), "positive", ZelvaMessageUI.MakeDefault());
+            Top.Instance.Zelva.ShowMessage(DuplicateItemSelectedKey, Text(DuplicateItemSelectedKey), ZelvaMessageUI.MakeDefault());
             return;
         }
         bool wasComplete = !IsAsking;

@@ -23,7 +23,7 @@ partial class DateIntroController
             else
             {
                 bool over = false;
-                Zelva.ShowMessage(line.text.Replace("@townName", town), "positive", ZelvaMessageUI.MakeDefault(), () => over = true);
+                Zelva.ShowMessage(line.text.Replace("@townName", town), ZelvaMessageUI.MakeDefault(), () => over = true);
                 Zelva.SetCompleteCallbackToFireWhenHidden();
                 yield return Wait.Until(() => over);
             }

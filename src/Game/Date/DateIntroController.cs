@@ -216,7 +216,7 @@ public sealed partial class DateIntroController : Component
         {
             var middle = ZelvaMessageUI.MakeDefault();
             middle.position = ZelvaMessageScreenPosition.MiddleCenter;
-            Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetVariantString("#zelvaRevealTypeCOTD"), "positive", middle);
+            Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetVariantString("#zelvaRevealTypeCOTD"), middle);
             return;
         }
         if (!Top.Instance.TryToMakePurchase("Reveal Type", revealTypeCost)) return;
@@ -232,7 +232,7 @@ public sealed partial class DateIntroController : Component
         dateButton.Owner.SetActive(false);
         boosters.Owner.SetActive(false);
         string text = new ZelvaTypeDescriber().GetText(clientCharacter, out string voice);
-        Zelva.ShowMessage(voice, text, "positive", ZelvaMessageUI.MakeDefault(), () =>
+        Zelva.ShowMessage(voice, text, ZelvaMessageUI.MakeDefault(), () =>
         {
             ShowRevealedType();
             dateButton.Owner.SetActive(true);

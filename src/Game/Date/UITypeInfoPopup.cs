@@ -47,7 +47,7 @@ public sealed class UITypeInfoPopup : Component
         panel.Scale = new(.8f);
         panel.ScaleTo(1, .28f, Ease.OutBack);
         zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(leadIn, "", "positive");
+        zelvaMessage.ShowSpeechAndTitle(leadIn, "");
     }
 
     public void Populate(int stereotypeNumber)

@@ -168,6 +168,6 @@ public sealed class CharacterExpressionPicker : Component
         speech.Scale = Vector2.Zero;
         speech.ScaleTo(1, .5f, static t => Ease.Overshoot(t, .5f)).On(ClockKind.Real);
         host.Hop();
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        Top.Instance.vocalTools.PlayZelvaVoice(key);
     }
 }

@@ -126,7 +126,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         if (!GameState.Current!.online.hasFullAccount)
         {
             const string needsAccount = "#zelvaCantReplayCOTD01";
-            Top.Zelva.ShowMessage(needsAccount, Text(needsAccount), "positive", ZelvaMessageUI.MakeDefault());
+            Top.Zelva.ShowMessage(needsAccount, Text(needsAccount), ZelvaMessageUI.MakeDefault());
             return;
         }
         if (!Top.TryToMakePearlsPurchase(replayItem, replayCost, false)) return;

@@ -92,7 +92,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     {
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
-        Top.Zelva.ShowMessage(key, Text(key), "positive", ui, then);
+        Top.Zelva.ShowMessage(key, Text(key), ui, then);
     }
 
     #endregion

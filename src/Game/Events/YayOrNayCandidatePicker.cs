@@ -106,7 +106,7 @@ public sealed class YayOrNayCandidatePicker : Component
         speech.Scale = Vector2.Zero;
         speech.ScaleTo(1, .4f, Ease.OutBack);
         host.Hop();
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        Top.Instance.vocalTools.PlayZelvaVoice(key);
         sheet.Touchable = true;
     }
 

@@ -181,7 +181,7 @@ public sealed partial class YayOrNayEntry : Component
         string key = $"#zelvaYONEntered0{GameContext.Current.Flair.Range(1, 4)}";
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
-        Top.Zelva.ShowMessage(key, TranslationText.ReplaceGenderText(GameText.GetString(key), entry.GetGender())!, "positive", ui);
+        Top.Zelva.ShowMessage(key, TranslationText.ReplaceGenderText(GameText.GetString(key), entry.GetGender())!, ui);
     }
 
     #endregion

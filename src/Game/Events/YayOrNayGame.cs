@@ -220,7 +220,7 @@ public sealed partial class YayOrNayGame : Component
             });
         });
 
-        void Say(string key, Action? then) => Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ui, then);
+        void Say(string key, Action? then) => Top.Zelva.ShowMessage(key, GameText.GetString(key), ui, then);
     }
 
     IEnumerator<Wait?> ShowResults(OnlineYayOrNayVoteResultsInfo info)

@@ -94,7 +94,7 @@ public sealed class MainMenuProgression : Component
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
         hurry.Owner.Destroy();
-        Top.Zelva.ShowMessage(present, GameText.GetString(present), "positive", ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
+        Top.Zelva.ShowMessage(present, GameText.GetString(present), ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
         Top.Zelva.SetCompleteCallbackToFireWhenHidden();
     }
 

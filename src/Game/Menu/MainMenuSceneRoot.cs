@@ -138,7 +138,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         while (Now.Date == today);
         while (!mainMenu.CanReloadScene()) yield return Wait.GameSeconds(1);
         const string key = "#zelvaNewDayReload";
-        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
+        Top.Zelva.ShowMessage(key, GameText.GetString(key), ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
     }
 
     protected override void OnEnabled() => Stage.Noticed += OnNotice;

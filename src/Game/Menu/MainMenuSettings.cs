@@ -155,7 +155,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
     void AskBeforeResettingProfile()
     {
         const string question = "#zelvaResetProfile";
-        Top.Zelva.ShowMessage(question, Text(question), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter }, null);
+        Top.Zelva.ShowMessage(question, Text(question), new() { position = ZelvaMessageScreenPosition.MiddleCenter }, null);
         Top.Zelva.ShowButtons(Text("#cancel"), null, Text("#resetProfile"), ResetProfileButtonPressed);
     }
 

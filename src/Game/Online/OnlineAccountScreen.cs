@@ -145,7 +145,7 @@ public sealed partial class OnlineAccountScreen : Component
         {
             if (!isWrong) continue;
             Run(Swing());
-            Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = true });
+            Top.Zelva.ShowMessage(key, GameText.GetString(key), new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = true });
             return true;
         }
         return false;

@@ -41,7 +41,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
             return false;
         }
         const string key = "#zelvaCloudSaveMoreRecent01";
-        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
+        Top.Zelva.ShowMessage(key, GameText.GetString(key),
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = false });
         Top.Zelva.ShowButtons(GameText.GetString("#loadCloud"), LoadCloudSave, GameText.GetString("#cancel"), () => Owner.SetActive(false));
         return true;

@@ -99,7 +99,7 @@ partial class BestMatchScreen
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
         string key = IsCandidateOpen ? "#zelvaUseInsights02" : "#zelvaUseInsights01";
         if (IsCandidateOpen) Top.Instance.Zelva.candidate = chosenCandidateData.character;
-        Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), "positive", ui);
+        Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), ui);
         Top.Instance.Zelva.ShowYesButton(GameText.GetString("#yes"), UseAutoInsights);
     }
 

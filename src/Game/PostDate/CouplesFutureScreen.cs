@@ -178,14 +178,14 @@ public sealed partial class CouplesFutureScreen : Component
         var wings = new Vector2(PostDateSet.Wings(Stage), 0);
         host.SetActive(true);
         zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
+        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null);
         zelvaMessage.HideBubble(0);
         Deliver(wings);
         yield return TweenHelper.TweenAnchoredPosition(host, hostPlace + wings, hostPlace, .35f).Eased(Ease.OutCubic);
         yield return Wait.GameSeconds(.05f);
 
-        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null, "positive");
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        zelvaMessage.ShowSpeechAndTitle(GameText.GetString(key), null);
+        Top.Instance.vocalTools.PlayZelvaVoice(key);
         yield return Wait.GameSeconds(1.25f);
 
         // A pirouette, and off.

@@ -37,8 +37,8 @@ partial class PostDateResultsScreen
         var message = FoundNobody ? offstageMessage : zelvaMessage;
         message.Owner.SetActive(true);
         message.ResetText();
-        message.ShowSpeechAndTitle(GameText.GetVariantString(key), null, "positive");
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", null);
+        message.ShowSpeechAndTitle(GameText.GetVariantString(key), null);
+        Top.Instance.vocalTools.PlayZelvaVoice(null);
     }
 
     IEnumerator<Wait?> ShowCoins()

@@ -109,10 +109,10 @@ public sealed partial class PostDateResultsScreen : Component
         var zelva = Top.Instance.Zelva;
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
-        zelva.ShowMessage("#zelvaScoreUploadFail01", GameText.GetString("#zelvaScoreUploadFail01"), "positive", ui, () =>
+        zelva.ShowMessage("#zelvaScoreUploadFail01", GameText.GetString("#zelvaScoreUploadFail01"), ui, () =>
         {
             ui.tapToContinue = false;
-            zelva.ShowMessage("#zelvaScoreUploadFail02", GameText.GetString("#zelvaScoreUploadFail02"), "positive", ui);
+            zelva.ShowMessage("#zelvaScoreUploadFail02", GameText.GetString("#zelvaScoreUploadFail02"), ui);
             zelva.ShowButtons(GameText.GetString("#tryAgain"), SendAgain, GameText.GetString("#dismiss"), StartCurrentStage);
         });
     }

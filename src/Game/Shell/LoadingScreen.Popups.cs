@@ -89,7 +89,7 @@ public sealed partial class LoadingScreen
             yield return Wait.Seconds(.25f);
             zelvaMessage.Owner.SetActive(true);
             zelvaMessage.ResetText();
-            zelvaMessage.ShowSpeechAndTitle(text, "", tip.GetValueFromColumn("Face"));
+            zelvaMessage.ShowSpeechAndTitle(text, "");
         }
     }
 

@@ -32,5 +32,5 @@ public sealed partial class Top
     }
 
     public void SayWhatIsWrong(string key, bool canBeClosed = true) =>
-        Zelva.ShowMessage(key, GameText.GetString(key), "negative", new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = canBeClosed }, null);
+        Zelva.ShowMessage(key, GameText.GetString(key), new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = canBeClosed }, null);
 }

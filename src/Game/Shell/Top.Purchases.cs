@@ -63,7 +63,7 @@ public sealed partial class Top
     {
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
-        Zelva.ShowMessage(GameText.GetVariantString(key), "negative", ui, finished);
+        Zelva.ShowMessage(GameText.GetVariantString(key), ui, finished);
     }
 
     public void ShowFloatingCoinsUI(bool show, bool animate)

@@ -128,12 +128,12 @@ partial class MainMenuAnnouncementsScreen
         if (line.text == "") yield break;
         speechBubble.Owner.SetActive(true);
         speechBubble.ResetText();
-        speechBubble.ShowSpeechAndTitle(line.text, null, "positive");
+        speechBubble.ShowSpeechAndTitle(line.text, null);
         host.Expression = expression;
         host.Hop();
         host.Talk(line.text.Length);
         Stage.Audio.Play("gui_zelva_popup");
-        Top.vocalTools.PlayZelvaVoice("positive", line.key);
+        Top.vocalTools.PlayZelvaVoice(line.key);
         Top.vocalTools.AllowZelvaVOToBeReplayed(line.key);
         yield return Wait.GameSeconds(.5f);
     }

@@ -128,7 +128,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         const string question = "#zelvaResultsViewBestDate";
         bool? wantsToSee = null;
         yield return HostSteps(aside: true);
-        Top.Zelva.ShowMessage(question, GameText.GetVariantString(question), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
+        Top.Zelva.ShowMessage(question, GameText.GetVariantString(question), new() { position = ZelvaMessageScreenPosition.MiddleCenter });
         Top.Zelva.ShowButtons(GameText.GetString("#yes"), () => wantsToSee = true, GameText.GetString("#no"), () => wantsToSee = false);
         yield return Wait.Until(() => wantsToSee is not null);
         if (wantsToSee == true) yield return Wait.For(ShowFriendBestMatch(client, partner));

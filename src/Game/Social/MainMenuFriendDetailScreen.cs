@@ -128,7 +128,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
         if (!GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Heartscope))
         {
             const string locked = "#zelvaHeartscopeLocked";
-            Top.Zelva.ShowMessage(locked, Text(locked), "positive", ZelvaMessageUI.MakeDefault());
+            Top.Zelva.ShowMessage(locked, Text(locked), ZelvaMessageUI.MakeDefault());
             return;
         }
         var chosen = IsPlayer ? Player.avatar! : currentFriend!.character!;

@@ -110,7 +110,7 @@ public sealed partial class MainMenuFriendRequests : Component
     {
         const string key = "#zelvaRemoveFriend";
         Top.Zelva.otherPlayer = name;
-        Top.Zelva.ShowMessage(key, Text(key), "positive", new() { position = ZelvaMessageScreenPosition.MiddleCenter });
+        Top.Zelva.ShowMessage(key, Text(key), new() { position = ZelvaMessageScreenPosition.MiddleCenter });
         Top.Zelva.ShowButtons(Text("#yes"), () => Online.RemoveFriend(id, success =>
         {
             if (!success) return;

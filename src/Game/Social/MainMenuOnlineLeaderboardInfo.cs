@@ -83,7 +83,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
         while (key == previousZelvaKey);
         previousZelvaKey = key;
         ShowSpeech(Text(key));
-        Top.vocalTools.PlayZelvaVoice("positive", key);
+        Top.vocalTools.PlayZelvaVoice(key);
     }
 
     /// <summary>Places with several prizes show one after the other. A kind that nobody wins next is passed quickly.</summary>

@@ -120,7 +120,7 @@ public sealed class MainMenuTests : OpenGame
     {
         Go("MainMenu");
         stage.Pointer.Select(Top.menuHeader.shopButton);
-        Top.Zelva.ShowMessage("#tutOnline01", "One line.", "positive", ZelvaMessageUI.MakeDefault());
+        Top.Zelva.ShowMessage("#tutOnline01", "One line.", ZelvaMessageUI.MakeDefault());
         stage.Run(4);
         Assert.True(Top.IsZelvaMessageOpen());
         stage.Keyboard.Press(new(Key.Space));

@@ -8,14 +8,6 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
 {
     static RunningRoutine Start(IEnumerator<Wait?> steps) => instance.Run(steps);
 
-    /// <summary>Runs a routine on an object of its own: whoever destroys that ends it.</summary>
-    public static GameObject StartOnNewObject(IEnumerator<Wait?> steps)
-    {
-        var holder = new GameObject($"{steps}", instance.Owner);
-        holder.Add<RoutineRunner>().Run(steps);
-        return holder;
-    }
-
     public static IEnumerator<Wait?> WaitForGameSecondsCoroutine(float time) { yield return Wait.GameSeconds(time); }
     public static RunningRoutine WaitForGameSeconds(float time) => Start(WaitForGameSecondsCoroutine(time));
 

@@ -120,7 +120,7 @@ partial class AdOfferRewardScreen
         string text = GameText.GetVariantString(zelvaKey);
         zelvaText.Owner.SetActive(true);
         zelvaText.ResetText();
-        zelvaText.ShowSpeechAndTitle(text, null, "positive");
+        zelvaText.ShowSpeechAndTitle(text, null);
         host.Hop();
         host.Talk(text.Length);
     }

@@ -38,7 +38,7 @@ public sealed partial class AdOfferRewardScreen : Component
     public void StartOffer()
     {
         Speak();
-        Top.vocalTools.PlayZelvaVoice("positive", zelvaKey);
+        Top.vocalTools.PlayZelvaVoice(zelvaKey);
         countdown = Run(CountDown());
     }
 
@@ -76,7 +76,7 @@ public sealed partial class AdOfferRewardScreen : Component
         }
         AdManager.CancelCurrentAd(false);
         Leave();
-        Top.Zelva.ShowMessage(GameText.GetString("#adTechnicalDifficulties"), "positive", ZelvaMessageUI.MakeDefault(), null);
+        Top.Zelva.ShowMessage(GameText.GetString("#adTechnicalDifficulties"), ZelvaMessageUI.MakeDefault(), null);
     }
 
     static void SendAnalytics(bool choseToWatchAd)

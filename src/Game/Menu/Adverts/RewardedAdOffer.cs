@@ -11,7 +11,7 @@ public class RewardedAdOffer(string analyticsName)
         var videos = AdManager.Network.Rewarded;
         if (!videos.IsReady)
         {
-            Top.Instance.Zelva.ShowMessage(GameText.GetString("#adNotNow"), "positive",
+            Top.Instance.Zelva.ShowMessage(GameText.GetString("#adNotNow"),
                 ZelvaMessageUI.MakeDefault(), () => onRewardClaimed?.Invoke(false));
             return;
         }

@@ -102,7 +102,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (currentClientIndex >= 0) return;
         string key = Queue.Count > 0 ? "#zelvaChooseClient" : "#zelvaNobodyWaits";
         hostSign.Say(GameText.GetVariantString(key));
-        Top.vocalTools.PlayZelvaVoice("positive", key);
+        Top.vocalTools.PlayZelvaVoice(key);
     }
 
     public void ContinueButtonClicked()

@@ -160,7 +160,7 @@ partial class UILevelUpScreen
     {
         zelvaMessage.Owner.SetActive(true);
         zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(text, null, "positive");
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", key);
+        zelvaMessage.ShowSpeechAndTitle(text, null);
+        Top.Instance.vocalTools.PlayZelvaVoice(key);
     }
 }

@@ -44,8 +44,8 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         host.Hop();
         host.Talk(text.Length);
         zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(text, null, "positive");
-        Top.Instance.vocalTools.PlayZelvaVoice("positive", zelvaKey);
+        zelvaMessage.ShowSpeechAndTitle(text, null);
+        Top.Instance.vocalTools.PlayZelvaVoice(zelvaKey);
     }
 
     public void OKButtonClicked() => Back();

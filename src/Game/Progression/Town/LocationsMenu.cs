@@ -53,7 +53,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
         const string key = "#zelvaUpgradeAgency01";
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.TopCenter;
-        Top.Zelva.ShowMessage(key, GameText.GetVariantString(key), "positive", ui, ShowZelvaTowersUpgrade);
+        Top.Zelva.ShowMessage(key, GameText.GetVariantString(key), ui, ShowZelvaTowersUpgrade);
     }
 
     void ShowZelvaTowersUpgrade()

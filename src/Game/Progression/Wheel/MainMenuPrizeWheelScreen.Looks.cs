@@ -113,7 +113,7 @@ partial class MainMenuPrizeWheelScreen
     {
         ShowHostMessage(true);
         zelvaMessage.ResetText();
-        zelvaMessage.ShowSpeechAndTitle(speech, title, "positive");
+        zelvaMessage.ShowSpeechAndTitle(speech, title);
         zelvaMessage.Owner.Scale = new(GetMaxScaleForZelvaMessage());
         zelvaMessage.Owner.Position = new(bubblePlace.Centre.X, bubblePlace.Y + zelvaMessage.Outline.Height / 2 * zelvaMessage.Owner.Scale.Y);
         host.Hop();

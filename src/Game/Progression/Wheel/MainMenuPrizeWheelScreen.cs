@@ -62,7 +62,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         };
         (host.Expression, host.LooksAt) = (expression, null);
         Say(GameText.GetVariantString(line), title, isFestive: canSpin);
-        if (canSpin) Top.Instance.vocalTools.PlayZelvaVoice("positive", line);
+        if (canSpin) Top.Instance.vocalTools.PlayZelvaVoice(line);
 
         UpdateSpinTokenAmount();
         BringInTokens();

@@ -13,7 +13,7 @@ partial class WheelOfFortune
         var popup = Top.Instance.Zelva;
         var place = ZelvaMessageUI.MakeHUD();
         place.position = ZelvaMessageScreenPosition.TopCenter;
-        popup.ShowMessageAndTitle(key, GameText.GetString(key), GameText.GetString("#zelvaWheelSpinHint02"), "positive", place);
+        popup.ShowMessageAndTitle(key, GameText.GetString(key), GameText.GetString("#zelvaWheelSpinHint02"), place);
         popup.SetScale(.95f);
         isZelvaOnscreen = true;
     }

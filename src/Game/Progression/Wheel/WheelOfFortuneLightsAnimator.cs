@@ -134,24 +134,6 @@ public sealed class WheelOfFortuneLightsAnimator : Component
         }
     }
 
-    /// <summary>Points at something with one side or both, in place of the running lights.</summary>
-    public void FlashArrows(float interval, bool left, bool right)
-    {
-        arrowRoutine?.Stop();
-        TurnOffAllArrows();
-        arrowRoutine = Run(Flash());
-
-        IEnumerator<Wait?> Flash()
-        {
-            for (bool on = true; ; on = !on)
-            {
-                if (left) Light(leftArrowSpriteArray, on);
-                if (right) Light(rightArrowSpriteArray, on);
-                yield return Wait.GameSeconds(interval);
-            }
-        }
-    }
-
     /// <summary>The halves take turns.</summary>
     IEnumerator<Wait?> FlashHearts(float interval)
     {

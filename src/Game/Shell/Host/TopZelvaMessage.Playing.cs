@@ -44,7 +44,7 @@ partial class TopZelvaMessage
 
         zelvaMessage.Waits = currentUI.tapToContinue;
         string speech = DoStringProcessing(voiceOverKey, messageText);
-        if (!zelvaMessage.ShowSpeechAndTitle(speech, titleText, expression)) return;
+        if (!zelvaMessage.ShowSpeechAndTitle(speech, titleText)) return;
 
         zelvaParentRT.CancelTweens();
         zelvaParentRT.Scale = Vector2.Zero;
@@ -54,7 +54,7 @@ partial class TopZelvaMessage
         if (currentUI.tapToContinue) Run(CanTapTimeout());
         LowerTheLights(currentUI.tapToContinue ? .25f : 0);
         if (currentUI.hideZelva) zelvaMessage.HideZelva();
-        PlayVoice(expression, voiceOverKey);
+        PlayVoice(voiceOverKey);
         Stage.Audio.Play("gui_zelva_popup");
     }
 
@@ -220,13 +220,13 @@ partial class TopZelvaMessage
 
     static VocalTools Voices => Top.Instance.vocalTools;
 
-    void PlayVoice(string expression, string key)
+    void PlayVoice(string key)
     {
         if (key == "#tutFestivals01" && FestivalIndex() is { } festival)
         {
             string own = $"{key}_alt{festival + 1:00}";
             if (Stage.Audio.Has(own)) key = own;
         }
-        Voices.PlayZelvaVoice(expression, key);
+        Voices.PlayZelvaVoice(key);
     }
 }

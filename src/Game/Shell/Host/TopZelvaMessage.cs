@@ -12,7 +12,7 @@ public sealed partial class TopZelvaMessage : Component
     /// <summary>Where the middle of her message lies on the page.</summary>
     public static readonly Vector2 MiddleCenterPosition = new(216, 404), BottomCenterPosition = new(216, 564), TopCenterPosition = new(216, 138);
 
-    string messageText = "", titleText = "", expression = "";
+    string messageText = "", titleText = "";
     ZelvaMessageUI currentUI = new();
     Action? onMessageFinished;
     bool canTap, sendCompleteCallbackOnHide;
@@ -44,31 +44,31 @@ public sealed partial class TopZelvaMessage : Component
     }
 
     /// <param name="key">The text's key: chooses the voice line, and whom a translated text is about.</param>
-    public void ShowMessage(string key, string text, string expression, ZelvaMessageUI ui) => ShowMessageAndTitle(key, text, null, expression, ui);
+    public void ShowMessage(string key, string text, ZelvaMessageUI ui) => ShowMessageAndTitle(key, text, null, ui);
 
-    public void ShowMessage(string key, string text, string expression, ZelvaMessageUI ui, Action? messageFinishedCallback)
+    public void ShowMessage(string key, string text, ZelvaMessageUI ui, Action? messageFinishedCallback)
     {
         onMessageFinished = messageFinishedCallback;
-        ShowMessage(key, text, expression, ui);
+        ShowMessage(key, text, ui);
     }
 
     /// <summary>A text without a voice line.</summary>
-    public void ShowMessage(string text, string expression, ZelvaMessageUI ui, Action? messageFinishedCallback)
+    public void ShowMessage(string text, ZelvaMessageUI ui, Action? messageFinishedCallback)
     {
         onMessageFinished = messageFinishedCallback;
-        ShowMessageAndTitle(text, null, expression, ui, resetVOKey: true);
+        ShowMessageAndTitle(text, null, ui, resetVOKey: true);
     }
 
-    public void ShowMessageAndTitle(string key, string messageText, string? titleText, string expression, ZelvaMessageUI ui)
+    public void ShowMessageAndTitle(string key, string messageText, string? titleText, ZelvaMessageUI ui)
     {
         voiceOverKey = key;
-        ShowMessageAndTitle(messageText, titleText, expression, ui, resetVOKey: false);
+        ShowMessageAndTitle(messageText, titleText, ui, resetVOKey: false);
     }
 
-    public void ShowMessageAndTitle(string? messageText, string? titleText, string expression, ZelvaMessageUI ui, bool resetVOKey)
+    public void ShowMessageAndTitle(string? messageText, string? titleText, ZelvaMessageUI ui, bool resetVOKey)
     {
         if (resetVOKey) voiceOverKey = "";
-        (this.messageText, this.titleText, this.expression, currentUI) = (messageText ?? "", titleText ?? "", expression, ui);
+        (this.messageText, this.titleText, currentUI) = (messageText ?? "", titleText ?? "", ui);
         Setup();
     }
 

@@ -30,8 +30,6 @@ public sealed class ZelvaFace : Component
         Show();
     }
 
-    public void ChangeFace(string face) => ChangeFace(ZelvaFaceType.Positive);
-
     public void ChangeFace(ZelvaFaceType faceType)
     {
         var turn = GameContext.Current.Get<Turn>();

@@ -84,14 +84,14 @@ public sealed class ZelvaMessage : Component
         titleText.Owner.SetActive(false);
     }
 
-    /// <summary>False, and nothing changes, when there is nothing to say. The host picks her face herself, whatever the expression.</summary>
+    /// <summary>False, and nothing changes, when there is nothing to say.</summary>
     /// <param name="textWidth">In place of the bubble's own widest width.</param>
-    public bool ShowSpeechAndTitle(string? speech, string? title, string expression, float textWidth = -1)
+    public bool ShowSpeechAndTitle(string? speech, string? title, float textWidth = -1)
     {
         zelvaFace?.Owner.SetActive(true);
         if (string.IsNullOrEmpty(speech) && string.IsNullOrEmpty(title)) return false;
 
-        zelvaFace?.ChangeFace(expression);
+        zelvaFace?.ChangeFace(ZelvaFaceType.Positive);
         SetText(speechText, speech);
         SetText(titleText, title);
         (cap, hostSize) = (textWidth > 0 ? textWidth : defaultContainerWidth, 1);

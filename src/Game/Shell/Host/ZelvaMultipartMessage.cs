@@ -19,7 +19,7 @@ public sealed class ZelvaMultipartMessage(TopZelvaMessage zelva) : MultipartMess
             "middle" => ZelvaMessageScreenPosition.MiddleCenter,
             _ => ui.position,
         };
-        zelva.ShowMessage(key, text, row.GetValueFromColumn("face"), ui);
+        zelva.ShowMessage(key, text, ui);
 
         // After the page is up: the screen may answer by laying the tutorial's pointer on one of its buttons.
         string action = row.GetValueFromColumn("action");

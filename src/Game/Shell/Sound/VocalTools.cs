@@ -79,11 +79,11 @@ public sealed class VocalTools : Component
     }
 
     /// <summary>The host's line for a message, once in a scene; else her short friendly sound.</summary>
-    public void PlayZelvaVoice(string expression, string? key)
+    public void PlayZelvaVoice(string? key)
     {
         if (string.IsNullOrEmpty(key) || !Audio.Has(key) || zelvaVOAlreadyPlayed.Contains(key))
         {
-            PlayZelvaExpression(expression);
+            PlayZelvaExpression();
             return;
         }
         zelvaVOAlreadyPlayed.Add(key);
@@ -92,7 +92,7 @@ public sealed class VocalTools : Component
 
     public void PlayZelvaVO(string key) => PlayVocalSFX(zelva, key, 1);
 
-    public void PlayZelvaExpression(string zelvaFaceName) => PlayVocalSFX(zelva, "zelva_pleased", 1);
+    public void PlayZelvaExpression() => PlayVocalSFX(zelva, "zelva_pleased", 1);
 
     public void AllowZelvaVOToBeReplayed(string key) => zelvaVOAlreadyPlayed.Remove(key);
     public void AllowAllZelvaVOToBeReplayed() => zelvaVOAlreadyPlayed.Clear();

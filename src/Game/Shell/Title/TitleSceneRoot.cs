@@ -77,7 +77,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
     }
 
     void SayInTheMiddle(string key, Action? finished = null) =>
-        Top.Zelva.ShowMessage(key, GameText.GetString(key), "positive",
+        Top.Zelva.ShowMessage(key, GameText.GetString(key),
             new() { position = ZelvaMessageScreenPosition.MiddleCenter, tapToContinue = finished is not null }, finished);
 
     void UpdatePlayAndSignInButtons()

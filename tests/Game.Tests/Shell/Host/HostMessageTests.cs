@@ -50,9 +50,9 @@ public sealed class HostMessageTests : IDisposable
     [Fact]
     public void An_answer_replaces_the_callback_of_the_message()
     {
-        Zelva.ShowMessage("Well?", "positive", ZelvaMessageUI.MakeDefault(), null);
+        Zelva.ShowMessage("Well?", ZelvaMessageUI.MakeDefault(), null);
         stage.Run(.1f);                                         // a click would soon have been enough for that one
-        Zelva.ShowMessage("Shall we?", "positive", ZelvaMessageUI.MakeHUD(), () => heard.Add("finished"));
+        Zelva.ShowMessage("Shall we?", ZelvaMessageUI.MakeHUD(), () => heard.Add("finished"));
         Zelva.ShowButtons("Yes", () => heard.Add("yes"), "No", () => heard.Add("no"));
         stage.Run(.5f);
         Assert.False(stage.Shows("Yes"));
@@ -67,8 +67,8 @@ public sealed class HostMessageTests : IDisposable
     [Fact]
     public void A_message_that_a_callback_shows_stays()
     {
-        Zelva.ShowMessage("One", "positive", ZelvaMessageUI.MakeDefault(),
-            () => Zelva.ShowMessage("Two", "positive", ZelvaMessageUI.MakeDefault(), () => heard.Add("end")));
+        Zelva.ShowMessage("One", ZelvaMessageUI.MakeDefault(),
+            () => Zelva.ShowMessage("Two", ZelvaMessageUI.MakeDefault(), () => heard.Add("end")));
         stage.Run(1);
         stage.ClickAt(216, 100);
         stage.Run(2);
@@ -80,7 +80,7 @@ public sealed class HostMessageTests : IDisposable
     public void Nobody_is_interrupted_while_the_host_is_still_leaving()
     {
         stage.Scenes.Current!.Root.Place(new Rect(20, 20, 100, 50), new TicketButton("Other",
-            () => Zelva.ShowMessage("Two", "positive", ZelvaMessageUI.MakeDefault(), () => heard.Add("two"))));
+            () => Zelva.ShowMessage("Two", ZelvaMessageUI.MakeDefault(), () => heard.Add("two"))));
         Top.Instance.ShowTutorial("#tutAppearanceDate07", () => heard.Add("one"));
         stage.Run(1);
         stage.ClickAt(216, 600);
@@ -127,7 +127,7 @@ public sealed class HostMessageTests : IDisposable
         stage.Run(1);
         Assert.False(Top.Instance.IsZelvaMessageOpen());
 
-        Zelva.ShowMessage("", "Good evening.", "positive", ZelvaMessageUI.MakeDefault());
+        Zelva.ShowMessage("", "Good evening.", ZelvaMessageUI.MakeDefault());
         stage.Run(1);
         stage.ClickAt(216, 100);
         Assert.False(Seen.HasSeenMessage("#tutAppearanceDate04"));
@@ -173,7 +173,7 @@ public sealed class HostMessageTests : IDisposable
             if (key.StartsWith("#zelva") || key.StartsWith("#tut"))
                 foreach (var position in Enum.GetValues<ZelvaMessageScreenPosition>().Skip(1))
                 {
-                    Zelva.ShowMessage(key, text, "positive", new() { position = position });
+                    Zelva.ShowMessage(key, text, new() { position = position });
                     Zelva.ShowButtons("Yes", null, "No", null);
                     foreach (var part in Zelva.Places.Where(it => it.X < room.X || it.Right > room.Right || it.Y < room.Y || it.Bottom > room.Bottom || message.speechText.Layout.IsCut))
                         faults.Add($"{key} {position}: {part}");
@@ -188,12 +188,12 @@ public sealed class HostMessageTests : IDisposable
         var topic = new GameObject("Topic", root) { Bounds = new(0, 300, 432, 160) };
         var ui = ZelvaMessageUI.MakeDefault();
         ui.position = ZelvaMessageScreenPosition.MiddleCenter;
-        Zelva.ShowMessage("", "Look at that.", "positive", ui);
+        Zelva.ShowMessage("", "Look at that.", ui);
         stage.Run(1);
         Assert.True(Zelva.Hides(topic.Bounds) > 0);
 
         ui.about = topic;
-        Zelva.ShowMessage("", "Look at that.", "positive", ui);
+        Zelva.ShowMessage("", "Look at that.", ui);
         stage.Run(1);
         Assert.Equal(0, Zelva.Hides(topic.Bounds));
 
@@ -208,7 +208,7 @@ public sealed class HostMessageTests : IDisposable
     public void A_bubble_stays_in_the_window_from_its_first_letter_to_its_last()
     {
         SpreadsheetDatabase.Instance.SetLanguage(GameLanguage.Spanish);
-        Zelva.ShowMessage("#tutLoveRankBoard01", Text("#tutLoveRankBoard01"), "positive", ZelvaMessageUI.MakeDefault());
+        Zelva.ShowMessage("#tutLoveRankBoard01", Text("#tutLoveRankBoard01"), ZelvaMessageUI.MakeDefault());
         var bubble = Zelva.Owner.GetInChildren<Bubble>()!.Owner;
         for (int frame = 0; frame < 90; frame++)
         {

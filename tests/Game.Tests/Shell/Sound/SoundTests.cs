@@ -148,21 +148,21 @@ public sealed class SoundTests : StagedTests
         var voices = stage.Persistent.Add(new VocalTools());
         GameVolume.Music.Value = .8f;
 
-        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        voices.PlayZelvaVoice("#tutIntro01");
         stage.Run(1);
         Assert.True(audio.IsPlaying("#tutIntro01"));
         Assert.Equal(.4f, audio.Bus("MusicBus").Volume, .001f);
 
         GameVolume.Music.Down();                              // from what is set, not from what is heard
         Assert.Equal(7, GameVolume.Music.Tenths);
-        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        voices.PlayZelvaVoice("#tutIntro01");
         Assert.False(audio.IsPlaying("#tutIntro01"));
         Assert.True(audio.IsPlaying("zelva_pleased"));
         stage.Run(3);
         Assert.Equal(.7f, audio.Bus("MusicBus").Volume, .001f);
 
         voices.AllowAllZelvaVOToBeReplayed();
-        voices.PlayZelvaVoice("positive", "#tutIntro01");
+        voices.PlayZelvaVoice("#tutIntro01");
         Assert.True(audio.IsPlaying("#tutIntro01"));
     }
 
