@@ -30,7 +30,6 @@ public sealed partial class Top
         if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
         state.progression.UpdateUnlocks(state, 0, 1);
         state.locations.AddLocation(Venue.FirstKey);
-        UnlockedAppearanceHelper.UpdateUnlockLists(state);
         GameDebug.Apply();              // gives nobody anything but developers
     }
 
@@ -55,7 +54,6 @@ public sealed partial class Top
         GameState.Set(saveData.gameState);
         onlineManager.FindAccount(saveData.gameState.online);
         onlineManager.LeaveLostAccount(saveData.gameState.online);
-        UnlockedAppearanceHelper.UpdateUnlockLists(saveData.gameState);
         LoadedFilename = fileName;
     }
 

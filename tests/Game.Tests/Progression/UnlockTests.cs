@@ -36,7 +36,6 @@ public class UnlockTests
         Assert.Equal(2, unlocks.hairstylesMale.size);
         Assert.Single(unlocks.pearlUnlockedHairstylesMale);
 
-        UnlockedAppearanceHelper.UpdateUnlockLists(state);
         Assert.True(UnlockedAppearanceHelper.HasItemBeenUnlocked(AppearanceCategory.Hairstyle, 0, unlocks.pearlUnlockedHairstylesMale[0]));
         Assert.False(UnlockedAppearanceHelper.HasItemBeenUnlocked(AppearanceCategory.InnerClothes, 0, 1));
     }
@@ -82,7 +81,6 @@ public class UnlockTests
     public void People_wear_what_is_unlocked_as_long_as_nobody_minds()
     {
         state.UpdateUnlocks(0, 99);
-        UnlockedAppearanceHelper.UpdateUnlockLists(state);
         var scoring = new CharacterScoring();
         int changed = 0;
         for (int i = 0; i < 200; i++)

@@ -135,7 +135,6 @@ partial class CustomiseCharacterAppearance
         Top.Instance.SaveGame();
         if (CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory)) ContinueFlow();
         else HandleSelectedData(option, checkIsLocked: false);
-        if (option.pearlsCost > 0) UnlockedAppearanceHelper.UpdateUnlockLists(GameState.Current!);
         Top.Instance.menuHeader.UpdateTotals();
     }
 

@@ -6,14 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public static class UnlockedAppearanceHelper
 {
-    /// <summary>As they were at the last update.</summary>
-    sealed class Unlocked
-    {
-        public readonly Dictionary<(AppearanceCategory Category, bool Male), BetterList<int>> Lists = [];
-        public readonly CharacterScoring Scoring = new();
-    }
-
-    static Unlocked Current => GameContext.Current.Get<Unlocked>();
+    static CharacterScoring Scoring => GameContext.Current.Get<CharacterScoring>();
 
     static readonly AppearanceCategory[] categories =
     [
@@ -21,29 +14,23 @@ public static class UnlockedAppearanceHelper
         AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
     ];
 
-    /// <summary>Collects what the player owns or may buy, leaving out what everybody has.</summary>
-    public static void UpdateUnlockLists(GameState gameState)
+    /// <summary>What the player owns or may buy, leaving out what everybody has.</summary>
+    static IEnumerable<int> FindUnlocked(AppearanceCategory category, bool male)
     {
-        var unlocks = gameState.progression.appearanceUnlocks;
-        foreach (var category in categories)
-            foreach (bool male in (bool[])[true, false])
-            {
-                if (!male && !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category)) continue;
-                var list = Current.Lists[(category, male)] = new();
-                var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, male ? 0 : 1);
-                int locked = table.GetColumnIndexByName("locked");
-                var rows = unlocks.GetUnlockDict(category, male)?.Keys ?? unlocks.GetUnlockList(category, male)!.Concat(unlocks.GetPearlUnlockedList(category, male)!);
-                foreach (int row in rows)
-                    if (table.GetCell(row, locked) != "") list.Add(row);
-            }
+        if (GameState.Current?.progression.appearanceUnlocks is not { } unlocks) return [];
+        male |= !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category);
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, male ? 0 : 1);
+        int locked = table.GetColumnIndexByName("locked");
+        var rows = unlocks.GetUnlockDict(category, male)?.Keys ?? unlocks.GetUnlockList(category, male)!.Concat(unlocks.GetPearlUnlockedList(category, male)!);
+        return rows.Where(row => table.GetCell(row, locked) != "");
     }
 
     public static bool HasItemBeenUnlocked(AppearanceCategory category, int genderNumber, int appearanceNumber) =>
-        GetUnlockListForCategory(category, genderNumber == 0)?.Contains(appearanceNumber) ?? false;
+        categories.Contains(category) && FindUnlocked(category, genderNumber == 0).Contains(appearanceNumber);
 
     /// <summary>Null for a category without one.</summary>
     public static BetterList<int>? GetUnlockListForCategory(AppearanceCategory category, bool useMaleData) =>
-        Current.Lists.GetValueOrDefault((category, useMaleData || !AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(category)));
+        categories.Contains(category) ? [.. FindUnlocked(category, useMaleData)] : null;
 
     public static bool IsTableWithMaleAndFemaleData(AppearanceCategory category) =>
         category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
@@ -63,7 +50,7 @@ public static class UnlockedAppearanceHelper
     /// <summary>Each new thing makes the next one less likely.</summary>
     public static bool UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(Character characterToUpdate, Character judge)
     {
-        if (Current.Lists.Values.All(list => list.size == 0)) return false;
+        if (!categories.Any(category => FindUnlocked(category, true).Any() || FindUnlocked(category, false).Any())) return false;
 
         var look = characterToUpdate.Appearance;
         var open = new BetterList<AppearanceCategory> { AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings };
@@ -123,9 +110,9 @@ public static class UnlockedAppearanceHelper
 
         int Opinion() => category switch
         {
-            AppearanceCategory.Hairstyle => Current.Scoring.ScoreHairstyle(judge, character),
-            AppearanceCategory.FacialHair or AppearanceCategory.MakeUp => Current.Scoring.ScoreFace(judge, character),
-            _ => Current.Scoring.ScoreClothes(judge, character),
+            AppearanceCategory.Hairstyle => Scoring.ScoreHairstyle(judge, character),
+            AppearanceCategory.FacialHair or AppearanceCategory.MakeUp => Scoring.ScoreFace(judge, character),
+            _ => Scoring.ScoreClothes(judge, character),
         };
     }
 

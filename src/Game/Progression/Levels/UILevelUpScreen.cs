@@ -114,7 +114,6 @@ public sealed partial class UILevelUpScreen : Component
         else mainHeart.Show(GetDisplayLevelFromLevel(mode == Mode.CurrentLevel ? startingLevel + 1 : startingLevel), 1);
         mainHeart.Owner.Scale = Vector2.Zero;
 
-        UnlockedAppearanceHelper.UpdateUnlockLists(state);
         if (state.online.hasFullAccount) Top.Instance.onlineManager.UpdatePlayerLevel(newLevel);
         Owner.SetActive(wasActive);
     }

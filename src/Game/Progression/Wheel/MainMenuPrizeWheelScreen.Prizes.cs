@@ -111,7 +111,6 @@ partial class MainMenuPrizeWheelScreen
         var notice = new UnlockableAppearanceItem();
         item.CopyTo(notice);
         unlocks.notifications.Add(notice);
-        UnlockedAppearanceHelper.UpdateUnlockLists(State);
         unlockDetail.SetAddedAppearanceItems([prize]);
     }
 }
