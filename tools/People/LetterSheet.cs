@@ -49,7 +49,7 @@ static class LetterSheet
         var client = CreateCharacters.CreateClient(-1);
         float score = dice.Range(-5, 19);
         var letter = new PostDateCoupleLetter();
-        letter.MakeLetter(client, new() { character = CreateCharacters.CreateGoodMatch(client, new()), clientScore = score, candidateScore = score });
+        letter.MakeLetter(new(), client, new() { character = CreateCharacters.CreateGoodMatch(client, new()), clientScore = score, candidateScore = score });
         return letter;
     }
 }

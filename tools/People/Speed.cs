@@ -38,7 +38,7 @@ static class Speed
         var times = new List<double>();
         for (int date = 0; date < count; date++)
         {
-            var round = new Rondivo();
+            var round = new Rondivo(GameState.Current!);
             round.StartDating(CreateCharacters.CreateClient(-1));
             for (int i = 0; i < 25; i++)
             {

@@ -48,7 +48,7 @@ static class Twins
         var state = new GameState { player = new() };
         state.progression.tutorialDatesDone = rehearsal ? 0 : 3;
         GameState.Set(state);
-        var round = new Rondivo();
+        var round = new Rondivo(state);
         round.StartDating(rehearsal ? CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, seed % 2, (int)Sexuality.Straight) : CreateCharacters.CreateClient(-1));
         var people = new List<Character>();
         while (people.Count < (rehearsal ? 5 : 25))

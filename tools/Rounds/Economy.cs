@@ -72,7 +72,7 @@ sealed partial class Economy(float skill)
 
     void PlayDate()
     {
-        var round = new Rondivo();
+        var round = new Rondivo(State);
         Note("boosters", ChooseBoosters);
         round.SetPerks(State.perks.currentPerk1, State.perks.currentPerk2, PerkType.None);
         round.StartDating(CreateCharacters.CreateClient(-1));
@@ -86,11 +86,11 @@ sealed partial class Economy(float skill)
         {
             // Whoever reads people well also finds the best of them more often.
             int rank = Math.Min(matches.size - 1, Dice.Range(0f, 1f) < skill * skill ? 0 : Dice.Range(1, 4));
-            results.Choose(matches.OrderByDescending(match => match.MeanScore).ElementAt(rank), rank);
+            results.Choose(matches.OrderByDescending(match => match.MeanScore).ElementAt(rank), rank, State.perks);
         }
         // A level's present and a full star bar come with the same step, so a date's own money is told apart.
         var caught = (results.TotalCoins, 0);
-        Note("levels and stars", () => DateSettlement.Apply(State, results, now));
+        Note("levels and stars", () => DateSettlement.Apply(State, results, new(now)));
         var (coins, pearls) = book.Entries["levels and stars"];
         book.Entries["levels and stars"] = (coins - caught.TotalCoins, pearls);
         var dates = book.Entries.GetValueOrDefault("dates");

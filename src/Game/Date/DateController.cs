@@ -8,54 +8,62 @@ namespace Zelva.Game;
 public sealed partial class DateController : Component
 {
     // What stands on the screen; put there by the scene's layout.
-    public DateIntroController introController = null!;
-    public DateTutorialController tutorialController = null!;
-    public OnBeatMusicController musicController = null!;
-    public CharacterVisuals clientVisuals = null!, candidateVisuals = null!;
-    public ConversationTools convTools = null!;
-    public UIDateHeader dateHeader = null!;
-    public UIFlyingScoreManager flyingScoreManager = null!;
-    public FlyByCoin flyByCoin = null!;
-    public FlyByPearl flyByPearl = null!;
-    public PopUpCat popUpCat = null!;
-    public UIBioList candidateBio = null!;
-    public LooksList candidateLooks = null!;
-    public UICandidateBioItemReveal candidateBioItemReveal = null!;
+    public required DateIntroController introController { get; init; }
+    public required DateTutorialController tutorialController { get; init; }
+    public required OnBeatMusicController musicController { get; init; }
+    public required CharacterVisuals clientVisuals { get; init; }
+    public required CharacterVisuals candidateVisuals { get; init; }
+    public required ConversationTools convTools { get; init; }
+    public required UIDateHeader dateHeader { get; init; }
+    public required UIFlyingScoreManager flyingScoreManager { get; init; }
+    public required FlyByCoin flyByCoin { get; init; }
+    public required FlyByPearl flyByPearl { get; init; }
+    public required PopUpCat popUpCat { get; init; }
+    public required UIBioList candidateBio { get; init; }
+    public required LooksList candidateLooks { get; init; }
+    public required UICandidateBioItemReveal candidateBioItemReveal { get; init; }
 
     /// <summary>The client's type, told in the client view. The intro fills it.</summary>
-    public GameObject clientTypeRT = null!;
-    public Label clientTypeText = null!;
-    public Picture clientTypeImage = null!;
+    public required GameObject clientTypeRT { get; init; }
+    public required Label clientTypeText { get; init; }
+    public required Picture clientTypeImage { get; init; }
 
-    public ChoiceFeedback choiceFeedback = null!;
-    public ClientVerdict answerVerdict = null!, decisionVerdict = null!;
-    public VerdictReasons verdictReasons = null!;
-    public UIDateMatchBanners matchBanners = null!;
-    public UIDatePopupMessages popupMessages = null!;
-    public UIDateMatchButtons matchButtons = null!;
-    public UITopicPicker topicPicker = null!;
-    public UISaveStreak saveStreakPopup = null!;
-    public BonusTimeController bonusTimeController = null!;
-    public BestMatchesController bestMatchesController = null!;
-    public UIDateScore dateScoreUI = null!;
-    public DateSeats seats = null!;
-    public DatePause pause = null!;
-    public DateNews news = null!;
+    public required ChoiceFeedback choiceFeedback { get; init; }
+    public required ClientVerdict answerVerdict { get; init; }
+    public required ClientVerdict decisionVerdict { get; init; }
+    public required VerdictReasons verdictReasons { get; init; }
+    public required UIDateMatchBanners matchBanners { get; init; }
+    public required UIDatePopupMessages popupMessages { get; init; }
+    public required UIDateMatchButtons matchButtons { get; init; }
+    public required UITopicPicker topicPicker { get; init; }
+    public required UISaveStreak saveStreakPopup { get; init; }
+    public required BonusTimeController bonusTimeController { get; init; }
+    public required BestMatchesController bestMatchesController { get; init; }
+    public required UIDateScore dateScoreUI { get; init; }
+    public required DateSeats seats { get; init; }
+    public required DatePause pause { get; init; }
+    public required DateNews news { get; init; }
 
     /// <summary>The client, on the button that opens the client view.</summary>
-    public UICharacterVisuals uiClientVisuals = null!;
-    public GameObject clientViewRT = null!, returnToCandidateViewButton = null!, autoAnswerButton = null!, pauseButton = null!;
+    public required UICharacterVisuals uiClientVisuals { get; init; }
+    public required GameObject clientViewRT { get; init; }
+    public required GameObject returnToCandidateViewButton { get; init; }
+
+    /// <summary>For a booster that answers by itself. No shop has it yet, so it stays hidden.</summary>
+    public required GameObject autoAnswerButton { get; init; }
+    public required GameObject pauseButton { get; init; }
 
     /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
-    public GameObject controls = null!;
+    public required GameObject controls { get; init; }
 
     /// <summary>On the way to the first candidate, and when all is over.</summary>
-    public Hurry hurry = null!;
+    public required Hurry hurry { get; init; }
 
     /// <summary>The last words have been read. What follows the date begins.</summary>
-    public Action<RondivoResults> onOver = null!;
+    public required Action<RondivoResults> onOver { get; init; }
 
-    public Rondivo rondivo { get; } = new();
+    /// <summary>The rules, and how the round stands.</summary>
+    public required Rondivo rondivo { get; init; }
 
     VocalTools vocalTools = null!;
     Character clientCharacter = null!, candidateCharacter = null!;

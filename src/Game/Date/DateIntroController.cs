@@ -18,7 +18,7 @@ public sealed partial class DateIntroController : Component
         StatStrings.practicalClients, StatStrings.sportyClients, StatStrings.glamClients, StatStrings.geekyClients, StatStrings.hipsterClients,
     ];
 
-    public DateController dateController = null!;
+    DateController dateController => Owner.GetInParents<DateController>()!;
 
     /// <summary>Everything that is shown before the date, on an object as large as the page.</summary>
     GameObject typeInfoRT = null!;

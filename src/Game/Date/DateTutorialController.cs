@@ -11,7 +11,7 @@ public sealed partial class DateTutorialController : Component
 
     const int matchesForPlayerToMake = 5, matchesInDressRehearsal = 4;
 
-    public DateController dateController = null!;
+    DateController dateController => Owner.GetInParents<DateController>()!;
 
     Character client = null!, candidate = null!;
     Rondivo rondivo = null!;

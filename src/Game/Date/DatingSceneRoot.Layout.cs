@@ -23,65 +23,71 @@ partial class DatingSceneRoot
 
         T Place<T>(Rect area, T component, string? name = null) where T : Component => dateSceneGO.Place(area, component, name);
 
-        dateController = new DateController { clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>() };
-        var date = dateController;
-        date.onOver = EndDate;
-
-        date.choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
-        date.musicController = Place(default, new OnBeatMusicController());
+        // Made last, from all that it works with. Nobody clicks before that.
+        DateController date = null!;
+        var choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
+        var music = Place(default, new OnBeatMusicController());
         Place(DateLayout.Desk, new DateDesk());
         Place(DateLayout.Emblem, new Emblem { IsCovered = () => date.IsTableLaid || date.decisionVerdict.Owner.IsActive || date.popupMessages.IsShowing });
-        date.candidateBioItemReveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
+        var reveal = Place(DateLayout.Reveals, new UICandidateBioItemReveal());
 
-        date.answerVerdict = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
-        date.decisionVerdict = Place(DateLayout.Decision, new ClientVerdict(), "Decision");
-        date.verdictReasons = Place(DateLayout.Reasons, new VerdictReasons());
+        var answer = Place(DateLayout.Answer, new ClientVerdict(), "Answer");
+        var decision = Place(DateLayout.Decision, new ClientVerdict(), "Decision");
+        var reasons = Place(DateLayout.Reasons, new VerdictReasons());
 
         // What decides the round.
-        date.controls = new("Controls", dateSceneGO) { Bounds = DateLayout.Page };
-        date.topicPicker = date.controls.Place(DateLayout.Picker, new UITopicPicker());
-        date.candidateBio = date.controls.Place(DateLayout.Bio, new UIBioList());
-        date.candidateLooks = date.candidateBio.Owner.Place(DateLayout.Looks.Offset(-DateLayout.Bio.X, -DateLayout.Bio.Y), new LooksList());
-        date.matchButtons = date.controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
-        date.matchButtons.goodMatchButton.Clicked += date.ChooseGoodMatch;
-        date.matchButtons.badMatchButton.Clicked += date.ChooseBadMatch;
-        Owner.Add(new GameInput { swipeWithMouse = true, onSwipe = date.OnSwipeInput });
-        date.clientViewRT = date.controls.Place(DateLayout.ViewButton, new RoundButton("", date.CompareWithClient) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
-        date.uiClientVisuals = RoundPortrait.Place(date.clientViewRT, Rect.Around(date.clientViewRT.Area.Centre - new Vector2(0, 2), 54, 54));
-        date.uiClientVisuals.Owner.Parent!.Touchable = false;
-        date.returnToCandidateViewButton = date.controls.Place(DateLayout.ViewButton, new RoundButton("back", date.ReturnToCandidateViewButtonPressed) { Tone = Tone.Paper }, "Candidate view").Owner;
-        date.autoAnswerButton = date.controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", date.ChooseAutoAnswer), "Auto answer").Owner;
+        var controls = new GameObject("Controls", dateSceneGO) { Bounds = DateLayout.Page };
+        var topicPicker = controls.Place(DateLayout.Picker, new UITopicPicker());
+        var bio = controls.Place(DateLayout.Bio, new UIBioList());
+        var looks = bio.Owner.Place(DateLayout.Looks.Offset(-DateLayout.Bio.X, -DateLayout.Bio.Y), new LooksList());
+        var matchButtons = controls.Place(DateLayout.MatchButtons, new UIDateMatchButtons());
+        matchButtons.goodMatchButton.Clicked += () => date.ChooseGoodMatch();
+        matchButtons.badMatchButton.Clicked += () => date.ChooseBadMatch();
+        Owner.Add(new GameInput { swipeWithMouse = true, onSwipe = direction => date.OnSwipeInput(direction) });
+        var clientView = controls.Place(DateLayout.ViewButton, new RoundButton("", () => date.CompareWithClient()) { Tone = Tone.Paper, Icon = null }, "Client view").Owner;
+        var portrait = RoundPortrait.Place(clientView, Rect.Around(clientView.Area.Centre - new Vector2(0, 2), 54, 54));
+        portrait.Owner.Parent!.Touchable = false;
+        var candidateView = controls.Place(DateLayout.ViewButton, new RoundButton("back", () => date.ReturnToCandidateViewButtonPressed()) { Tone = Tone.Paper }, "Candidate view").Owner;
+        var autoAnswer = controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", () => date.ChooseAutoAnswer()), "Auto answer").Owner;
 
         // What tells how it goes.
-        date.dateHeader = Place(DateLayout.Header, new UIDateHeader());
-        date.bonusTimeController = Place(DateLayout.Lamps, new BonusTimeController());
-        date.bestMatchesController = Place(DateLayout.Matches, new BestMatchesController());
-        foreach (var count in (Component[])[date.bonusTimeController, date.bestMatchesController]) count.Owner.Add(new InSight());
-        date.clientTypeRT = new("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
-        date.clientTypeImage = date.clientTypeRT.Place(new(0, 0, 44, 44), new Picture());
-        date.clientTypeText = date.clientTypeRT.Place(new(50, 0, 80, 44), new Label("", Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
-        date.convTools = Place(DateLayout.Speech, new ConversationTools());
-        date.tutorialController = Place(DateLayout.Page, new DateTutorialController { dateController = date });
-
-        date.hurry = Hurry.Create(dateSceneGO);
+        var header = Place(DateLayout.Header, new UIDateHeader());
+        var bonusTime = Place(DateLayout.Lamps, new BonusTimeController());
+        var bestMatches = Place(DateLayout.Matches, new BestMatchesController());
+        foreach (var count in (Component[])[bonusTime, bestMatches]) count.Owner.Add(new InSight());
+        var clientType = new GameObject("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
+        var typeImage = clientType.Place(new(0, 0, 44, 44), new Picture());
+        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        var speech = Place(DateLayout.Speech, new ConversationTools());
+        var tutorial = Place(DateLayout.Page, new DateTutorialController());
+        var hurry = Hurry.Create(dateSceneGO);
 
         // What passes by and pops up.
-        date.flyByCoin = Place(DateLayout.Page, new FlyByCoin());
-        date.flyByPearl = Place(DateLayout.Page, new FlyByPearl());
-        date.saveStreakPopup = Place(DateLayout.SaveStreak, new UISaveStreak { dateController = date });
-        date.flyingScoreManager = Place(DateLayout.Page, new UIFlyingScoreManager { scoreRT = date.dateHeader.scoreText.Owner });
-        date.matchBanners = Place(DateLayout.Page, new UIDateMatchBanners());
-        date.popupMessages = Place(DateLayout.Page, new UIDatePopupMessages { Messenger = messenger });
-        date.dateScoreUI = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = date.dateHeader.Owner });
+        var coin = Place(DateLayout.Page, new FlyByCoin());
+        var pearl = Place(DateLayout.Page, new FlyByPearl());
+        var saveStreak = Place(DateLayout.SaveStreak, new UISaveStreak());
+        var flyingScores = Place(DateLayout.Page, new UIFlyingScoreManager { scoreRT = header.scoreText.Owner });
+        var banners = Place(DateLayout.Page, new UIDateMatchBanners());
+        var popups = Place(DateLayout.Page, new UIDatePopupMessages { Messenger = messenger });
+        var score = Place(DateLayout.Page, new UIDateScore { mainUIHeaderRT = header.Owner });
 
-        date.pauseButton = Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
-        date.introController = Place(DateLayout.Page, new DateIntroController { dateController = date });
-        date.pause = dateSceneGO.Add(new DatePause { Music = date.musicController, Menu = BuildPauseMenu(date) });
-        date.news = dateSceneGO.Add(new DateNews
+        var pauseButton = Place(DateLayout.PauseButton, new RoundButton("pause", () => date.pause.OpenMenu()) { Tone = Tone.Velvet }, "Pause").Owner;
+        var intro = Place(DateLayout.Page, new DateIntroController());
+        var pause = dateSceneGO.Add(new DatePause { Music = music, Menu = BuildPauseMenu() });
+        var rondivo = new Rondivo(GameState.Current!);
+        var news = dateSceneGO.Add(new DateNews { Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches, Music = music, Hurry = hurry });
+
+        date = dateController = new()
         {
-            Rondivo = date.rondivo, Messages = date.popupMessages, Header = date.dateHeader, BonusTime = date.bonusTimeController,
-            BestMatches = date.bestMatchesController, Music = date.musicController, Hurry = date.hurry,
-        });
+            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, hurry = hurry, musicController = music, introController = intro, tutorialController = tutorial,
+            clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>(),
+            convTools = speech, choiceFeedback = choiceFeedback, candidateBioItemReveal = reveal, answerVerdict = answer, decisionVerdict = decision, verdictReasons = reasons,
+            controls = controls, topicPicker = topicPicker, candidateBio = bio, candidateLooks = looks, matchButtons = matchButtons, pauseButton = pauseButton,
+            clientViewRT = clientView, uiClientVisuals = portrait, returnToCandidateViewButton = candidateView, autoAnswerButton = autoAnswer,
+            dateHeader = header, bonusTimeController = bonusTime, bestMatchesController = bestMatches,
+            clientTypeRT = clientType, clientTypeImage = typeImage, clientTypeText = typeText,
+            flyByCoin = coin, flyByPearl = pearl, saveStreakPopup = saveStreak, flyingScoreManager = flyingScores, matchBanners = banners, popupMessages = popups, dateScoreUI = score,
+        };
         dateSceneGO.Add(date);
     }
 
@@ -91,14 +97,14 @@ partial class DatingSceneRoot
         return new GameObject("Figure", place) { Size = DateLayout.FigureSize, Pivot = DateLayout.FigurePivot }.Add(new CharacterVisuals());
     }
 
-    GameObject BuildPauseMenu(DateController date)
+    GameObject BuildPauseMenu()
     {
         var menu = new GameObject("Pause menu", dateSceneGO) { Bounds = DateLayout.Page, Clock = ClockKind.Real };
         menu.Place(DateLayout.Page, new Dimmer());
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
         var (title, others) = sheet.Area.Inset(24).SplitTop(64);
         sheet.Place(title, new Label(GameText.GetString("#datePaused"), Lettering.Headline.Centred()));
-        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), () => date.pause.CloseMenu()));
+        sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), () => dateController.pause.CloseMenu()));
         return menu;
     }
 

@@ -24,7 +24,7 @@ partial class Rondivo
     /// <summary>What weighs most in the client's eyes, from the heaviest down: for or against the candidate.</summary>
     public IEnumerable<(CharacterInfoCategory Category, int Opinion)> GetReasons(bool inFavour) => MatchScoring.Categories
         // The first rehearsal speaks of looks only.
-        .Where(category => State.progression.IsFirstTutorialDateDone() || category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial)
+        .Where(category => state.progression.IsFirstTutorialDateDone() || category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial)
         .Select(category => (category, scoring.ScoreInfoCategory(clientCharacter, candidateCharacter, category)))
         .OrderBy(reason => inFavour ? -reason.Item2 : reason.Item2);
 
@@ -91,11 +91,11 @@ partial class Rondivo
     }
 
     /// <summary>In the first two tutorial dates nobody is a borderline case.</summary>
-    public Character MakeGoodMatchCharacter() => State.progression.IsSecondTutorialDateDone()
+    public Character MakeGoodMatchCharacter() => state.progression.IsSecondTutorialDateDone()
         ? CreateCharacters.CreateGoodMatch(clientCharacter, matchScoring)
         : MakeCandidate(perfect, perfect);
 
-    public Character MakeBadMatchCharacter() => State.progression.IsSecondTutorialDateDone()
+    public Character MakeBadMatchCharacter() => state.progression.IsSecondTutorialDateDone()
         ? CreateCharacters.CreateBadMatch(clientCharacter, matchScoring)
         : MakeCandidate(hopeless, hopeless);
 
@@ -105,7 +105,7 @@ partial class Rondivo
     {
         bioTopicsToDiscussList.Clear();
         bioTopicsDiscussed.Clear();
-        bool all = State.progression.IsSecondTutorialDateDone() || State.tutorial.HasSeenMessage("#tutQuestionsDate10");
+        bool all = state.progression.IsSecondTutorialDateDone() || state.tutorial.HasSeenMessage("#tutQuestionsDate10");
         bioTopicsToDiscussList.AddRange(all
             ? [CharacterBioTopic.Activity, CharacterBioTopic.Organisation, CharacterBioTopic.Social, CharacterBioTopic.Tradition,
                 CharacterBioTopic.Romance, CharacterBioTopic.Interest1, CharacterBioTopic.Occupation]

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// <see cref="ChooseNextCandidate"/>, any number of <see cref="RevealCandidateTopic"/> and one <see cref="CheckMatch"/>;
 /// <see cref="Update"/> while the clock runs, and <see cref="GameOver"/> at the end.
 /// </summary>
-public sealed partial class Rondivo
+public sealed partial class Rondivo(GameState state)
 {
     public const int numberOfMatchesForInsightsMode = 8, maxNumberOfInsights = 32;
     const int pointsForRightChoice = 200;
@@ -54,8 +54,6 @@ public sealed partial class Rondivo
     public readonly MatchChoiceResults currentMatchResults = new();
 
     bool hasUpdatedBonusTimeAtStartStat, hasUpdatedBonusTimeAtEndStat;
-
-    static GameState State => GameState.Current!;
 
     public int numberOfCorrectCandidates => correctCandidatesList.Count;
 
@@ -114,7 +112,7 @@ public sealed partial class Rondivo
         results.scorePoints = AddScore(pointsForRightChoice);
         correctChoices++;
         streak++;
-        if (State.progression.IsThirdTutorialDateDone())
+        if (state.progression.IsThirdTutorialDateDone())
         {
             bonusTimeStreak++;
             RaiseMultiplier();
@@ -133,7 +131,7 @@ public sealed partial class Rondivo
         match.itemsRevealedList.AddRange(bioTopicsDiscussed);
         correctCandidatesList.Add(match);
 
-        if (!State.progression.IsThirdTutorialDateDone() || numberOfCorrectCandidates < numberOfMatchesForInsightsMode) return;
+        if (!state.progression.IsThirdTutorialDateDone() || numberOfCorrectCandidates < numberOfMatchesForInsightsMode) return;
         if (numberOfCorrectCandidates > numberOfMatchesForInsightsMode)
         {
             numberOfInsights = Math.Min(numberOfInsights + 1, maxNumberOfInsights);
@@ -172,7 +170,7 @@ public sealed partial class Rondivo
         timeAdded += bonus;
         timesAdded++;
         Count(StatStrings.bonusTimeAdded);
-        State.stats.UpdateStat(StatStrings.bonusTimeAdded, StatStrings.festivalGroupName);
+        state.stats.UpdateStat(StatStrings.bonusTimeAdded, StatStrings.festivalGroupName);
         onBonusTimeAdded?.Invoke(bonus);
         CheckDifficultyIncrease();
     }
@@ -227,9 +225,9 @@ public sealed partial class Rondivo
             xp = numberOfCorrectCandidates > 0 ? (int)timeAdded + RondivoResults.baseXP : 0,
         };
         results.CreateBestMatchesList();
-        if (!State.progression.IsSecondTutorialDateDone()) results.score = results.bonusScore = results.coins = 0;
+        if (!state.progression.IsSecondTutorialDateDone()) results.score = results.bonusScore = results.coins = 0;
         return results;
     }
 
-    static void Count(string stat) => StatHelper.UpdateMissionStat(State, stat);
+    void Count(string stat) => StatHelper.UpdateMissionStat(state, stat);
 }

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// <summary>Offers a broken streak back for pearls.</summary>
 public sealed class UISaveStreak : Component
 {
-    public DateController dateController = null!;
+    DateController dateController => Owner.GetInParents<DateController>()!;
 
     GameObject panel = null!;
     Ribbon headerText = null!;

@@ -19,13 +19,17 @@ public static class FestivalChallenge
         if (IsOpenTo(state) && Online.FestivalStatus != OnlineFestivalStatus.NoFestival) Online.GetFestivalInfo(null);
     }
 
-    /// <summary>To be called before the date's experience can open the festivals.</summary>
-    public static FestivalScore? Settle(GameState state, GameResults results, PostDateCoupleLetter? letter)
+    /// <summary>The festival that takes the score of a date of this player now.</summary>
+    public static OnlineFestivalInfo? OpenTo(GameState state) =>
+        GameDebug.sendOnlineHighscores && IsOpenTo(state) && Online.festivalInfo is { clientIsOutOfDate: false } festival ? festival : null;
+
+    /// <summary>What the date has earned for this festival.</summary>
+    public static FestivalScore? Settle(GameState state, GameResults results, PostDateCoupleLetter? letter, OnlineFestivalInfo? festival)
     {
         var counted = state.stats.DetachStatGroup(StatStrings.festivalGroupName);
         if (results.HadChoice) counted.UpdateStat(StatStrings.finalDecisionPoints, results.finalDecisionPoints);
         if (letter is not null) counted.UpdateStat(StatStrings.starsEarnt, (int)letter.stars);
-        if (!GameDebug.sendOnlineHighscores || !IsOpenTo(state) || Online.festivalInfo is not { clientIsOutOfDate: false } festival) return null;
+        if (festival is null) return null;
 
         int amount = GetAmount(festival.challengeMode, counted);
         if (amount <= 0) return null;

@@ -63,6 +63,7 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>The player's own entry beside the friends, as the player looks now.</summary>
     public OnlineFriend PlayersOnlinePlayer => friends.GetOwnEntry();
 
+    /// <summary>What requests say where the service may tell kinds of games apart. Every desktop says this, and is answered alike.</summary>
     public static string GetPlatformString() => "android";
 
     #endregion

@@ -26,8 +26,6 @@ public static class BestMatchRules
     /// <summary>Spanish speaks of a group in the masculine as soon as one man is in it.</summary>
     public static Gender GetGender(IEnumerable<MatchedCharacterData> group) => group.Any(match => match.character.GetGender() == Gender.Male) ? Gender.Male : Gender.Female;
 
-    public static bool IsBoosterInUse(PerkType type) => GameState.Current!.perks is var perks && (perks.currentPerk1 == type || perks.currentPerk2 == type);
-
     /// <summary>What somebody thinks of one topic of another's life, from -2 to 2.</summary>
     public static int ScoreTopic(CharacterScoring scoring, Character judge, Character subject, CharacterBioTopic topic) => topic switch
     {

@@ -36,7 +36,7 @@ public sealed partial class BestMatchScreen : Component
     int currentSelectedIndex;
 
     /// <summary>Whom the trapdoor booster has taken out of the choice; null without it.</summary>
-    MatchedCharacterData? worstMatchData => BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeRemoveWorst) ? BestMatchRules.FindWorst(bestMatchesList) : null;
+    MatchedCharacterData? worstMatchData => GameState.Current!.perks.IsInUse(PerkType.DecisionTimeRemoveWorst) ? BestMatchRules.FindWorst(bestMatchesList) : null;
 
     protected override void OnAwake()
     {

@@ -5,11 +5,11 @@ static class DateAnalytics
 {
     static readonly string[] rehearsals = ["First Tutorial Date", "Second Tutorial Date", "Third Tutorial Date"];
 
-    /// <summary>To be called when the date has been counted.</summary>
-    public static void Send(GameState state, GameResults results, bool wasRehearsal)
+    /// <summary>To be called before the date is counted.</summary>
+    public static void Send(GameState state, RondivoResults round)
     {
-        if (wasRehearsal) Analytics.SendToBoth(rehearsals[state.progression.tutorialDatesDone - 1]);
-        else SendDate(state, results.rondivoResults);
+        if (state.progression.IsThirdTutorialDateDone()) SendDate(state, round);
+        else Analytics.SendToBoth(rehearsals[state.progression.tutorialDatesDone]);
     }
 
     static void SendDate(GameState state, RondivoResults round)
@@ -27,12 +27,12 @@ static class DateAnalytics
         Analytics.Send("Rondivo",
         [
             ("type", type), .. clientType, ("location", $"{state.location}"), ("booster1", $"{perk1}"), ("booster2", $"{perk2}"),
-            ("combos", (int)(round.timeAdded / 10)), ("score", round.score),
+            ("combos", (int)(round.timeAdded / 10)), ("score", round.bonusScore),
         ]);
         Analytics.Send("Date Complete", ("type", type), ("sessionId", Analytics.SessionId));
         Analytics.SendToSecond("Date Complete", ("type", type));
         foreach (var perk in new[] { perk1, perk2 })
             if (perk != PerkType.None) Analytics.Send("Booster Used", ("type", $"{perk}"));
-        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 1) Analytics.SendToBoth("First Real Date");
+        if (state.stats.GetIntStatValue(StatStrings.datesComplete) == 0) Analytics.SendToBoth("First Real Date");
     }
 }

@@ -1,15 +1,20 @@
 namespace Zelva.Game;
 
+/// <summary>When a date was settled, and what of the world around it counts.</summary>
+/// <param name="Festival">The one that takes the date's score, if any does.</param>
+/// <param name="Name">Whose name stood under the last score; empty for nobody's.</param>
+public sealed record DateOccasion(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "");
+
 /// <summary>
-/// Settles a date: all that it brings is granted and saved here, in one step, as soon as the player has nothing left to decide.
-/// The screens that follow only show it; closing the window in front of them loses nothing and takes nothing back.
+/// Settles a date: all that it brings is granted here, in one step, as soon as the player has nothing left to decide, and is
+/// to be saved at once. The screens that follow only show it; closing the window in front of them loses nothing and takes nothing back.
 /// </summary>
 public static class DateSettlement
 {
     const int highscoresKept = 10, goodScoreOfTheDay = 150_000;
 
     /// <summary>To be called once for each date.</summary>
-    public static Settlement Apply(GameState state, GameResults results, DateTime now)
+    public static Settlement Apply(GameState state, GameResults results, DateOccasion occasion)
     {
         var (progression, player, round) = (state.progression, state.player, results.rondivoResults);
         bool isRehearsal = !progression.IsThirdTutorialDateDone();
@@ -23,17 +28,16 @@ public static class DateSettlement
         if (isRehearsal) progression.tutorialDatesDone++;
         else
         {
-            settlement.Highscore = AddHighscore(state, round.score);
+            settlement.Highscore = AddHighscore(state, round.score, occasion.Name);
             state.stats.UpdateStat(StatStrings.datesComplete);
-            if (Top.Instance.LastGameMode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
+            if (occasion.Mode == GameMode.Friend) StatHelper.UpdateMissionStat(state, StatStrings.friendDates);
         }
-        DateAnalytics.Send(state, results, isRehearsal);
-        settlement.FestivalScore = FestivalChallenge.Settle(state, results, settlement.Letter);
+        settlement.FestivalScore = FestivalChallenge.Settle(state, results, settlement.Letter, occasion.Festival);
 
         progression.doneDateAfterOnlineUnlocked |= progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
         state.UpdateXP(round.xp);
         player.AddCoins(results.TotalCoins);
-        state.pearlRewardInfoList.Add(new(PearlRewardType.Rondivo, now, round.pearls));
+        state.pearlRewardInfoList.Add(new(PearlRewardType.Rondivo, occasion.Now, round.pearls));
         if (progression.IsSystemUnlocked(ProgressionSystem.Locations))
         {
             state.locations.AddXPToLocation(LocationsHelper.GetKeyForLocationType(state.location), 1);
@@ -43,7 +47,6 @@ public static class DateSettlement
         StatHelper.UpdateMissionStat(state, StatStrings.scorePoints, round.score);
         if (round.client.characterType == CharacterType.Online && round.score > goodScoreOfTheDay) StatHelper.UpdateMissionStat(state, StatStrings.goodClientOfTheDay);
         state.missions.CheckForCompletedMissions(state);
-        Top.Instance.SaveGame();
         return settlement;
     }
 
@@ -68,29 +71,19 @@ public static class DateSettlement
     static void WriteLetter(GameState state, Settlement settlement, Character client, MatchedCharacterData match)
     {
         settlement.Letter = new();
-        settlement.Letter.MakeLetter(client, match);
+        settlement.Letter.MakeLetter(state, client, match);
         settlement.Stars = RewardHelper.AddStars(state, settlement.Letter.stars);
-        if (settlement.Letter.stars > 0) Couples.Remember(client, match.character);
     }
 
-    static HighscoreData AddHighscore(GameState state, int score)
+    static HighscoreData AddHighscore(GameState state, int score, string name)
     {
         var entry = new HighscoreData
         {
-            name = GameContext.Current.Storage.GetString("player") is { Length: > 0 } last ? last : "Player1",
+            name = name == "" ? "Player1" : name,
             score = score, perk1 = state.perks.currentPerk1, perk2 = state.perks.currentPerk2, location = state.location,
         };
         state.highscoreList.AddNewEntry(entry, highscoresKept);
         return entry;
-    }
-
-    /// <summary>The player signs the score afterwards.</summary>
-    public static void Sign(Settlement settlement, string name)
-    {
-        if (name == "" || settlement.Highscore is null) return;
-        GameContext.Current.Storage.SetString("player", name);
-        settlement.Highscore.name = name;
-        Top.Instance.SaveGame();
     }
 }
 

@@ -24,12 +24,13 @@ public sealed class GameResults
 
     /// <summary>The player's choice, and what its rank is worth in coins and points.</summary>
     /// <param name="rank">0 for the best.</param>
-    public void Choose(MatchedCharacterData match, int rank)
+    /// <param name="perks">The boosters taken along.</param>
+    public void Choose(MatchedCharacterData match, int rank, Perks perks)
     {
         int matches = rondivoResults.bestMatchesList.size;
         chosenMatch = match;
         finalDecisionPoints = matches - rank;
         chosenMatchCoinsBonus = BestMatchRules.GetCoins(matches, rank);
-        rondivoResults.bonusScore = rondivoResults.score * BestMatchRules.GetMultiplier(matches, rank, BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier));
+        rondivoResults.bonusScore = rondivoResults.score * BestMatchRules.GetMultiplier(matches, rank, perks.IsInUse(PerkType.DecisionTimeBoostMultiplier));
     }
 }

@@ -83,7 +83,7 @@ partial class PostDateController
         hurry.Owner.SetActive(true);
         bool correct = chosenCandidate == bestCandidate;
         scoreBeforeChoice = Round.score;
-        gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex);
+        gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex, State.perks);
         if (tutorialDatesDone > 2) Summarise(chosenCandidate, correct);
         // Whoever regrets the choice now and closes the window finds it made.
         Settle();

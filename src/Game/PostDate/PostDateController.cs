@@ -68,7 +68,10 @@ public sealed partial class PostDateController : Component
     /// <summary>Nothing is left to decide: what the date has brought is the player's, and saved.</summary>
     void Settle()
     {
-        settlement = DateSettlement.Apply(State, gameResults, GameContext.Current.UtcNow());
+        DateAnalytics.Send(State, gameResults.rondivoResults);
+        settlement = DateSettlement.Apply(State, gameResults, new(GameContext.Current.UtcNow(), Top.Instance.LastGameMode, FestivalChallenge.OpenTo(State), PostDateResultsScreen.LastName));
+        if (settlement.Letter is { stars: > 0 } letter) Couples.Remember(letter.client, letter.candidate);
+        Top.Instance.SaveGame();
         if (settlement.FestivalScore is { } earned) festivalScreen.Send(earned);
         resultsScreen.Populate(gameResults, settlement);
         if (settlement.Letter is null) return;
@@ -107,7 +110,7 @@ public sealed partial class PostDateController : Component
         bestMatchIntroScreen.Owner.SetActive(false);
         if (settlement is null)
         {
-            gameResults.Choose(Round.bestMatchesList[0], 0);
+            gameResults.Choose(Round.bestMatchesList[0], 0, State.perks);
             Settle();
         }
         if (GameDebug.skipToCouplesFuture)

@@ -47,7 +47,7 @@ public sealed partial class PostDateCoupleLetter
     };
 
     /// <summary>To be called once. A good letter counts for missions.</summary>
-    public void MakeLetter(Character client, MatchedCharacterData matchedCharacterData)
+    public void MakeLetter(GameState state, Character client, MatchedCharacterData matchedCharacterData)
     {
         (this.client, candidate) = (client, matchedCharacterData.character);
         compatibilityScore = matchedCharacterData.GetCompatibilityScore();
@@ -64,7 +64,7 @@ public sealed partial class PostDateCoupleLetter
         // Names come last: players type them, and nothing in them is a placeholder, a tag or the beginning of a sentence.
         Text = InsertNames(text.ToString(), client, candidate);
 
-        if (!IsPositive || GameState.Current is not { } state) return;
+        if (!IsPositive) return;
         StatHelper.UpdateMissionStat(state, StatStrings.goodLetters);
         StatHelper.UpdateMissionStat(state, StatStrings.starsEarnt, (int)stars);
     }

@@ -142,8 +142,19 @@ public sealed partial class PostDateResultsScreen : Component
     void NameEntryContinueButtonClicked()
     {
         nameEntryRT.SetActive(false);
-        DateSettlement.Sign(settlement, input.Text);
+        Sign(input.Text);
         Run(FinishCurrentStage());
+    }
+
+    /// <summary>Whose name stood under the last score.</summary>
+    public static string LastName => GameContext.Current.Storage.GetString("player");
+
+    void Sign(string name)
+    {
+        if (name == "" || settlement.Highscore is null) return;
+        GameContext.Current.Storage.SetString("player", name);
+        settlement.Highscore.name = name;
+        Top.Instance.SaveGame();
     }
 
     void ContinueButtonClicked() => Run(FinishCurrentStage());

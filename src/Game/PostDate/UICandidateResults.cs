@@ -72,7 +72,7 @@ public sealed class UICandidateResults : Component
 
         multiplier = 0;
         if (chosen < count - 1) yield return Wait.For(ClimbTo(chosen));
-        if (BestMatchRules.IsBoosterInUse(PerkType.DecisionTimeBoostMultiplier)) yield return Wait.For(AddBooster(chosen));
+        if (GameState.Current!.perks.IsInUse(PerkType.DecisionTimeBoostMultiplier)) yield return Wait.For(AddBooster(chosen));
         if (multiplier >= 2) yield return Wait.For(Multiply(bonusScore));
         yield return Wait.GameSeconds(2.5f);
     }

@@ -11,7 +11,9 @@ public sealed partial class Top : Component
     static readonly (AspectRatio Ratio, float Value)[] aspectRatioLookup =
         [(AspectRatio.TwoByThree, .67f), (AspectRatio.ThreeByFour, .75f), (AspectRatio.NineBySixteen, .56f), (AspectRatio.TenBySixteen, .62f)];
 
-    readonly int innerFlow = 0;
+    /// <summary>With which of its halves a scene begins: always the first.</summary>
+    const int innerFlow = 0;
+
     SceneRoot? currentSceneRoot;
 
     public static Top Instance => GameContext.Current.Find<Top>()!;

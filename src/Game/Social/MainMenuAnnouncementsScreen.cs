@@ -142,7 +142,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         var matched = new MatchedCharacterData { character = partner };
         new MatchScoring().MatchCharacters(client, partner, out matched.clientScore, out matched.candidateScore);
         var letter = new PostDateCoupleLetter();
-        letter.MakeLetter(client, matched);
+        letter.MakeLetter(GameState.Current!, client, matched);
 
         bool isSeen = false;
         var future = new GameObject("Couple's future", Owner) { Bounds = Owner.Area, Depth = 200 }.Add(new CouplesFutureScreen { onFinished = () => isSeen = true });

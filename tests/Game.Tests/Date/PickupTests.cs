@@ -3,7 +3,7 @@ namespace Zelva.Game.Tests;
 public class PickupTests : DateStage
 {
     readonly List<int> told = [];
-    readonly Rondivo rondivo = new();
+    readonly Rondivo rondivo = new(GameState.Current!);
 
     [Theory]
     [InlineData(false)]

@@ -18,7 +18,7 @@ public class RondivoTests
 
     static Rondivo Start(PerkType perk1 = PerkType.None, PerkType perk2 = PerkType.None, PerkType venue = PerkType.None)
     {
-        var round = new Rondivo();
+        var round = new Rondivo(GameState.Current!);
         round.SetPerks(perk1, perk2, venue);
         round.StartDating(CreateCharacters.CreateClient(-1));
         return round;
@@ -102,7 +102,7 @@ public class RondivoTests
         {
             NewGame(seed);
             state.progression.tutorialDatesDone = 0;
-            var round = new Rondivo();
+            var round = new Rondivo(GameState.Current!);
             round.StartDating(CreateCharacters.CreatePerfectCharacterForType((int)StereoType.Edgy, 1, (int)Sexuality.Straight));
             var looks = Enumerable.Range(0, 6).Select(_ => new FigureLook(round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Perfect))).ToList();
             Assert.All(looks, (look, place) => Assert.All(looks.Take(place), other => Assert.InRange(Likeness.Between(look, other), 0, Likeness.Twins - 1)));

@@ -145,8 +145,8 @@ public sealed class FestivalTests : TownGame
         foreach (var (stat, count) in new[] { (StatStrings.coinsCaught, 4), (StatStrings.catsCaught, 3), (StatStrings.bonusTimeAdded, 1) })
             State.stats.UpdateStat(stat, count, StatStrings.festivalGroupName);
         var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 5) };
-        results.Choose(results.rondivoResults.bestMatchesList[0], 0);
-        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 })?.amount ?? 0);
-        Assert.Null(FestivalChallenge.Settle(State, new(), null));
+        results.Choose(results.rondivoResults.bestMatchesList[0], 0, State.perks);
+        Assert.Equal(amount, FestivalChallenge.Settle(State, results, new() { stars = 2 }, FestivalChallenge.OpenTo(State))?.amount ?? 0);
+        Assert.Null(FestivalChallenge.Settle(State, new(), null, FestivalChallenge.OpenTo(State)));
     }
 }

@@ -16,7 +16,7 @@ public class ApplyingDateTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    void Apply() => DateSettlement.Apply(state, results, GameContext.Current.UtcNow());
+    void Apply(GameMode mode = GameMode.Regular) => DateSettlement.Apply(state, results, new(GameContext.Current.UtcNow(), mode));
 
     [Fact]
     public void Three_tutorial_dates_come_before_the_first_that_counts()
@@ -26,8 +26,6 @@ public class ApplyingDateTests : IDisposable
         Assert.Equal(("Player1", 900), (state.highscoreList.highscoreList[0].name, state.highscoreList.highscoreList[0].score));
         Assert.Equal(4 * 96, state.player.GetXPTotal());
         Assert.Equal(4, state.pearlRewardInfoList.size);
-        Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save) || SaveHelper.LoadGame("Temp", out save));
-        Assert.Equal(state.player.coins, save!.gameState.player.coins);
     }
 
     [Fact]
@@ -58,16 +56,15 @@ public class ApplyingDateTests : IDisposable
         state.progression.tutorialDatesDone = 3;
         var round = results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3);
         for (int i = 0; i < 3; i++) (round.bestMatchesList[i].clientScore, round.bestMatchesList[i].candidateScore) = (19 - i, 19 - i);
-        results.Choose(round.bestMatchesList[isGrand ? 0 : 1], isGrand ? 0 : 1);
+        results.Choose(round.bestMatchesList[isGrand ? 0 : 1], isGrand ? 0 : 1, state.perks);
         (round.xp, round.numberOfInsights, round.bonusScore) = (0, isGrand ? 12 : 11, isGrand ? 150_001 : 150_000);
         round.client.characterType = CharacterType.Online;
         if (isGrand)
         {
             (state.location, state.locationEffectData) = (RondivoLocation.British, new() { locationPerk = PerkType.SmallExtraTime });
             (state.perks.currentPerk1, state.perks.currentPerk2) = (PerkType.MultiplierSpeed, PerkType.SaveMultiplier);
-            Top.Instance.SetLastGameMode(GameMode.Friend);
         }
-        Apply();
+        Apply(isGrand ? GameMode.Friend : GameMode.Regular);
         Assert.Equal(isGrand ? wanted : [], wanted.Where(stat => state.stats.GetIntStatValue(stat, StatStrings.missionsGroupName) == 1));
         Assert.True(results.chosenMatchCoinsBonus > 0);
         Assert.Equal((uint)(round.coins + results.chosenMatchCoinsBonus), state.player.coins);
@@ -77,10 +74,10 @@ public class ApplyingDateTests : IDisposable
     public void A_full_disk_takes_nothing_from_a_date()
     {
         state.progression.tutorialDatesDone = 3;
-        results.rondivoResults = DatingSceneRoot.CreateFakeDateResults(1);
-        results.chosenMatch = results.rondivoResults.correctCandidatesList[0];
+        Top.Instance.ChangeScene("Dating", false);
+        Assert.True(stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot));
         storage.IsFull = true;
-        Apply();
+        ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(1));
         Assert.True(state.player.stars > 0);
         Assert.Equal(60, state.player.GetXPTotal());
     }

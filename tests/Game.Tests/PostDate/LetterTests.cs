@@ -15,7 +15,7 @@ public class LetterTests
         var candidate = CreateCharacters.CreateGoodMatch(client, new());
         change?.Invoke(client);
         var letter = new PostDateCoupleLetter();
-        letter.MakeLetter(client, new() { character = candidate, clientScore = score, candidateScore = score });
+        letter.MakeLetter(GameState.Current!, client, new() { character = candidate, clientScore = score, candidateScore = score });
         return (letter, client);
     }
 

@@ -63,7 +63,7 @@ public class UnlockTests
         var state = GameState.Current!;
         int dates = 0;
         for (; state.player.prestigeCount == 0 && dates < 5000; dates++)
-            DateSettlement.Apply(state, new() { rondivoResults = new() { client = new(), xp = 96, coins = 10 } }, GameContext.Current.UtcNow());
+            DateSettlement.Apply(state, new() { rondivoResults = new() { client = new(), xp = 96, coins = 10 } }, new(GameContext.Current.UtcNow()));
 
         var progression = state.progression;
         Assert.Equal((101, 1), (state.player.GetLevel(), state.player.prestigeCount));

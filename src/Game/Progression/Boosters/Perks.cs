@@ -7,6 +7,8 @@ public sealed class Perks
     public PerkType currentPerk2;
     [Saved] readonly Dictionary<PerkType, int> perksOwnedDict = [];
 
+    public bool IsInUse(PerkType perkType) => currentPerk1 == perkType || currentPerk2 == perkType;
+
     public void AddOwnedPerk(PerkType perkType, int amount)
     {
         if (perkType != PerkType.None) perksOwnedDict[perkType] = GetOwnedPerkAmount(perkType) + amount;

@@ -62,7 +62,7 @@ public sealed class BoosterEffectTests : MeasuredDate
     {
         var results = new GameResults { rondivoResults = DatingSceneRoot.CreateFakeDateResults(matches: 3) };
         results.rondivoResults.score = 100;
-        results.Choose(results.rondivoResults.bestMatchesList[0], 0);
+        results.Choose(results.rondivoResults.bestMatchesList[0], 0, GameState.Current!.perks);
         return results.rondivoResults.bonusScore;
     }
 
