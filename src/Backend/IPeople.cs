@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>What only the game knows about people. A person is the JSON text of a saved character; the same seed makes the same person.</summary>
+/// <summary>What only the game knows: about people, and how it calls things. A person is the JSON text of a saved character; the same seed makes the same person.</summary>
 public interface IPeople
 {
     /// <summary>What of this makes a person, mended as the game mends its saves; all else is left out, and so is what did not come. Nothing when the game could not show them.</summary>
@@ -19,6 +19,10 @@ public interface IPeople
 
     /// <summary>Picks so many of them, the first ones as far as they can be told apart, by their places in the list.</summary>
     IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count);
+
+    /// <summary>What players call a challenge of the festivals.</summary>
+    /// <param name="language">"en" or "es".</param>
+    string NameOfChallenge(string challenge, string language);
 }
 
 /// <summary>Without a game: everybody keeps their clothes on, and meets their double.</summary>
@@ -29,4 +33,5 @@ public sealed class PlainPeople : IPeople
     public int Suits(string person, JsonArray wear) => 50;
     public string PartnerFor(string client, int compatibility, int seed) => client;
     public IReadOnlyList<int> PickUnlike(IReadOnlyList<string> people, int count) => [.. Enumerable.Range(0, Math.Min(count, people.Count))];
+    public string NameOfChallenge(string challenge, string language) => challenge;
 }

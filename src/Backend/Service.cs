@@ -30,7 +30,7 @@ public sealed class Service
         var characters = new Characters(people, names);
         var town = new Town(settings);
         var themes = new Themes(settings.ReadContent);
-        var news = new YearsNews(settings.ReadContent, themes);
+        var news = new YearsNews(settings.ReadContent, themes, people);
         var boards = new Boards(town);
         var scores = new Scores(boards, town);
         var players = new Players(boards, town);

@@ -17,10 +17,11 @@ public static class DesktopGame
     {
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
 
+        const string name = "Zelva";
         Thrift.ShareHeaps();
         // Before its first stroke the drawing library looks through all fonts of the system. It may do so while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
-        using var storage = new FileStorage(Path.Combine(FileStorage.DefaultFolder, folder));
+        using var storage = new FileStorage(Path.Combine(FileStorage.FolderOf(name), folder));
         var errors = new ErrorLog(storage.Folder);
         AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
         TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
@@ -30,7 +31,7 @@ public static class DesktopGame
             Environment.ExitCode = 1;
             return;
         }
-        using var window = new Window("Zelva", useGpu: !args.Contains("--cpu"));
+        using var window = new Window(name, useGpu: !args.Contains("--cpu"));
         if (Option("--size")?.Split('x') is [var width, var height]) window.SetSize(int.Parse(width), int.Parse(height));
         else window.Shape = storage.GetString("Window");
         float pace = float.TryParse(Option("--pace"), out float times) ? times : 1;

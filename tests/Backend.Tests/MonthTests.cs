@@ -69,8 +69,8 @@ public sealed class MonthTests
         string received = (string)ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"))["answerId"]!;
         house.Now = house.Now.AddDays(7);
         var titles = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"), ("received", received))["news-list"]!.AsArray().Select(told => (string)told!["title"]!).ToList();
-        Assert.Contains("Cats and Coins", titles);
-        Assert.DoesNotContain("Star Collector", titles);
+        Assert.Contains("catsAndCoins", titles);
+        Assert.DoesNotContain("stars", titles);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>What happens in town from January to December, told by the host on its day: stories, festivals, themes, and now and then a present.</summary>
-sealed class YearsNews(Func<string, string?> readContent, Themes themes)
+sealed class YearsNews(Func<string, string?> readContent, Themes themes, IPeople people)
 {
     const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
 
@@ -45,7 +45,7 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         {
             "challenge" when Challenge.At(day)!.End <= now => null,
             "theme" when Calendar.Theme(day) < Calendar.Theme(now) => null,
-            "challenge" => Tell(NameOf(Challenge.At(day)!, language), LineOf(day, language)),
+            "challenge" => Tell(people.NameOfChallenge(Challenge.At(day)!.Name, language), LineOf(day, language)),
             "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),
             _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
         };
@@ -75,13 +75,5 @@ sealed class YearsNews(Func<string, string?> readContent, Themes themes)
         if (line is null) return null;
         var told = new JsonObject { ["title"] = title, ["text"] = new JsonArray(line) };
         return picture is null ? told : Illustrate(told, picture);
-    }
-
-    /// <summary>As the festival's screen calls it.</summary>
-    string NameOf(Challenge challenge, string language)
-    {
-        string key = challenge.Name switch { "stars" => "#challengeStars", "catsAndCoins" => "#challengeCatsAndCoins", "finalDecision" => "#challengeDecisionMaking", _ => "#challengeBonusTime" };
-        string table = readContent(language == "es" ? "TextFiles/Translated/spanish/es_ui.csv" : "TextFiles/UI/ui_text.csv") ?? "";
-        return table.Split('\n').FirstOrDefault(line => line.StartsWith(key + ","))?.Split(',')[1].Trim() ?? challenge.Name;
     }
 }

@@ -12,7 +12,7 @@ public sealed class ArtBook : IDisposable
     /// <summary>Where it lies in the content folder, in place of the folder "Art".</summary>
     public const string FileName = "Art.book";
 
-    const string sign = "Zelva art 1";
+    const string sign = "art book 1";
 
     readonly record struct Place(SKRect Ink, long Start, int Length);
     readonly record struct Page(DrawingMeasures Measures, Place Main, Place? Plain);

@@ -40,21 +40,18 @@ public sealed class FileStorage : Storage, IDisposable
         });
     }
 
-    /// <summary>Where this desktop keeps a program's data. The environment's ZELVA_DATA names another folder.</summary>
-    public static string DefaultFolder
+    /// <summary>Where this desktop keeps the data of a program. For one called "Name" the environment's NAME_DATA names another folder.</summary>
+    public static string FolderOf(string program)
     {
-        get
-        {
-            if (Environment.GetEnvironmentVariable("ZELVA_DATA") is { Length: > 0 } named) return named;
-            // One that is missing is named all the same: an empty name would stand for wherever the game was started.
-            static string Of(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
-            string home = Of(Environment.SpecialFolder.UserProfile);
-            string data = OperatingSystem.IsWindows() ? Of(Environment.SpecialFolder.ApplicationData)
-                : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Application Support")
-                : Environment.GetEnvironmentVariable("XDG_DATA_HOME") is { } xdg && Path.IsPathRooted(xdg) ? xdg
-                : Path.Combine(home, ".local", "share");
-            return Path.Combine(data, "Zelva");
-        }
+        if (Environment.GetEnvironmentVariable($"{program.ToUpperInvariant()}_DATA") is { Length: > 0 } named) return named;
+        // One that is missing is named all the same: an empty name would stand for wherever the game was started.
+        static string Of(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
+        string home = Of(Environment.SpecialFolder.UserProfile);
+        string data = OperatingSystem.IsWindows() ? Of(Environment.SpecialFolder.ApplicationData)
+            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Application Support")
+            : Environment.GetEnvironmentVariable("XDG_DATA_HOME") is { } xdg && Path.IsPathRooted(xdg) ? xdg
+            : Path.Combine(home, ".local", "share");
+        return Path.Combine(data, program);
     }
 
     /// <summary>The system itself gives the file free when this program ends, however it ends.</summary>

@@ -19,6 +19,8 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
     /// <summary>What one does for it.</summary>
     public static string Describe(ChallengeMode mode) => GameText.GetString(looks[mode].Description);
 
+    public static string NameOf(ChallengeMode mode) => GameText.GetString(looks[mode].Title);
+
     protected override void OnAwake()
     {
         float width = Owner.Size.X, title = style.Size * 1.5f, icon = Owner.Size.Y - title;
@@ -29,7 +31,7 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
     /// <summary>Only with a festival.</summary>
     public void Populate()
     {
-        var look = looks[Top.Instance.onlineManager.festivalInfo!.challengeMode];
-        (titleText.Text, iconImage.Name) = (GameText.GetString(look.Title), Art.IconPath(look.Icon));
+        var mode = Top.Instance.onlineManager.festivalInfo!.challengeMode;
+        (titleText.Text, iconImage.Name) = (NameOf(mode), Art.IconPath(looks[mode].Icon));
     }
 }

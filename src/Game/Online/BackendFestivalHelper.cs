@@ -33,13 +33,7 @@ sealed class BackendFestivalHelper(BackendRequests requests)
             previousChallengeEndDate = Date("prevChallengeEnd"),
             festivalIndex = festival["festivalIndex"]?.AsInt ?? 0,
             clientIsOutOfDate = !CurrentBundleVersion.IsCompatible(version),
-            challengeMode = festival["challenge"]?.AsString switch
-            {
-                "catsAndCoins" => ChallengeMode.CollectCatsAndFlyByCoins,
-                "finalDecision" => ChallengeMode.FinalDecisionPoints,
-                "bonusTime" => ChallengeMode.BonusTime,
-                _ => ChallengeMode.PostDateStars,
-            },
+            challengeMode = ModeOf(festival["challenge"]?.AsString),
             bannerColor = Colour("bannerColor"),
             textColor1 = Colour("textColor1"),
             textColor2 = Colour("textColor2"),
@@ -47,6 +41,15 @@ sealed class BackendFestivalHelper(BackendRequests requests)
             textBackingColor = Colour("textBackingColor"),
         };
     }
+
+    /// <param name="challenge">As the service calls it.</param>
+    public static ChallengeMode ModeOf(string? challenge) => challenge switch
+    {
+        "catsAndCoins" => ChallengeMode.CollectCatsAndFlyByCoins,
+        "finalDecision" => ChallengeMode.FinalDecisionPoints,
+        "bonusTime" => ChallengeMode.BonusTime,
+        _ => ChallengeMode.PostDateStars,
+    };
 
     public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
     {

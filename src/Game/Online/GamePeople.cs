@@ -17,6 +17,7 @@ public sealed class GamePeople(ContentFolder content) : IPeople
     ];
 
     readonly Lock gate = new();
+    readonly Dictionary<(string Challenge, string Language), string> challenges = [];
     GameContext? tables;
 
     /// <summary>Works as a game of its own on whatever thread asks.</summary>
@@ -113,6 +114,16 @@ public sealed class GamePeople(ContentFolder content) : IPeople
             left.Remove(next);
         }
         return picked;
+    });
+
+    public string NameOfChallenge(string challenge, string language) => Work(0, () =>
+    {
+        if (challenges.TryGetValue((challenge, language), out string? known)) return known;
+        var texts = SpreadsheetDatabase.Instance;
+        texts.SetLanguage(language == "es" ? GameLanguage.Spanish : GameLanguage.English);
+        string name = challenges[(challenge, language)] = UIFestivalChallengeTitle.NameOf(BackendFestivalHelper.ModeOf(challenge));
+        texts.SetLanguage(GameLanguage.English);
+        return name;
     });
 
     static int Percent(Character client, Character partner)

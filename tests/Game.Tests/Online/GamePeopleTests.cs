@@ -54,6 +54,18 @@ public sealed class GamePeopleTests
         Assert.Equal([0], people.PickUnlike([one], 5));
     }
 
+    [Fact]
+    public void News_call_a_challenge_as_its_own_page_does()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        foreach (var (language, code) in new[] { (GameLanguage.English, "en"), (GameLanguage.Spanish, "es") })
+        {
+            SpreadsheetDatabase.Instance.SetLanguage(language);
+            Assert.Equal(GameText.GetString("#challengeBonusTime"), people.NameOfChallenge("bonusTime", code));
+        }
+    }
+
     [Theory]
     [InlineData("firstName", "\"\\u0000\"", true)]
     [InlineData("password", "\"x\"", false)]
