@@ -25,12 +25,5 @@ partial class Rondivo
         perk = PerkType.None;
     }
 
-    bool HasExpired(PerkType perk) => perk switch
-    {
-        PerkType.MultiplierSpeed => totalCandidates >= PerkManager.GetMultiplierSpeedExpiration(),
-        PerkType.SaveMultiplier => streakSavedCount > 0,
-        >= PerkType.RevealActivity and <= PerkType.RevealRomance => totalCandidates >= PerkManager.GetRevealPersonalityExpiration(),
-        PerkType.RevealInterest or PerkType.RevealOccupation => totalCandidates >= PerkManager.GetRevealInterestAndOccupationExpiration(),
-        _ => false,
-    };
+    bool HasExpired(PerkType perk) => perk == PerkType.SaveMultiplier ? streakSavedCount > 0 : PerkManager.GetExpiration(perk) is > 0 and var last && totalCandidates >= last;
 }

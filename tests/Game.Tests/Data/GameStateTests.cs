@@ -26,7 +26,7 @@ public class GameStateTests
     [Fact]
     public void A_venue_gives_its_booster()
     {
-        using var tables = new Tables(("SpreadsheetConfig", "table,folder\nlocations,P"), ("P/locations", "key,name,cost,booster\n#location02,x,8,#booster14\n#location03,x,9"));
+        using var tables = new Tables(("SpreadsheetConfig", "table,folder\nlocations,P\nboosters,P"), ("P/boosters", "key,type\n#booster14,FlyingCoinValueBoost"), ("P/locations", "key,name,cost,booster\n#location02,x,8,#booster14\n#location03,x,9"));
         var state = new GameState();
         Assert.Equal(PerkType.FlyingCoinValueBoost, state.GetPerkTypeForLocation(RondivoLocation.American));
         Assert.Equal(PerkType.None, state.GetPerkTypeForLocation(RondivoLocation.Chinese));

@@ -5,16 +5,16 @@ namespace Zelva.Game.Tests;
 /// <summary>Levels, boosters, venues, missions and fixed rewards.</summary>
 sealed partial class ProgressionContentCheck : IContentCheck
 {
-    /// <summary>Those of the booster menu; the others are venue effects.</summary>
-    static readonly string[] menuBoosters = [.. new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 16, 17, 18 }.Select(Booster)];
+    /// <summary>Those on the shelves; the others are venue effects.</summary>
+    static string[] MenuBoosters => [.. PerkManager.OnShelves.Select(PerkManager.GetKeyForPerkType)];
 
+    /// <summary>What is counted beside the boosters taken along.</summary>
     static readonly HashSet<string> missionStats =
     [
         "friendDates", "scorePoints", "candidatesCorrect", "questionsAsked", "bonusTime", "bonusTimeAtStart", "bonusTimeAtEnd", "maxMultiplierReached",
         "maxMultiplierStreak", "maxDifficulty", "masterDateMode", "coinsCaught", "catsCaught", "bestMatches", "manyInsights", "goodLetters", "starsEarnt", "goodCOTD",
         "edgyClients", "vintageClients", "hippyClients", "chicClients", "artyClients", "practicalClients", "sportyClients", "glamClients", "geekyClients", "hipsterClients",
-        "britishVenue", "usaVenue", "chineseVenue", "spanishVenue", "frenchVenue", "cafeVenue", "barVenue", "villageHallVenue", "nightclubVenue", "galleryVenue", "locationEffects",
-        "extraTimeBooster", "multiplierUpBooster", "streakSaverBooster", "revealBooster", "extraMultiplierBooster", "removeWorstMatchBooster", "extraInsightsBooster", "yayOrNayRounds",
+        "britishVenue", "usaVenue", "chineseVenue", "spanishVenue", "frenchVenue", "cafeVenue", "barVenue", "villageHallVenue", "nightclubVenue", "galleryVenue", "locationEffects", "yayOrNayRounds",
     ];
 
     static string Booster(int number) => $"#booster{number:00}";
@@ -51,13 +51,14 @@ sealed partial class ProgressionContentCheck : IContentCheck
             string unlock = row["Unlocks"];
             int payments = new[] { 2, 3, 4 }.Count(column => row[column] != "");
             if (payments + (unlock == "" ? 0 : 1) != (row.Index == 1 ? 0 : 1)) row.Add("every level but the first gives exactly one thing");
-            if (unlock != "" && !Unlock().IsMatch(unlock)) row.Add($"nothing is called '{unlock}'");
+            if (unlock != "" && !Unlock().IsMatch(unlock) && !MenuBoosters.Contains(unlock)) row.Add($"nothing is called '{unlock}'");
             if ((unlock == "prestige") != (row.Index == 100)) row.Add("prestige is the reward of level 100");
             if (row[4] != "" && !unlocks.Exists(earlier => earlier.StartsWith("#booster"))) row.Add("spin tokens before the first booster");
             unlocks.Add(unlock);
         }
         if (unlocks.Count(unlock => unlock == "location") != 9) content.Add("level_progression: there are nine plots to unlock");
-        foreach (string needed in menuBoosters[5..].Append("personality boosters"))
+        var alone = MenuBoosters.Where(key => PerkManager.GetPerkTypeForKey(key) is < PerkType.RevealActivity or > PerkType.RevealRomance);
+        foreach (string needed in alone.Append("personality boosters"))
             if (unlocks.Count(unlock => unlock == needed) != 1) content.Add($"level_progression: '{needed}' belongs on exactly one level");
         foreach (var twice in unlocks.Where(unlock => unlock.StartsWith("clothing")).GroupBy(unlock => unlock).Where(group => group.Count() > 1))
             content.Add($"level_progression: '{twice.Key}' stands on two levels");
@@ -66,19 +67,24 @@ sealed partial class ProgressionContentCheck : IContentCheck
     static void CheckBoosters(ContentReport content)
     {
         int row = 0;
-        foreach (var booster in content.Rows("boosters", "name", "description", "cost", "amount per gem"))
+        using var art = new Art(content.Content);
+        foreach (var booster in content.Rows("boosters", "name", "description", "cost", "amount per gem", "type", "place", "icon", "statistic", "candidates"))
         {
             if (booster.Key != Booster(++row)) booster.Add($"stands where {Booster(row)} belongs");
             booster.HasText();
             booster.HasText("a");
-            if (menuBoosters.Contains(booster.Key))
+            if (PerkManager.GetPerkTypeForKey(booster.Key) == PerkType.None) booster.Add($"there is no PerkType '{booster["type"]}' of its own");
+            if (booster["candidates"] != "") booster.Whole("candidates", 1);
+            if (booster["place"] == "")
             {
-                booster.Whole("cost", 1);
-                booster.Whole("amount per gem", 1, 3);
+                if (booster["amount per gem"] != "") booster.Add("can be won, but stands on no shelf");
+                continue;
             }
-            else if (booster["amount per gem"] != "") booster.Add("can be won, but the menu does not show it");
+            booster.Whole("place", 1, PerkSelector.Room);
+            booster.Whole("cost", 1);
+            booster.Whole("amount per gem", 1, 3);
+            if (!art.Has(Art.IconPath(booster["icon"]))) booster.Add($"there is no picture 'Icons/{booster["icon"]}'");
         }
-        if (row != 24) content.Add($"boosters: {row} in place of 24");
     }
 
     static void CheckVenues(ContentReport content)
@@ -89,7 +95,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
             if (venue.Key != $"#location{++row:00}") venue.Add($"stands where #location{row:00} belongs");
             venue.HasText();
             if (venue.Whole(2, 0) == 0 != (row == 1)) venue.Add("the first venue, and no other, is free");
-            venue.OneOf("booster", Enumerable.Range(1, 24).Where(number => number is not (10 or 15)).Select(Booster));
+            venue.OneOf("booster", Enum.GetValues<PerkType>().Where(type => type is not (PerkType.None or PerkType.SaveMultiplier or PerkType.AutoAnswer)).Select(PerkManager.GetKeyForPerkType));
             int column = content.Database.GetTable("locations").GetColumnIndexByName("cooldown 1"), longer = 1440;
             for (int level = 0; level < 5; level++) longer = venue.Whole(column + level, 1, longer - 1);
         }
@@ -108,7 +114,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
             foreach (string bonus in new[] { "coin bonus", "pearl bonus", "xp bonus" }) mission.Whole(bonus, 0);
             ofDifficulty[Math.Clamp(mission.Whole(4, 1, 3), 0, 3)]++;
             if (mission[8] != mission["stat name"] || mission[9] != mission["group"]) mission.Add("statistic and group belong in columns 8 and 9");
-            if (!missionStats.Contains(mission[8])) mission.Add($"nothing counts '{mission[8]}' for missions");
+            if (!missionStats.Contains(mission[8]) && !Enum.GetValues<PerkType>().Any(type => PerkManager.GetStatNameForPerkType(type) == mission[8])) mission.Add($"nothing counts '{mission[8]}' for missions");
             if (mission[8].EndsWith("Clients") != (mission[9] == "types")) mission.Add("missions about types, and no others, form the group 'types'");
             if (mission[8].EndsWith("Venue") && mission[10] != "location") mission.Add("a venue mission needs its venue as condition");
             if (!IsCondition(content, mission[10], mission[11])) mission.Add($"unknown condition '{mission[10]} {mission[11]}'");
@@ -123,10 +129,10 @@ sealed partial class ProgressionContentCheck : IContentCheck
         "" or "revealBoosters" => parameter == "",
         "minLevel" or "minFriends" => int.TryParse(parameter, out _),
         "location" => content.Database.GetTable("locations").GetRowIndexByKey(parameter) > 0,
-        "booster" => menuBoosters.Contains(parameter),
+        "booster" => MenuBoosters.Contains(parameter),
         _ => false,
     };
 
-    [GeneratedRegex("^(#booster(0[6-9]|1[0678])|personality boosters|booster pack|clothing [1-9][0-9]?|location|prestige)$")]
+    [GeneratedRegex("^(personality boosters|booster pack|clothing [1-9][0-9]?|location|prestige)$")]
     private static partial Regex Unlock();
 }

@@ -3,9 +3,6 @@ namespace Zelva.Game;
 // What the tables say about boosters: names, prices, levels, and how easily one is won.
 partial class PerkManager
 {
-    /// <summary>It answers again after so many candidates.</summary>
-    const int autoAnswerRecovery = 8;
-
     static SpreadsheetTable BoostersTable => SpreadsheetDatabase.Instance.GetTable("boosters");
     static SpreadsheetTable LevelProgressionTable => SpreadsheetDatabase.Instance.GetTable("level_progression");
 
@@ -21,15 +18,7 @@ partial class PerkManager
     public static string GetDescription(PerkType type)
     {
         string key = GetKeyForPerkType(type);
-        if (key == "") return "";
-        int candidates = type switch
-        {
-            PerkType.AutoAnswer => autoAnswerRecovery,
-            PerkType.RevealInterest or PerkType.RevealOccupation => GetRevealInterestAndOccupationExpiration(),
-            _ when IsPersonalityBooster(type) => GetRevealPersonalityExpiration(),
-            _ => GetMultiplierSpeedExpiration(),
-        };
-        return GameText.Fill(key + "a", ("num", candidates));
+        return key == "" ? "" : GameText.Fill(key + "a", ("num", GetExpiration(type)));
     }
 
     /// <summary>The same without the remark: its first sentence.</summary>
@@ -54,11 +43,6 @@ partial class PerkManager
     /// <summary>Whether the booster screen comes before a date.</summary>
     public static bool ArePerksUnlocked() =>
         GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
-
-    // So many candidates a booster lasts.
-    public static int GetRevealPersonalityExpiration() => 15;
-    public static int GetRevealInterestAndOccupationExpiration() => 10;
-    public static int GetMultiplierSpeedExpiration() => 10;
 
     /// <summary>Different ones out of the whole catalogue; fewer where there are not so many.</summary>
     public static BetterList<string> DrawBoosters(int number) => Draw(number, allowDuplicates: false, _ => true);

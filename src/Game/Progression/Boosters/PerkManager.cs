@@ -1,47 +1,48 @@
 namespace Zelva.Game;
 
-/// <summary>The catalogue of boosters.</summary>
+/// <summary>
+/// The catalogue of boosters: a row of the table "boosters" for each. What one does is a rule where it works, which asks
+/// whether its <see cref="PerkType"/> is in use.
+/// </summary>
 public static partial class PerkManager
 {
-    /// <summary>What is fixed about a booster. Its key is also its name's text key; without an icon it stands on no shelf.</summary>
-    sealed record Booster(PerkType Type, string Key, string Icon = "", string Stat = "");
+    /// <param name="Key">Also its name's text key.</param>
+    /// <param name="Place">On the shelves of the prop store, from the upper left; 0 for what only a venue gives.</param>
+    /// <param name="Statistic">Counts the dates with it, for missions.</param>
+    /// <param name="Candidates">So many it lasts; 0 for the whole date.</param>
+    sealed record Booster(PerkType Type, string Key = "", int Place = 0, string Icon = "", string Statistic = "", int Candidates = 0);
 
-    static readonly Booster[] boosters =
-    [
-        new(PerkType.None, ""),
-        new(PerkType.ExtraTime, "#booster08", "extra_time_booster", "extraTimeBooster"),
-        new(PerkType.SmallExtraTime, "#booster11"),
-        new(PerkType.MultiplierSpeed, "#booster09", "multiplier_up_booster", "multiplierUpBooster"),
-        new(PerkType.SaveMultiplier, "#booster10", "truth", "streakSaverBooster"),
-        new(PerkType.MultiplierStartWithX3, "#booster12"),
-        new(PerkType.RevealActivity, "#booster01", "active_relaxed", "revealBooster"),
-        new(PerkType.RevealOrganisation, "#booster02", "control_carefree", "revealBooster"),
-        new(PerkType.RevealSocial, "#booster03", "intro_extro", "revealBooster"),
-        new(PerkType.RevealTradition, "#booster04", "old_new", "revealBooster"),
-        new(PerkType.RevealRomance, "#booster05", "rom_spicy", "revealBooster"),
-        new(PerkType.RevealInterest, "#booster06", "interests", "revealBooster"),
-        new(PerkType.RevealOccupation, "#booster07", "occupation", "revealBooster"),
-        new(PerkType.FasterFailureTurnaround, "#booster13"),
-        new(PerkType.FlyingCoinValueBoost, "#booster14"),
-        new(PerkType.AutoAnswer, "#booster15", "", "autoAnswerBooster"),
-        new(PerkType.DecisionTimeBoostMultiplier, "#booster16", "extra_multiplier_booster", "extraMultiplierBooster"),
-        new(PerkType.DecisionTimeRemoveWorst, "#booster17", "remove_worst_match_booster", "removeWorstMatchBooster"),
-        new(PerkType.ExtraInsights, "#booster18", "insight", "extraInsightsBooster"),
-        new(PerkType.SoftBoosterInsights, "#booster19"),
-        new(PerkType.EasierDifficulty, "#booster20"),
-        new(PerkType.CatCoinValueBoost, "#booster21"),
-        new(PerkType.QuickQuestions, "#booster22"),
-        new(PerkType.ComboTimeBonus, "#booster23"),
-        new(PerkType.RevealClientType, "#booster24"),
-    ];
+    /// <summary>By the numbers of their types.</summary>
+    sealed class Catalogue
+    {
+        public readonly Booster[] All = [.. Enum.GetValues<PerkType>().Select(Read)];
 
-    static Booster Find(PerkType type) => type > 0 && (int)type < boosters.Length ? boosters[(int)type] : boosters[0];
+        static Booster Read(PerkType type)
+        {
+            if (BoostersTable.GetRowWithColumnValue("type", $"{type}") is not { } row) return new(type);
+            int Number(string column) => ToolBox.StringToInt(row.GetValueFromColumn(column), 0);
+            return new(type, row.GetValueFromColumnIndex(0), Number("place"), row.GetValueFromColumn("icon"), row.GetValueFromColumn("statistic"), Number("candidates"));
+        }
+    }
+
+    static Booster[] Boosters => GameContext.Current.Get<Catalogue>().All;
+
+    static Booster Find(PerkType type) => type > 0 && (int)type < Boosters.Length ? Boosters[(int)type] : Boosters[0];
+
+    /// <summary>Those on the shelves of the prop store, in order.</summary>
+    public static PerkType[] OnShelves => [.. Boosters.Where(booster => booster.Place > 0).OrderBy(booster => booster.Place).Select(booster => booster.Type)];
 
     public static string GetKeyForPerkType(PerkType type) => Find(type).Key;
     public static string GetSpriteNameForPerk(PerkType type) => Find(type).Icon;
 
     /// <summary>The statistic that counts dates with this booster.</summary>
-    public static string GetStatNameForPerkType(PerkType type) => Find(type).Stat;
+    public static string GetStatNameForPerkType(PerkType type) => Find(type).Statistic;
 
-    public static PerkType GetPerkTypeForKey(string? key) => Array.Find(boosters, booster => booster.Key == key)?.Type ?? PerkType.None;
+    public static PerkType GetPerkTypeForKey(string? key) => string.IsNullOrEmpty(key) ? PerkType.None : Array.Find(Boosters, booster => booster.Key == key)?.Type ?? PerkType.None;
+
+    /// <summary>After so many candidates a booster runs out; 0 for one that lasts.</summary>
+    public static int GetExpiration(PerkType type) => Find(type).Candidates;
+    public static int GetRevealPersonalityExpiration() => GetExpiration(PerkType.RevealActivity);
+    public static int GetRevealInterestAndOccupationExpiration() => GetExpiration(PerkType.RevealInterest);
+    public static int GetMultiplierSpeedExpiration() => GetExpiration(PerkType.MultiplierSpeed);
 }

@@ -5,37 +5,29 @@ public sealed class PerkSelector : Component
 {
     const float apart = 82;
 
-    /// <summary>The boards, from the top, and how many stand on each: the cat needs a place, too.</summary>
-    public static readonly (float Y, float First, int Count)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 4)];
+    /// <summary>The boards, from the top, and how many can stand on each: the cat needs a place, too.</summary>
+    public static readonly (float Y, float First, int Room)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 5)];
 
-    static readonly PerkType[] order =
-    [
-        PerkType.ExtraTime, PerkType.DecisionTimeRemoveWorst, PerkType.RevealActivity, PerkType.RevealOrganisation, PerkType.RevealSocial,
-        PerkType.RevealTradition, PerkType.RevealRomance, PerkType.RevealOccupation, PerkType.SaveMultiplier, PerkType.DecisionTimeBoostMultiplier,
-        PerkType.RevealInterest, PerkType.ExtraInsights, PerkType.MultiplierSpeed,
-    ];
+    /// <summary>Where they stand, one after the other.</summary>
+    static readonly Rect[] places = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Room).Select(i =>
+        new Rect(shelf.First + i * apart - UIPerkItem.Width / 2, shelf.Y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height)))];
+
+    /// <summary>For so many boosters. The last place has something else in it as long as nobody needs it.</summary>
+    public static int Room => places.Length;
 
     public Action<PerkType>? onPerkSelected;
 
-    readonly PerkContentPair[] perkContentArray = [.. order.Select(type => new PerkContentPair(type, parent =>
+    readonly PerkContentPair[] perkContentArray = [.. PerkManager.OnShelves.Take(places.Length).Select(type => new PerkContentPair(type, parent =>
         parent.Place(parent.Area, new Picture(Art.IconPath(PerkManager.GetSpriteNameForPerk(type))), "Icon").Owner))];
 
-    public UIPerkItem[] perkItemArray { get; } = new UIPerkItem[order.Length];
+    public UIPerkItem[] perkItemArray { get; private set; } = [];
 
-    protected override void OnAwake()
-    {
-        int number = 0;
-        foreach (var (y, first, count) in Shelves)
-            for (int i = 0; i < count; i++, number++)
-            {
-                var place = new Rect(first + i * apart - UIPerkItem.Width / 2, y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height);
-                perkItemArray[number] = Owner.Place(place, new UIPerkItem(), order[number].ToString());
-            }
-    }
+    protected override void OnAwake() =>
+        perkItemArray = [.. perkContentArray.Select((pair, number) => Owner.Place(places[number], new UIPerkItem(), pair.perkType.ToString()))];
 
     public void Populate()
     {
-        for (int i = 0; i < order.Length; i++) perkItemArray[i].Populate(order[i], GetContentPrefabForPerkType(order[i]));
+        foreach (var (item, pair) in perkItemArray.Zip(perkContentArray)) item.Populate(pair.perkType, pair.contentGO);
     }
 
     /// <summary>Null for a booster that stands on no shelf.</summary>

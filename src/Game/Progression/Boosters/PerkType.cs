@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The boosters. Saved by these numbers.</summary>
+/// <summary>The boosters, each with its row in the table "boosters". Saved by these numbers: new ones go to the end.</summary>
 public enum PerkType
 {
     None,

@@ -72,7 +72,7 @@ partial class PerksInfoShop
     void ShowPacks()
     {
         string icon = PerkManager.GetSpriteNameForPerk(perkType);
-        selectedPerkIcon.Name = icon == "" ? null : "Large/" + icon;
+        selectedPerkIcon.Name = icon == "" ? null : RewardLooks.Large(Stage.Art, icon);
         foreach (var (pack, count, price) in new[] { (packs[0], 1, (int)coinCost), (packs[1], amountPerGem, 1), (packs[2], LargePack, 3) })
         {
             pack.Button.Text = price.ToString(CultureInfo.InvariantCulture);

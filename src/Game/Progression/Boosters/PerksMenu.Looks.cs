@@ -21,7 +21,7 @@ partial class PerksMenu
         room.Still = true;
         var cat = Owner.Show("Boosters/cat_asleep", 54, 302, 46).Owner.PivotAt(.5f, 1);
         cat.ScaleTo(new Vector2(1.015f, 1.045f), 1.7f, Ease.InOutSine).Swing();
-        Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
+        if (PerkManager.OnShelves.Length < PerkSelector.Room) Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
         perkSelector = Owner.Place(Owner.Area, new PerkSelector());
         actionText = Owner.Place(new(62, 78, 308, 36), new Ribbon("") { TextSize = 16, Tail = 14 });
 

@@ -51,4 +51,7 @@ public static class RewardLooks
         RewardKind.Xp => "xp",
         _ => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(reward.Key)) is { Length: > 0 } icon ? icon : "active_relaxed",
     };
+
+    /// <summary>The same for where it fills half the page, if it was drawn for that.</summary>
+    public static string Large(Art art, string icon) => art.Has("Large/" + icon) ? "Large/" + icon : Art.IconPath(icon);
 }

@@ -93,8 +93,7 @@ partial class MainMenuPrizeWheelUnlockDetail
             var (x, y, size) = won.Length == 1 ? (157f, 166f, 138f) : (84f + i % 2 * 146, 100f + i / 2 * 162, 84f);
             float name = won.Length == 1 ? 290 : 134, wide = size * 1.55f, unit = wide / 260, foot = y + size / 2;
             boosterRT.Paint(new(x - wide / 2, foot - 38 * unit, wide, 90 * unit), PerksInfoShop.DrawStand, "Stand");
-            string icon = RewardLooks.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i])), large = "Large/" + icon;
-            var prop = boosterRT.Show(Stage.Art.Has(large) ? large : icon, x, y, size).Owner;
+            var prop = boosterRT.Show(RewardLooks.Large(Stage.Art, RewardLooks.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]))), x, y, size).Owner;
             boosterRT.Write(new(x - name / 2, foot + 46 * unit, name, won.Length == 1 ? 34 : 22), PerkManager.GetPerkName(won[i]),
                 (Lettering.Display(won.Length == 1 ? 24 : 17) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
             TweenHelper.TweenAnchoredPosition(prop, prop.Position - new Vector2(0, 330), prop.Position, .4f).Eased(Ease.OutBounce);

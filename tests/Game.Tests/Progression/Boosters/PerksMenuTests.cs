@@ -36,7 +36,7 @@ public sealed class PerksMenuTests : OpenGame
         Press(PerkType.ExtraTime);
         // The second one moves up.
         Assert.Equal((room == 2 ? PerkType.RevealSocial : PerkType.None, PerkType.None), (Perks.currentPerk1, Perks.currentPerk2));
-        Assert.Equal(13, stage.Root.GetAllInChildren<UIPerkItem>().Count(item => item.Interactable));
+        Assert.Equal(PerkManager.OnShelves.Length, stage.Root.GetAllInChildren<UIPerkItem>().Count(item => item.Interactable));
     }
 
     [Fact]
