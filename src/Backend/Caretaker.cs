@@ -31,6 +31,7 @@ public sealed class Caretaker(Store store, MailFolder? letters = null)
             LoveRanks.Lock(db, found.Id);
             Boards.Forget(db, found.Id);
             foreach (var (table, column) in belongings) db.Run($"DELETE FROM {table} WHERE {column} = @Id", found);
+            db.Run("INSERT INTO deleted (player) VALUES (@Id)", found);
             return found;
         });
         if (account?.Email is { } email) letters?.Burn(address => Secrets.Hash(Accounts.InSmallLetters(address)) == email);

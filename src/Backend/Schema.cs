@@ -92,6 +92,9 @@ static class Schema
         CREATE INDEX couples_by_age ON couples (day);
         CREATE INDEX tries_by_age ON tries (since);
         """,
+        """
+        CREATE TABLE deleted (player TEXT PRIMARY KEY);             -- ids that stand for nobody any more: their games should not go on asking for a password
+        """,
     ];
 
     public static void Update(Db db)

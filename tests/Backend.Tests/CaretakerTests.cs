@@ -57,11 +57,12 @@ public sealed class CaretakerTests : IDisposable
         Assert.Equal(ben.Id, Assert.Single(caretaker.FindGuests("benc37")).Id);
         Assert.Equal("AnnaBell", caretaker.Delete("annabell"));
         Assert.Null(caretaker.Delete("AnnaBell"));
+        Assert.Equal("deleted", ben.Refused("connect", ("userId", anna)));
 
         Assert.Equal(before - 1, Players());
         Assert.Contains("annabella", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "mail")))));
-        store.Look(db => Assert.Equal(["ballots"], db.Tables.Where(table => db.All<dynamic>($"SELECT * FROM {table}")
-            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna))))));       // votes count for those who gave them
+        store.Look(db => Assert.Equal(["ballots", "deleted"], db.Tables.Where(table => db.All<dynamic>($"SELECT * FROM {table}")
+            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)))).Order()));       // votes count for those who gave them
         for (int day = 0; day < 8; day++, house.Now = house.Now.AddDays(1))
         {
             ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"));

@@ -13,7 +13,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Work(db =>
     {
-        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new Refusal("userId", "unknown");
+        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new Refusal("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
         var player = Find(db, token, now) ?? throw SignedOut;
         db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
             new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });

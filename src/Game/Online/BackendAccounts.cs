@@ -206,15 +206,15 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     /// <summary>
-    /// The game's own service lies in a file of its own, which can be lost without the save. No password opens an account that
-    /// has gone with it, so the player goes on without one, as a new game does.
+    /// The game's own service lies in a file of its own, which can be lost without the save; on a server, players can have their
+    /// account deleted. No password opens it again, so they go on without one, as a new game does.
     /// </summary>
     public void LeaveLostAccount(Online online)
     {
-        if (Session.Server is not null || !online.hasFullAccount) return;
+        if (!online.hasFullAccount) return;
         requests.Link.Send("connect", new() { ["userId"] = online.id }, answer =>
         {
-            if (answer.Error("userId") != "unknown") return;
+            if (answer.Error("userId") != "deleted" && (answer.Error("userId") != "unknown" || Session.Server is not null)) return;
             LeaveAccount();
             TakeOver(online);
             online.unsentVotes = null;      // for entries that have gone, too

@@ -86,16 +86,16 @@ public sealed class AccountTests : OnlineGame
         }
     }
 
-    /// <summary>It is lost as easily as a file. A server is not.</summary>
-    [Theory, InlineData(null, false), InlineData("town.example.org", true)]
-    public void Only_the_games_own_service_may_forget_an_account(string? server, bool isKept)
+    /// <summary>The game's own service is lost as easily as a file. A server is not: there somebody must have deleted the account.</summary>
+    [Theory, InlineData(null, "unknown", false), InlineData("town.example.org", "unknown", true), InlineData("town.example.org", "deleted", false)]
+    public void A_game_outlives_its_account(string? server, string answer, bool isKept)
     {
         line.Server = server;
         line["register"] = """{"userId":"me","token":"t"}""";
         PlayAgain();
         Create();
         Top.SaveGame();
-        line.Refuse("connect", """{"userId":"unknown"}""");
+        line.Refuse("connect", $$"""{"userId":"{{answer}}"}""");
         PlayAgain();
         Assert.Equal(isKept, Account.hasFullAccount);
     }
