@@ -101,7 +101,7 @@ public sealed partial class DateIntroController : Component
     /// <summary>Decided once, as early as somebody asks, so that the client's pictures are ready.</summary>
     public Character ChooseClient() => clientCharacter ??= Choose();
 
-    /// <summary>The rehearsals have clients of their own; then whoever was picked in the menu, or a stranger.</summary>
+    /// <summary>The rehearsals have clients of their own; then whoever was picked in the menu, or stood at the desk there.</summary>
     Character Choose()
     {
         if (!Progress.IsThirdTutorialDateDone())
@@ -111,7 +111,7 @@ public sealed partial class DateIntroController : Component
         }
         var known = Top.Instance.CurrentOnlineClient?.character ?? Top.Instance.CurrentClient;
         doClientIntroductionLine = known is null;
-        return known ?? CreateCharacters.CreateClient(-1);
+        return known ?? Top.Instance.TakeClientAtDesk();
     }
 
     IEnumerator<Wait?> Play()

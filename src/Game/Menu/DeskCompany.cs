@@ -3,20 +3,18 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Those who wait look around the host's desk, and duck with her. Before the lobby opens nobody knows who will come tonight:
-/// there is a shadow. Whoever has been brought together hangs on the wall behind them, and on one of the frames sleeps the cat.
+/// Those who wait look around the host's desk, and duck with her. Whoever has been brought together hangs on the wall behind
+/// them, and on one of the frames sleeps the cat.
 /// </summary>
 public sealed class DeskCompany : Component
 {
     const int most = 2;
-    static readonly (float X, float Lean)[] places = [(364, -5), (78, 5)];
+    static readonly (float X, float Lean)[] places = [(368, -5), (78, 5)];
     static readonly (Vector2 Place, float Width, float Turn)[] wall = [(new(318, 204), 96, 2), (new(20, 208), 96, -2), (new(324, 316), 84, -1.5f), (new(26, 318), 84, 1.5f)];
 
     readonly CharacterVisuals[] figures = new CharacterVisuals[most];
     WeddingPhotograph[] photographs = [];
     GameObject people = null!, cat = null!;
-    Label secret = null!;
-    Character? stranger;
 
     /// <summary>How far everybody has ducked, from 0 to 1.</summary>
     public float Hidden { set => people.Position = people.Parent!.Size / 2 + new Vector2(0, Ease.InOutCubic(value) * people.Size.Y); }
@@ -32,11 +30,10 @@ public sealed class DeskCompany : Component
         people = new("People", view) { Bounds = view.Area };
         for (int i = 0; i < most; i++)
         {
-            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 88, 236), new CharacterVisuals());
+            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 101, 236), new CharacterVisuals());
             figure.Owner.PivotAt(.5f, 1);
             (figure.Owner.Rotation, figure.Owner.Scale) = (places[i].Lean, new(i == 0 ? -1 : 1, 1));
         }
-        secret = people.Place(Rect.Around(new(places[0].X + 52, view.Size.Y - 84), 90, 90), new Label("?", Tone.Rose.Write(Lettering.Display(62), 10).Centred()));
     }
 
     protected override void OnEnabled() => Run(Gather());
@@ -51,18 +48,12 @@ public sealed class DeskCompany : Component
         var frame = photographs[GameContext.Current.UtcNow().DayOfYear % photographs.Length].Owner;
         cat.Position = frame.Position - new Vector2(0, frame.Size.Y / 2 - 6);
 
-        bool isSecret = !state.progression.IsSystemUnlocked(ProgressionSystem.Lobby), isOpen = state.progression.IsThirdTutorialDateDone();
-        int count = !isOpen ? 0 : Math.Min(isSecret ? 1 : most, state.mainLobbyQueue.Count);
-        secret.Owner.SetActive(isSecret && count > 0);
+        Character[] waiting = state.progression.IsThirdTutorialDateDone() ? Top.Instance.ClientsInSight : [];
         for (int i = 0; i < most; i++)
         {
-            figures[i].Owner.SetActive(i < count);
-            if (i >= count) continue;
-            var who = isSecret ? stranger ??= Stranger.Make() : state.mainLobbyQueue[i];
-            if (figures[i].character != who) figures[i].GenerateCharacter(who);
-            figures[i].Silhouette = isSecret ? Palette.Velvet : null;
-            // A shadow needs its shoulders.
-            figures[i].Owner.Position = figures[i].Owner.Position with { Y = people.Size.Y + (isSecret ? 72 : 88) };
+            figures[i].Owner.SetActive(i < waiting.Length);
+            if (i >= waiting.Length) continue;
+            if (figures[i].character != waiting[i]) figures[i].GenerateCharacter(waiting[i]);
             figures[i].BringToLife();
         }
     }

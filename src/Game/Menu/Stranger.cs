@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Whose shadow it is before the lobby opens or while the client of the day is not there: so plain that it promises nobody, since whoever comes tonight is not known yet.</summary>
+/// <summary>Whose shadow it is while the client of the day is not there: so plain that it promises nobody.</summary>
 static class Stranger
 {
     /// <summary>Short, for women and men: longer hair hides the neck, and a shadow without one is a bell.</summary>

@@ -1,23 +1,17 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Those who wait in the lobby, side by side on a poster; its object is their room. Before the lobby opens nobody knows who
-/// will come tonight: the poster shows a shadow. When nobody waits, the cat has it to itself.
+/// Those who wait, side by side on a poster; its object is their room. When nobody waits, the cat has it to itself.
 /// </summary>
 public sealed class WaitingClients(int most) : Component
 {
-    static readonly SKPaint shadow = new() { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Velvet, SKBlendMode.SrcIn) };
-
     readonly List<CharacterVisuals> figures = [];
     Picture? cat;
-    Character? stranger;
-    bool isSecret;
 
     public void Populate()
     {
-        var waiting = GameState.Current!.mainLobbyQueue;
-        isSecret = !GameState.Current.progression.IsSystemUnlocked(ProgressionSystem.Lobby);
-        int count = Math.Min(isSecret ? 1 : most, waiting.Count);
+        var waiting = Top.Instance.ClientsInSight;
+        int count = Math.Min(most, waiting.Length);
         ShowCat(count == 0);
         while (figures.Count < count) figures.Add(Owner.Place(PlaceOf(figures.Count, count), new CharacterVisuals()));
         for (int i = 0; i < figures.Count; i++)
@@ -25,11 +19,10 @@ public sealed class WaitingClients(int most) : Component
             var figure = figures[i];
             figure.Owner.SetActive(i < count);
             if (i >= count) continue;
-            figure.Owner.Bounds = isSecret ? ShadowPlace : PlaceOf(i, count);
+            figure.Owner.Bounds = PlaceOf(i, count);
             figure.Owner.Depth = StandsBehind(i, count) ? -1 : 0;
-            var who = isSecret ? stranger ??= Stranger.Make() : waiting[i];
-            if (figure.character == who) continue;
-            figure.GenerateCharacter(who);
+            if (figure.character == waiting[i]) continue;
+            figure.GenerateCharacter(waiting[i]);
             figure.BringToLife();
         }
     }
@@ -41,6 +34,8 @@ public sealed class WaitingClients(int most) : Component
     Rect PlaceOf(int i, int count)
     {
         var room = Owner.Size;
+        // Near enough for the frame to hide the hem.
+        if (count == 1 && room.Y > room.X) return new(room.X * .02f, room.Y * .02f, room.X * .96f, room.X * 1.28f);
         bool inTwoRows = HasTwoRows(count);
         float abreast = inTwoRows ? 1 : count - 1;
         float width = Math.Min(room.Y * (inTwoRows ? .55f : .75f), room.X / (.74f + .54f * abreast)), height = width / .75f;
@@ -49,33 +44,9 @@ public sealed class WaitingClients(int most) : Component
         return new(middle - width / 2, room.Y - height * tallness, width, height);
     }
 
-    /// <summary>Near enough to fill the poster: of a shadow only its outline tells anything.</summary>
-    Rect ShadowPlace
-    {
-        get
-        {
-            float width = Math.Min(Owner.Size.Y * (Owner.Size.Y > Owner.Size.X ? .95f : .76f), Owner.Size.X * 1.05f);
-            return new((Owner.Size.X - width) / 2, Owner.Size.Y * .02f, width, width / .75f);
-        }
-    }
-
     void ShowCat(bool visible)
     {
         cat?.Owner.Destroy();
         cat = visible ? Owner.Show("Date/cat_asleep", Owner.Size.X / 2, Owner.Size.Y * .5f, Math.Min(Owner.Size.Y, Owner.Size.X) * .26f) : null;
-    }
-
-    protected override void Draw(Brush brush)
-    {
-        if (isSecret) brush.Canvas.SaveLayer(shadow);
-    }
-
-    protected override void DrawOver(Brush brush)
-    {
-        if (!isSecret) return;
-        brush.Canvas.Restore();
-        var place = ShadowPlace;
-        float size = place.Height * .2f;
-        new Pen(brush.Canvas).Label("?", Tone.Rose.Write(Lettering.Display(size), size / 6), Rect.Around(new(Owner.Size.X / 2, place.Y + place.Height * .345f), size * 2, size * 1.4f));
     }
 }

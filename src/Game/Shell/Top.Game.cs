@@ -21,6 +21,20 @@ public sealed partial class Top
         if (client is not null) CurrentClient = null;
     }
 
+    Character? clientAtDesk;
+
+    /// <summary>Who can be seen waiting. Before the lobby opens, one person stands at the host's desk.</summary>
+    public Character[] ClientsInSight =>
+        GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Lobby) ? [.. GameState.Current.mainLobbyQueue] : [clientAtDesk ??= CreateCharacters.CreateClient(-1)];
+
+    /// <summary>Nobody was picked: whoever stood at the desk comes along.</summary>
+    public Character TakeClientAtDesk()
+    {
+        var client = clientAtDesk ?? CreateCharacters.CreateClient(-1);
+        clientAtDesk = null;
+        return client;
+    }
+
     /// <summary>A fresh game takes the place of the running one; the save file is left alone until the next save.</summary>
     public void StartNewGame()
     {
@@ -45,6 +59,7 @@ public sealed partial class Top
     public void LoadSaveData(SaveData? saveData, string fileName)
     {
         onlineManager.Reset();
+        clientAtDesk = null;
         SetLastGameMode(GameMode.Unknown);
         if (saveData is null)
         {

@@ -19,7 +19,7 @@ sealed partial class ShellContentCheck : IContentCheck
         ["#tutMultiplier01"] = "", ["#tutMasterDateMode01"] = "", ["#tutInsights01"] = "",
         ["#tutTypeReveal01"] = "showTypeReveal typeRevealButton", ["#tutTypeReveal02"] = "typeInfoButton",
         ["#tutPostDate01"] = "", ["#tutPostDate02"] = "", ["#tutPostDate03"] = "", ["#tutPostDateStars01"] = "", ["#tutFullStarBank01"] = "", ["#tutLevelUp01"] = "",
-        ["#tutMissions01"] = "missionButton", ["#tutBoostersUnlocked01"] = "", ["#tut2ndBoosterUnlocked01"] = "", ["#tutLobby01"] = "",
+        ["#tutMissions01"] = "missionButton", ["#tutBoostersUnlocked01"] = "", ["#tut2ndBoosterUnlocked01"] = "", ["#tutLobby01"] = "", ["#tutLobby02"] = "",
         ["#tutLocationsUnlocked01"] = "", ["#tutLocationsUnlocked02"] = "showPlot",
         ["#tutOnline01"] = "friendsButton", ["#tutOnlineModes01"] = "specialModes", ["#tutHeartscope01"] = "heartscopeButton", ["#tutLoveRankBoard01"] = "loveRankButton",
         ["#tutClientOfTheDay01"] = "", ["#tutYayOrNayMode01"] = "", ["#tutFriendChallenge01"] = "", ["#tutFriendChallenge02"] = "", ["#tutFestivals01"] = "festivalBanner",

@@ -42,7 +42,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (HasSpace) countdown = Run(CountDown());
         Top.menuHeader.Populate(BackButtonClicked);
         DeselectClient(false, true);
-        if (Top.ShowTutorial("#tutLobby01", ShowZelvaChooseClientsMessage, false)) hostSign.Hide();
+        if (Top.ShowTutorial(Queue.Count > 0 ? "#tutLobby01" : "#tutLobby02", ShowZelvaChooseClientsMessage, false)) hostSign.Hide();
     }
 
     #region Picking somebody

@@ -74,6 +74,19 @@ public sealed class LobbyTests : OpenGame
     }
 
     [Fact]
+    public void Whoever_has_taken_everybody_along_hears_once_how_the_lobby_fills_again()
+    {
+        Go("Lobby");
+        while (Queue.Count > 0) State.RemoveMainQueueClient(Queue[0]);
+        foreach (bool isFirst in new[] { true, false })
+        {
+            Go("Lobby");
+            Assert.Equal(isFirst, stage.Says("#tutLobby02"));
+            stage.ClickAt(216, 700);
+        }
+    }
+
+    [Fact]
     public void However_fast_somebody_picks_and_lets_go_the_buttons_are_right()
     {
         Go("MainMenu");
