@@ -122,8 +122,8 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     void ShowVoteState()
     {
         bool isOpen = IsOpen;
-        if (isOpen && !voteButton.Owner.ActiveSelf) TweenHelper.PulseObject(voteButton.Owner, 1.03f);
         voteButton.Owner.SetActive(isOpen);
+        if (isOpen) TweenHelper.PulseObject(voteButton.Owner, 1.03f);
         alreadyVotedRT.SetActive(!isOpen);
         finishedVotingText.Owner.SetActive(HasFinishedVoting);
         voteAgainParentRT.SetActive(!HasFinishedVoting);

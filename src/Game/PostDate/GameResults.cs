@@ -17,6 +17,9 @@ public sealed class GameResults
     /// <summary>What the choice counts in a festival: as many as there were matches for the best, one for the last.</summary>
     public int finalDecisionPoints;
 
+    /// <summary>How often the choice counts the round's score.</summary>
+    public int scoreMultiplier = 1;
+
     public int TotalCoins => rondivoResults.coins + chosenMatchCoinsBonus;
 
     /// <summary>The player picked one of several, rather than being left with the only one.</summary>
@@ -31,6 +34,7 @@ public sealed class GameResults
         chosenMatch = match;
         finalDecisionPoints = matches - rank;
         chosenMatchCoinsBonus = BestMatchRules.GetCoins(matches, rank);
-        rondivoResults.bonusScore = rondivoResults.score * BestMatchRules.GetMultiplier(matches, rank, perks.IsInUse(PerkType.DecisionTimeBoostMultiplier));
+        scoreMultiplier = BestMatchRules.GetMultiplier(matches, rank, perks.IsInUse(PerkType.DecisionTimeBoostMultiplier));
+        rondivoResults.bonusScore = rondivoResults.score * scoreMultiplier;
     }
 }

@@ -11,6 +11,8 @@ partial class PostDateResultsScreen
         Cheer(0);
         var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : isRecord ? PostDateSubscreenLayout.Record : PostDateSubscreenLayout.Score;
         yield return Wait.For(mainUI.Show(layout, GameText.GetString(isRecord ? "#resultHighScore" : "#resultFinalScore"), gameResults.rondivoResults.score, separators: true));
+        if (gameResults.scoreMultiplier is > 1 and int times)
+            yield return Wait.For(mainUI.ShowSmallItem(GameText.Fill("#resultsScoreTimes", ("score", ToolBox.GetNumberInGroups(gameResults.rondivoResults.score / times)), ("times", times)), GameText.GetString("#resultsForChoice")));
         if (isRanked && newLeaderboardPosition != oldLeaderboardPosition)
         {
             string board = mode switch

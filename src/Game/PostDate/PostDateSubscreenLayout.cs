@@ -19,7 +19,7 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
     };
 
     public static readonly PostDateSubscreenLayout
-        Score = new(Tone.Rose, Palette.RoseLight, (92, 532), default, rain),
+        Score = new(Tone.Rose, Palette.RoseLight, (92, 532), new(270, 416, 142, 40), rain),
         Record = Score with { Ribbon = Tone.Gold },
         Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 485, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
         {

@@ -4,15 +4,18 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Covers the screen while one scene makes room for the next: with hearts that close in from both sides, or with a quick
-/// fade. What may be read meanwhile stands in the other half of this class; a click says that it has been read.
+/// fade. After the title all of the game has to come to life, so that fade has a picture. What may be read meanwhile stands
+/// in the other half of this class; a click says that it has been read.
 /// </summary>
 public sealed partial class LoadingScreen : Component
 {
     const int HeartCount = 8, PulseCount = 3;
     const float FadeTime = .075f, ShortestTransition = 1, Closed = 1.5f;
 
+    const string Backdrop = "Backdrops/loading", Logo = "Title/logo";
+
     readonly List<GameObject> scaleHearts = [], pulseHearts = [];
-    GameObject hearts = null!, pulses = null!, fade = null!, lamps = null!;
+    GameObject hearts = null!, pulses = null!, logo = null!, fade = null!, lamps = null!;
     bool isRead;
 
     public bool IsFullTransition => hearts.ActiveSelf;
@@ -30,7 +33,8 @@ public sealed partial class LoadingScreen : Component
 
         pulses = new("Pulses", Owner) { Bounds = Owner.Area };
         pulses.Add(new Cover(Palette.Night));
-        Scenery.Place(pulses, "Backdrops/loading");
+        Scenery.Place(pulses, Backdrop);
+        logo = Scenery.Place(pulses, Logo, 50, 84);
         for (int i = 0; i < PulseCount; i++)
         {
             var middle = new Vector2(Engine.Stage.Width / 2 + (i - 1) * 62, 640);
@@ -44,17 +48,19 @@ public sealed partial class LoadingScreen : Component
     public void LoadScene(string sceneName, bool doTransition)
     {
         Owner.SetActive(true);
+        bool isFirst = Stage.Scenes.Current?.Name == "Title";
         hearts.SetActive(doTransition);
-        fade.SetActive(!doTransition);
+        fade.SetActive(!doTransition && !isFirst);
+        logo.SetActive(isFirst);
         lamps.SetActive(false);
         pulses.Alpha = 0;
         isRead = false;
-        Run(Load(sceneName, doTransition));
+        Run(Load(sceneName, doTransition, isFirst ? pulses : fade));
     }
 
-    IEnumerator<Wait?> Load(string sceneName, bool full)
+    IEnumerator<Wait?> Load(string sceneName, bool full, GameObject cover)
     {
-        yield return Wait.For(full ? CloseHearts() : FadeIn());
+        yield return Wait.For(full ? CloseHearts() : FadeIn(cover));
         double start = Stage.Time.RealNow;
         var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
         string? from = Stage.Scenes.Current?.Name;
@@ -67,8 +73,9 @@ public sealed partial class LoadingScreen : Component
         if (full)
         {
             yield return null;
-            ShowPulses();
+            pulses.FadeTo(1, .25f);
         }
+        if (full || cover == pulses) Beat();
         bool popup = full && ShowPopupIfDue(from, sceneName);
         if (popup) isRead = false;      // nobody can have read it yet
         lamps.SetActive(true);          // a slow server takes its time, and nobody should think that the game has gone
@@ -85,18 +92,24 @@ public sealed partial class LoadingScreen : Component
             yield return Wait.Seconds(.25f);
         }
         heartbeat?.Stop(.4);
-        yield return Wait.For(full ? OpenHearts() : FadeOut());
+        yield return Wait.For(full ? OpenHearts() : FadeOut(cover));
         Top.Instance.NewSceneStart();
         Owner.SetActive(false);
     }
 
-    IEnumerator<Wait?> FadeIn()
+    IEnumerator<Wait?> FadeIn(GameObject cover)
     {
-        fade.Alpha = 0;
-        yield return fade.FadeTo(1, FadeTime);
+        cover.Alpha = 0;
+        // The next frame is a long one, and shows what is there by then.
+        if (cover == pulses) yield return Wait.Until(Stage.Art.Prepare([Backdrop, Logo], Stage.Art.BaseScale));
+        yield return cover.FadeTo(1, FadeTime);
     }
 
-    IEnumerator<Wait?> FadeOut() { yield return fade.FadeTo(0, FadeTime); }
+    IEnumerator<Wait?> FadeOut(GameObject cover)
+    {
+        yield return cover.FadeTo(0, FadeTime);
+        StopBeating();
+    }
 
     IEnumerator<Wait?> CloseHearts()
     {
@@ -111,11 +124,19 @@ public sealed partial class LoadingScreen : Component
         if (isRead) yield return pulses.FadeTo(1, .25f);        // the hearts have not closed yet
     }
 
-    void ShowPulses()
+    void Beat()
     {
         for (int i = 0; i < PulseCount; i++)
             pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
-        pulses.FadeTo(1, .25f);
+    }
+
+    void StopBeating()
+    {
+        foreach (var pulse in pulseHearts)
+        {
+            pulse.CancelTweens();
+            pulse.Scale = Vector2.One;
+        }
     }
 
     IEnumerator<Wait?> UnlessRead(float seconds)
@@ -126,11 +147,7 @@ public sealed partial class LoadingScreen : Component
     IEnumerator<Wait?> OpenHearts()
     {
         yield return pulses.FadeTo(0, .2f);
-        foreach (var pulse in pulseHearts)
-        {
-            pulse.CancelTweens();
-            pulse.Scale = Vector2.One;
-        }
+        StopBeating();
         for (int i = 0; i < HeartCount / 2; i++)
             foreach (var heart in new[] { scaleHearts[i], scaleHearts[^(i + 1)] })
                 heart.ScaleTo(0, .25f, Ease.InCubic).After(i * .075f);

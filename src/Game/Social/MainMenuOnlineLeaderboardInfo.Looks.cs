@@ -29,7 +29,7 @@ partial class MainMenuOnlineLeaderboardInfo
         for (int i = 0; i < places; i++)
             itemArray[i] = rewardsRT.Place(new(i % 3 * 137, i < 3 ? 0 : 132, 130, i < 3 ? 122 : 88), new MainMenuOnlineLeaderboardInfoItem(i));
         previousResultsRT = Owner.Group(new(14, 624, 290, 126), "Previous");
-        okButton = Owner.Place(default, new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 26 }).Owner;
+        okButton = Owner.Place(default, new TicketButton(Text("#ok"), OKButtonClicked) { TextSize = 26, Sound = ButtonSounds.Back }).Owner;
         Owner.Place(new(0, 0, Owner.Size.X, 44), new Pelmet());
     }
 

@@ -117,10 +117,14 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
             item.Owner.SetActive(true);
             item.Populate(entry.id, (int)entry.rank, kind == RowKind.Player ? OwnName : entry.name, entry.score, kind);
         }
-        scrollRect.Content.Size = new(scrollRect.Owner.Size.X, page.Length * rowHeight + 26);
-        scrollRect.Offset = new(0, player < 0 ? 0 : (player + .5f) * rowHeight - scrollRect.Owner.Size.Y / 2);
+        // It opens with a whole row on top, and ends with one, too.
+        float view = scrollRect.Owner.Size.Y, hidden = WholeRows(page.Length * rowHeight + 26 - view);
+        scrollRect.Content.Size = new(scrollRect.Owner.Size.X, view + hidden);
+        scrollRect.Offset = new(0, Math.Clamp(WholeRows(player * rowHeight - view / 2), 0, hidden));
         UpdateSortButton(player >= 0, checkSortButtons && (player < 0 || page[0].rank == 1));
     }
+
+    static float WholeRows(float height) => Math.Max(0, MathF.Ceiling(height / rowHeight)) * rowHeight;
 
     static string OwnName => GameState.Current!.online.username is { Length: > 0 } name ? name : GameText.GetString("#you");
 

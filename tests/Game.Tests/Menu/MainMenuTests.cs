@@ -91,6 +91,10 @@ public sealed class MainMenuTests : OpenGame
         Escape();
         Assert.False(Top.IsShopOpen());
         Assert.False(stage.Shows(Text("#modeRegular")));
+        Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.Global);
+        stage.Run(1);
+        Escape();
+        Assert.False(Menu.onlineLeaderboardInfo.Owner.IsActive);
         Escape();
         Assert.True(stage.Shows(Text("#modeRegular")));
 
