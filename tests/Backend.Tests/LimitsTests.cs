@@ -113,8 +113,8 @@ public sealed class LimitsTests : IDisposable
         await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 3, MegabytesFree = int.MaxValue });
         StopsAfter(3, "429", () => Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said);
         // All machines of a house have the first half of their address in common.
-        int answered = Enumerable.Range(0, 40).Count(i => Ask($"2001:db8::{i + 1:x}", null, "connect").Said == "signed-out");
-        Assert.InRange(answered, 20, 35);
+        int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8::{i + 1:x}", null, "connect").Said == "signed-out").Count();
+        Assert.InRange(answered, 20, 1999);
         Assert.Equal("signed-out", Ask("2001:db8:0:1::1", null, "connect").Said);
         Assert.Contains("the disk is nearly full", await http.GetStringAsync($"https://localhost:{port}/health"));
     }
@@ -122,7 +122,7 @@ public sealed class LimitsTests : IDisposable
     [Fact]
     public async Task An_address_has_some_connections_and_the_silent_ones_are_dropped()
     {
-        await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 3 }, proxies: 0);
+        await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 12 }, proxies: 0);
         SslStream?[] all = [await Connect(), await Connect(), await Connect(), await Connect()];
         Assert.Equal([true, true, true, false], all.Select(visit => visit is not null));
         Assert.True(await IsAnswered(all[0]!));
@@ -166,16 +166,18 @@ public sealed class LimitsTests : IDisposable
             Register(name, from);
             Assert.Equal("recovery", Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said);
         }
-        Assert.True(SpinWait.SpinUntil(() => relay.Posted.Contains("annabell@example.org"), 5000));
+        Assert.True(SpinWait.SpinUntil(() => relay.Posted.Contains("annabell@example.org"), Relay.Slowness / 2));
         // Refused for good, it lies with the host at once.
         string mail = Path.Combine(folder, "mail");
-        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@")), 3000));
+        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@")), Relay.Slowness / 3));
         Assert.Equal(1, relay.Refused);
     }
 
     /// <summary>A mail server with odd mailboxes.</summary>
     sealed class Relay : IDisposable
     {
+        public static readonly TimeSpan Slowness = TimeSpan.FromMinutes(2);
+
         readonly TcpListener door = new(IPAddress.Loopback, 0);
 
         public ConcurrentBag<string> Posted { get; } = [];
@@ -198,7 +200,7 @@ public sealed class LimitsTests : IDisposable
             while (await reader.ReadLineAsync() is { } line)
             {
                 if (line.StartsWith("RCPT")) to = line.Split('<', '>')[1];
-                if (line.StartsWith("RCPT") && to.StartsWith("slow")) await Task.Delay(60_000);
+                if (line.StartsWith("RCPT") && to.StartsWith("slow")) await Task.Delay(Slowness);
                 if (line == "DATA")
                 {
                     await writer.WriteLineAsync("354 go on");

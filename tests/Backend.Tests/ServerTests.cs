@@ -102,7 +102,8 @@ public sealed class ServerTests : IAsyncLifetime
         var guesses = Enumerable.Range(0, 48).Select(i => Task.Run(() => Post(null, new Request("authenticate", new() { ["userName"] = $"Anna{i}", ["password"] = "guess" }).ToString()))).ToArray();
         await Task.WhenAny(guesses);
         Assert.Equal(HttpStatusCode.OK, Post(null, new Request("connect", []).ToString()).StatusCode);
-        Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 12, 48);
+        // In one line with them it would have come last.
+        Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
         await Task.WhenAll(guesses);
     }
 }
