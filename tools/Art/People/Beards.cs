@@ -127,6 +127,22 @@ static class Beards
             .Ink([(242, 388), (238, 372), (254, 364), (272, 372), (268, 388), (254, 386)], 3, colour: Strand);
         yield return tied.Plain(() => tied.Form(Loop((238, 348), (258, 352), (276, 346), (278, 356), (258, 363), (237, 358)), new("#ef8c4f", "#b9552f", "#ffffff"), (-1, -2), 1.8, (.6, .8)));
 
+        // two plaits with beads
+        var twoPlaits = Beard("beard_21", Cut(Loop([.. cheeks, (340, 276), (324, 318), (296, 350), (256, 346), (220, 350), (188, 322), (166, 290), (160, 250)]), MouthGap), 1.8)
+            .Ink([(190, 290), (200, 312), (216, 334)], 3, colour: Strand).Ink([(256, 312), (254, 324), (256, 336)], 3, colour: Strand).Ink([(318, 290), (310, 312), (298, 334)], 3, colour: Strand);
+        foreach (var way in new Pt[][] { [(222, 338), (214, 372), (216, 404)], [(290, 338), (300, 372), (298, 404)] })
+        {
+            Hair.Plait(twoPlaits, way, 12);
+            var (x, y) = (way[^1].X, way[^1].Y);
+            twoPlaits.Form(Loop((x - 6, y + 6, "c"), (x - 9, y + 22), (x, y + 38, "c"), (x + 9, y + 22), (x + 6, y + 6, "c")), Tone.Hair, (-2, -2), 2);
+            twoPlaits.Plain(() => twoPlaits.Form(Oval(x, y + 5, 9, 7), new("#63b7b0", "#3a8087", "#ffffff"), (-2, -2), 1.8, (.6, .8)));
+        }
+        yield return twoPlaits;
+
+        // on one side only
+        yield return Beard("beard_22", Cut(Loop([.. cheeks[..6], (256, 300, "c"), (258, 348, "c"), (236, 346), (203, 331), (170, 292), (160, 250)]), MouthGap), 1.4)
+            .Ink([(188, 286), (198, 304), (212, 316)], 3, colour: Strand).Ink([(226, 314), (232, 326), (242, 334)], 3, colour: Strand);
+
         yield return new Part("moustache_01").Form(Moustache(0, 0), Tone.Hair, (-3, -4), 1.8, (.8, 1.2));
 
         yield return new Part("moustache_02")      // pencil
