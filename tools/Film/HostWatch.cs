@@ -9,14 +9,16 @@ sealed class HostWatch
     /// <summary>By then her words are there.</summary>
     const float settled = .72f;
 
-    readonly Stage stage;
     readonly string folder, language;
     readonly HashSet<string> heard = [], faults = [];
+    Stage stage = null!;
     int message, frame;
 
-    public HostWatch(Stage stage, string folder, string language)
+    public HostWatch(string folder, string language) => (this.folder, this.language) = (Directory.CreateDirectory(folder).FullName, language);
+
+    public void Watch(Stage stage)
     {
-        (this.stage, this.folder, this.language) = (stage, Directory.CreateDirectory(folder).FullName, language);
+        (this.stage, message) = (stage, 0);
         stage.PlayFrame = seconds =>
         {
             stage.WaitsForWork = true;
@@ -25,9 +27,12 @@ sealed class HostWatch
         };
     }
 
-    /// <summary>Keys of all that was said.</summary>
-    public IReadOnlySet<string> Heard => heard;
-    public IReadOnlySet<string> Faults => faults;
+    /// <summary>Pages of tutorials that nobody has heard yet.</summary>
+    public IEnumerable<string> Unheard()
+    {
+        var table = SpreadsheetDatabase.Instance.GetTable(ZelvaMultipartMessage.table);
+        return Enumerable.Range(1, table.Length - 1).Select(row => table.GetCell(row, 0)[1..]).Where(key => !heard.Contains(key));
+    }
 
     static TopZelvaMessage Host => Top.Instance.Zelva;
 
@@ -45,11 +50,27 @@ sealed class HostWatch
         }
         if (Host.MessageNumber != message) return;
         string key = Host.voiceOverKey is { Length: > 0 } known ? known[1..] : $"message {message}";
-        if (!heard.Add(Host.voiceOverKey)) return;
-        stage.Save(Path.Combine(folder, $"{key}-{language}.png"), 648, 1152);
+        if (heard.Add(key)) Judge(key);
+    }
+
+    void Judge(string name)
+    {
+        stage.Save(Path.Combine(folder, $"{name}-{language}.png"), 648, 1152);
         foreach (var sight in Sights.Of(stage, Host.Owner))
-            if (sight.Worth >= Sights.Face / 2 && Host.Hides(sight.Place) is > .04f and var hidden)
-                Report($"{key}: hides {hidden:0 %} of {(sight.Worth >= Sights.Topic ? "what she points at" : $"'{sight.Of.Name}'")}");
+            if (sight.Worth >= Sights.Face && Host.Hides(sight.Place) is > .04f and var hidden)
+                Report($"{name}: hides {hidden:0 %} of {(sight.Worth >= Sights.Topic ? "what she points at" : $"'{sight.Of.Name}'")}");
+    }
+
+    /// <summary>Has her ask something long on whatever page is there.</summary>
+    public void SpeakOn(string page)
+    {
+        if (Host.IsOpen || !heard.Add(page)) return;
+        Host.ShowMessage("", GameText.GetString("#tutInsights01"), ZelvaMessageUI.MakeDefault());
+        Host.ShowButtons(GameText.GetString("#yes"), null, GameText.GetString("#no"), null);
+        message = Host.MessageNumber;
+        stage.Run(1.2f);
+        Judge("on " + page);
+        Host.Hide();
     }
 
     void LookForLeavingBubbles()

@@ -23,7 +23,7 @@ const string help = """
       adverts FOLDER LANGUAGE                       offers and films
     newcomers
       rehearsals FOLDER LANGUAGE                    a new player's first three dates
-      host FOLDER LANGUAGE [LEVEL]                  all that the host says meanwhile, and what she hides that should be seen
+      host FOLDER LANGUAGE [LEVEL]                  all that the host says in an hour, a week and the town: what she hides that should be seen, and bubbles that leave the window
       hour FOLDER LANGUAGE [LEVEL] [SEED]           a newcomer's first hour: every new sight, on sheets and at full size
     other players
       others FOLDER LANGUAGE                        every page with them: as it should be, empty, slow, offline, refused, with the longest names and with strange ones
@@ -77,10 +77,17 @@ switch (args)
     case ["hour", var folder, var language, ..]: using (var hour = new FirstHour(folder, language, Number(4, 7))) hour.Play(Number(3, 12)); break;
 
     case ["host", var folder, var language, ..]:
+        var host = new HostWatch(folder, language);
         using (var hour = new FirstHour(folder, language, 7) { TakesPictures = false })
         {
-            var watch = new HostWatch(hour.Stage, folder, language);
-            hour.Play(Number(3, 12));
+            host.Watch(hour.Stage);
+            hour.Play(Number(3, 14));
+        }
+        using (var week = new Week(folder, language, 1, null, host)) week.Play();
+        using (var town = new Town(folder, language, "", host))
+        {
+            town.Show();
+            Console.WriteLine($"not heard: {string.Join(' ', host.Unheard())}");
         }
         break;
 

@@ -11,12 +11,15 @@ sealed class Town : IDisposable
     readonly DateTime evening = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     readonly string folder, language, only;
     readonly Stage stage;
+    readonly HostWatch? host;
 
-    public Town(string folder, string language, string only)
+    public Town(string folder, string language, string only, HostWatch? host = null)
     {
+        this.host = host;
         (this.folder, this.language, this.only) = (folder, language, only);
         Directory.CreateDirectory(folder);
         stage = ZelvaGame.Open(new MemoryStorage(), seed: 5, deviceLanguage: language, clock: () => evening.AddSeconds(stage?.Time.RealNow ?? 0));
+        host?.Watch(stage);
         stage.Run(2);
         Marta.Arrive(GameState.Current!.player.GetLevelXP(24));
         State.location = RondivoLocation.British;
@@ -63,6 +66,7 @@ sealed class Town : IDisposable
     void Shoot(string name, float after = 1.5f)
     {
         stage.Run(after);
+        host?.SpeakOn(name);
         stage.Save(Path.Combine(folder, $"{name}-{language}.png"), 810, 1440);
     }
 

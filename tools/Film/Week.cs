@@ -14,6 +14,7 @@ sealed class Week : IDisposable
     readonly int seed, evenings = 7;
     readonly StreamWriter words;
     readonly HashSet<string> read = [];
+    readonly HostWatch? host;
     DateTime evening = new(2026, 3, 5, 17, 30, 0, DateTimeKind.Utc);
     ContactSheet album = null!;
     Stage stage = null!;
@@ -24,8 +25,9 @@ sealed class Week : IDisposable
     static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     static string Text(string key) => GameText.GetString(key);
 
-    public Week(string folder, string language, int seed, string? server)
+    public Week(string folder, string language, int seed, string? server, HostWatch? host = null)
     {
+        this.host = host;
         (this.folder, this.language, this.seed) = (Directory.CreateDirectory(folder).FullName, language, seed);
         if (server is null) (storage, others) = (new MemoryStorage(), new OwnBackendLine(Store.InMemory, ContentFolder.Find()));
         else (storage, others, evenings, evening) = (new FileStorage(Path.Combine(folder, "game")), new HttpsBackendLine(server), 1, DateTime.UtcNow);
@@ -51,6 +53,7 @@ sealed class Week : IDisposable
         stage?.Dispose();
         stage = null!;
         stage = ZelvaGame.Open(storage, seed: seed, deviceLanguage: language, others: others, clock: () => evening.AddSeconds(stage?.Time.RealNow - opened ?? 0));
+        host?.Watch(stage);
         guest = new(stage, Photograph);
         stage.Run(1);
     }
@@ -201,6 +204,7 @@ sealed class Week : IDisposable
     {
         stage.Run(2);
         Photograph(name);
+        host?.SpeakOn(name);
     }
 
     /// <summary>Names and numbers are not.</summary>

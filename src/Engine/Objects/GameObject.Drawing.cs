@@ -28,7 +28,7 @@ partial class GameObject
     }
 
     /// <summary>The frontmost object that hides everything behind it. It may lie in this branch, or be this object.</summary>
-    internal GameObject? FindCover()
+    public GameObject? FindCover()
     {
         if (!IsActive || Alpha < 1 || Clip is not null || still is not null) return null;
         var inOrder = InDepthOrder();

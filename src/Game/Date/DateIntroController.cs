@@ -214,7 +214,7 @@ public sealed partial class DateIntroController : Component
     {
         if (IsClientOfTheDay)
         {
-            var middle = ZelvaMessageUI.MakeDefault();
+            var middle = ZelvaMessageUI.MakeDefault(about: revealTypeInfoButton.Owner);
             middle.position = ZelvaMessageScreenPosition.MiddleCenter;
             Zelva.ShowMessage("#zelvaRevealTypeCOTD", GameText.GetVariantString("#zelvaRevealTypeCOTD"), middle);
             return;

@@ -104,7 +104,7 @@ public sealed class YayOrNayCandidatePicker : Component
         const string key = "#zelvaYONBonusPoint01";
         speech = sheet.Say(140, 76, 280, GameText.GetVariantString(key), new Vector2(118, 132)).PivotAt(0, .5f);
         speech.Scale = Vector2.Zero;
-        speech.ScaleTo(1, .4f, Ease.OutBack);
+        speech.PopUp(.4f);
         host.Hop();
         Top.Instance.vocalTools.PlayZelvaVoice(key);
         sheet.Touchable = true;

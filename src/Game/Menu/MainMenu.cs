@@ -321,7 +321,7 @@ public sealed partial class MainMenu : Component
         if (State.player.GetLevel() < MainMenuProgression.avatarLevel)
         {
             const string locked = "#zelvaEditAvatarLocked";
-            Top.Zelva.ShowMessage(locked, GameText.GetString(locked), ZelvaMessageUI.MakeDefault());
+            Top.Zelva.ShowMessage(locked, GameText.GetString(locked), ZelvaMessageUI.MakeDefault(about: profile.Owner));
             return;
         }
         Owner.TurnPage();

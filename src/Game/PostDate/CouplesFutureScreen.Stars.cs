@@ -17,7 +17,7 @@ partial class CouplesFutureScreen
     {
         starsTotalRT = new("Star bank", Owner) { Bounds = bank };
         starsTotalRT.Add(new Panel());
-        starsTotalRT.Add(new InSight());
+        starsTotalRT.Add(new InSight { Worth = Sights.Topic });
         starsTotalRT.Place(new(16, 12, bank.Width - 32, 26), new Label(GameText.GetString("#starBank"), Lettering.Title.Centred().Label()));
         starsBankImage = starsTotalRT.Place(new(68, 42, 100, 100), new Picture("Icons/star_bank")).Owner;
         starsTotalText = starsTotalRT.Place(new(168, 54, 108, 76), new Label("", (Lettering.Display(56) with { Color = Palette.GoldDeep }).Centred().Label(.5f)));

@@ -55,7 +55,7 @@ public sealed partial class CouplesFutureScreen : Component
         halfStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star_half")).Owner)];
         filledStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star")).Owner)];
         compatibilitySlider = coupleRatingRT.Place(compatibility, new ProgressBar());
-        coupleRatingRT.Add(new InSight(stars));
+        coupleRatingRT.Add(new InSight(stars) { Worth = Sights.Topic });
     }
 
     /// <param name="tally">How bank and bar stood before the letter's stars came.</param>

@@ -99,7 +99,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         if (!option.isValid)
         {
             string key = currentAppearanceCategory == HairAccessory ? "#zelvaIncompatibleAccessory" : "#zelvaIncompatibleAppearance";
-            Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), ZelvaMessageUI.MakeDefault());
+            Top.Instance.Zelva.ShowMessage(key, GameText.GetVariantString(key), ZelvaMessageUI.MakeDefault(about: item.Owner));
             return;
         }
         MarkWorn(item);

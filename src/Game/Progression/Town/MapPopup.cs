@@ -68,7 +68,8 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         var mouth = new Vector2(roof.X - left, height + tail);
         bubble.Mouth = mouth;
         Owner.Pivot = new(mouth.X / width, 1);
-        Owner.Position = new(left + mouth.X, roof.Y - tail - 2);
+        // The map may still be moving the roof into view.
+        Owner.Position = new(left + mouth.X, Math.Max(roof.Y - tail - 2, height * Owner.Scale.Y + 4));
     }
 
     /// <summary>Grows out of its tail.</summary>

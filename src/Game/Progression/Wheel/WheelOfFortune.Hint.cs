@@ -12,7 +12,7 @@ partial class WheelOfFortune
         const string key = "#zelvaWheelSpinHint01";
         var popup = Top.Instance.Zelva;
         var place = ZelvaMessageUI.MakeHUD();
-        place.position = ZelvaMessageScreenPosition.TopCenter;
+        (place.position, place.about) = (ZelvaMessageScreenPosition.TopCenter, Owner);
         popup.ShowMessageAndTitle(key, GameText.GetString(key), GameText.GetString("#zelvaWheelSpinHint02"), place);
         popup.SetScale(.95f);
         isZelvaOnscreen = true;

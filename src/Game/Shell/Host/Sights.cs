@@ -16,6 +16,7 @@ public static class Sights
     public static List<Sight> Of(Stage stage, GameObject host)
     {
         List<Sight> found = [], retiring = [];
+        var cover = stage.Root.FindCover();
         Collect(stage.Root, Matrix3x2.Identity, stage.Visible);
         // Where she points at a part of it, all of it stays.
         found.AddRange(retiring.Where(it => found.Exists(sight => sight.Worth == Topic && it.Place.Contains(sight.Place.Centre))));
@@ -24,6 +25,11 @@ public static class Sights
         void Collect(GameObject it, Matrix3x2 parent, Rect window)
         {
             if (!it.IsActive || it == host) return;
+            if (it == cover)
+            {
+                found.Clear();
+                retiring.Clear();
+            }
             bool makesRoom = it.Get<MakesRoom>() is not null;
             var (rest, alpha) = it.AtRest;
             if (alpha < .1f && !makesRoom) return;

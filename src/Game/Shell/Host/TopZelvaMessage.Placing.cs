@@ -7,20 +7,20 @@ partial class TopZelvaMessage
 {
     const float raiseForButtons = 80, raiseForLongText = 20, small = .64f, lookAgain = .25f;
 
-    /// <summary>What it costs her to be small: as much as hiding one text.</summary>
-    const float modesty = 1;
+    /// <summary>What it costs her to be small, where 1 is a text that is hidden.</summary>
+    const float modesty = .8f;
 
     readonly List<Rect> parts = [];
     Vector2 wish = BottomCenterPosition;
     double nextLook;
 
-    bool IsNew => zelvaParentRT.Scale.X <= .1f;
+    bool IsNew => zelvaParentRT.Scale.X < .3f;
 
     /// <summary>What she, her words and the answers take of the page.</summary>
     public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
 
     /// <summary>The share of an area of the page that she and her words hide.</summary>
-    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X > .3f ? HostPlace.Hidden(parts, zelvaParentRT.Position, area) : 0;
+    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f ? HostPlace.Hidden(parts, zelvaParentRT.Position, area) : 0;
 
     /// <summary>Whether she or her words stand before it.</summary>
     public bool Covers(GameObject it) => Hides(PlaceOf(it)) > 0;
