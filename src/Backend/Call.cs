@@ -9,7 +9,7 @@ sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now)
 /// <summary>An account, without its secrets.</summary>
 sealed class Player
 {
-    public const string Columns = "id, name, user_key, language, born, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked, stored";
+    public const string Columns = "id, name, user_key, language, born, replay_day, bonus_day, bonus_days, last_answer, news_until, dates_until, shown_day, boards_checked, stored, busy_until";
 
     public string Id { get; init; } = "";
     public string Name { get; init; } = "";
@@ -24,6 +24,7 @@ sealed class Player
     public long DatesUntil { get; init; }
     public long ShownDay { get; init; }
     public long BoardsChecked { get; init; }
+    public long BusyUntil { get; init; }
 
     /// <summary>In bytes, in this hour. Only right for whoever changes something.</summary>
     public long Stored { get; init; }

@@ -95,6 +95,9 @@ static class Schema
         """
         CREATE TABLE deleted (player TEXT PRIMARY KEY);             -- ids that stand for nobody any more: their games should not go on asking for a password
         """,
+        """
+        ALTER TABLE players ADD COLUMN busy_until BIGINT NOT NULL DEFAULT 0;        -- with the dates whose scores have come
+        """,
     ];
 
     public static void Update(Db db)

@@ -3,7 +3,7 @@ namespace Zelva.Backend;
 /// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
 public sealed class Service
 {
-    const int LongestRequestId = 64, StepsBetweenFiling = 20;
+    const int LongestRequestId = 64, StepsBetweenFiling = 20, MostPatience = 10;
 
     /// <summary>What is written down so that a request counts once, beside what it brings.</summary>
     const int BytesToRemember = 500;
@@ -32,7 +32,7 @@ public sealed class Service
         var themes = new Themes(settings.ReadContent);
         var news = new YearsNews(settings.ReadContent, themes, people);
         var boards = new Boards(town);
-        var scores = new Scores(boards, town);
+        var scores = new Scores(boards, town, new(settings));
         var players = new Players(boards, town);
         var letters = new Letters(town);
         var friendships = new Friendships(town, names, letters);
@@ -131,6 +131,7 @@ public sealed class Service
     public bool TidyUp(DateTime now)
     {
         isHelped = true;
+        for (int i = 0; store.IsWanted && i < MostPatience; i++) Thread.Sleep(1);
         bool isMore = settlement.Step(now);
         if (!isMore || ++steps % StepsBetweenFiling == 0) store.PutInPlace();
         return isMore;

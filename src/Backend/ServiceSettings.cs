@@ -12,6 +12,12 @@ public sealed record ServiceSettings
 
     public Limits Limits { get; init; } = new();
 
+    /// <summary>Nothing where everybody may count what they like: in a game of one's own.</summary>
+    public DateLimits? Dates { get; init; }
+
+    /// <summary>Hears what whoever runs this should know.</summary>
+    public Action<string>? Note { get; init; }
+
     /// <summary>The oldest game that can show what is answered.</summary>
     public string Version { get; init; } = "1.2";
 

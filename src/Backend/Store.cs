@@ -17,6 +17,10 @@ public sealed class Store : IDisposable
     readonly SqliteConnection? file;
     readonly NpgsqlDataSource? server;
     SqliteConnection? assistant;
+    int waiting;
+
+    /// <summary>Somebody waits for the file. Whoever has time lets them go first.</summary>
+    internal bool IsWanted => Volatile.Read(ref waiting) > 0;
 
     static Store() => DefaultTypeMap.MatchNamesWithUnderscores = true;
 
@@ -130,7 +134,14 @@ public sealed class Store : IDisposable
     (T, List<Action<Db>>) Carry<T>(Func<Db, T> work)
     {
         if (file is not null)
-            lock (file) return Carry(file, work);
+        {
+            Interlocked.Increment(ref waiting);
+            lock (file)
+            {
+                Interlocked.Decrement(ref waiting);
+                return Carry(file, work);
+            }
+        }
 
         for (int attempt = 1; ; attempt++)
         {

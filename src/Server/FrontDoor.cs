@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Https;
@@ -55,6 +54,7 @@ public static class FrontDoor
             NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
             Staff = ServiceSettings.ReadStaff(settings.Staff),
             Limits = settings.Limits,
+            Note = note => log.LogWarning("{Note}", note),
         });
         var desk = new RequestDesk(players, settings, doorman, clock, log);
         ThreadPool.SetMinThreads(2 * RequestDesk.AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
@@ -69,16 +69,15 @@ public static class FrontDoor
         return app;
     }
 
-    /// <summary>Pays closed boards and throws away old ones while the players sleep. Half of the time belongs to those who don't.</summary>
+    /// <summary>Pays closed boards and throws away old ones while the players sleep; those who don't go first.</summary>
     static async Task TidyUp(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)
         {
             bool isMore = false;
-            long begun = Stopwatch.GetTimestamp();
             try { isMore = await Task.Run(() => service.TidyUp(clock.GetUtcNow().UtcDateTime)); }
             catch (Exception error) { log.LogError("settling failed: {Trouble}", Trouble.Tell(error)); }
-            await Task.Delay(isMore ? Stopwatch.GetElapsedTime(begun) + TimeSpan.FromMilliseconds(1) : rest, stopping).ContinueWith(_ => { });
+            if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
         }
     }
 }

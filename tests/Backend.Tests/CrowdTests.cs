@@ -56,6 +56,14 @@ public sealed class CrowdTests
     }
 
     [PostgresFact]
+    public void Who_asks_for_a_round_of_votes_twelve_times_gets_one()
+    {
+        var anna = house.Arrive("Anna");
+        var rounds = AtOnce(i => (anna.Token, new("GET_CHARACTERS_TO_JUDGE_FOR_YON", [], $"request {i}")));
+        Assert.Equal(5, rounds.SelectMany(round => round.Data["characterList"]!.AsArray()).Select(entry => (string)entry!["id"]!).Distinct().Count());
+    }
+
+    [PostgresFact]
     public void A_closed_week_is_paid_once()
     {
         var players = Enumerable.Range(0, Crowd).Select(i => house.Arrive($"Player{i}")).ToArray();

@@ -168,6 +168,40 @@ public sealed class HostileTests
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
     }
 
+    static readonly DateLimits dates = new(5_000_000, new Dictionary<string, long> { ["stars"] = 3, ["catsAndCoins"] = 28, ["finalDecision"] = 8, ["bonusTime"] = 33 }, TimeSpan.FromMinutes(1));
+
+    [Fact]
+    public void What_nobody_can_have_played_counts_nowhere()
+    {
+        var notes = new List<string>();
+        var house = House.InMemory(new(2026, 3, 8, 0, 30, 0, DateTimeKind.Utc), House.Settings() with { Dates = dates, Note = notes.Add });
+        var mallory = house.Arrive("Mallory");
+        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
+        (string, (string, JsonNode?)[])[] tooMuch =
+        [
+            ("GLOBAL_SCORE", [("SCORE", 5_000_001)]), ("COTD_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("DAY", today)]),
+            ("FRIEND_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("ID", mallory.Id)]), ("FESTIVAL_SCORE", [("SCORE", 4), ("DAY", today)]),
+        ];
+        foreach (var (kind, attributes) in tooMuch) Assert.Equal("impossible", mallory.Refused(kind, attributes));
+        Assert.Contains(mallory.Id, Assert.Single(notes));                          // once a second is enough
+
+        // In half an hour there are thirty dates, and one that began before midnight. In two, a hundred and twenty.
+        Assert.Equal(31, Enumerable.Range(0, 500).Count(_ => mallory.Send("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", today)).Errors is null));
+        Assert.Equal(120, Enumerable.Range(0, 500).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
+        house.Now = house.Now.AddMinutes(1);
+        Assert.Equal(1, Enumerable.Range(0, 5).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
+    }
+
+    [Fact]
+    public void Whoever_was_away_from_the_net_for_days_is_believed()
+    {
+        var house = House.InMemory(new(2026, 3, 11, 22, 0, 0, DateTimeKind.Utc), House.Settings() with { Dates = dates });
+        var anna = house.Arrive("Anna");
+        long challenge = new DateTimeOffset(2026, 3, 8, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        for (int i = 0; i < 150; i++) anna.Ask("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", challenge));
+        anna.Ask("GLOBAL_SCORE", ("SCORE", 5_000_000));
+    }
+
     [Fact]
     public void Nobody_has_more_friends_than_a_list_can_hold()
     {

@@ -8,6 +8,13 @@ using Zelva.Tools;
 //                                                               beginner, a good player and an expert
 //   dotnet run -c Release --project tools/Rounds -- month       thirty evenings of a beginner, a normal and a good player:
 //                                                               their purse, and their place among the town's residents
+//   dotnet run -c Release --project tools/Rounds -- best [COUNT]     the dates of masters, the best thousand of which every
+//                                                               server must believe
+if (args.FirstOrDefault() == "best")
+{
+    new Masters(args.Length > 1 ? int.Parse(args[1]) : 5000).Play();
+    return;
+}
 if (args.FirstOrDefault() == "month")
 {
     Economy.WriteMonths();

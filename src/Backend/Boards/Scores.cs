@@ -1,14 +1,11 @@
 namespace Zelva.Backend;
 
 /// <summary>What a date sends when it is over, and what the boards show.</summary>
-sealed class Scores(Boards boards, Town town)
+sealed class Scores(Boards boards, Town town, Referee referee)
 {
-    /// <summary>Far above the best date ever played.</summary>
-    const long MostPoints = 16_000_000, MostFestivalPoints = 10_000;
-
     public JsonObject Global(Call call)
     {
-        long score = call.Attributes.Number("SCORE", 0, MostPoints);
+        long score = referee.Points(call);
         call.Db.Run("UPDATE players SET best_score = @score WHERE id = @Id AND best_score < @score", new { call.Player.Id, score });
         return Result(Post(call, Board.Week(call.Now), before => score > before?.Score || before is null ? (score, 0) : null));
     }
@@ -46,17 +43,18 @@ sealed class Scores(Boards boards, Town town)
     public JsonObject Festival(Call call)
     {
         var day = call.Attributes.Time("DAY");
-        long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
         if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + Calendar.ClockDifference || call.Now >= challenge.End + Calendar.Grace) throw new Refusal("closed");
 
-        var posted = Post(call, Board.Festival(challenge), before => ((before?.Score ?? 0) + score, 0));
+        var board = Board.Festival(challenge);
+        long score = referee.FestivalPoints(call, challenge, () => boards.Find(call.Db, board, call.Player.Id)?.Score ?? 0);
+        var posted = Post(call, board, before => ((before?.Score ?? 0) + score, 0));
         var answer = Ranks(posted);
         answer["previousScore"] = posted.Before?.Score ?? 0;
         answer["newScore"] = posted.After!.Score;
         return answer;
     }
 
-    static (long, long) Couple(Call call) => (call.Attributes.Number("SCORE", 0, MostPoints), call.Attributes.Number("COMPATIBILITY", 0, 100));
+    (long, long) Couple(Call call) => (referee.Points(call), call.Attributes.Number("COMPATIBILITY", 0, 100));
 
     Posted Post(Call call, Board board, Func<Row?, (long, long)?> mark)
     {

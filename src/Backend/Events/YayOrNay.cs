@@ -120,6 +120,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     public JsonObject Entries(Call call)
     {
         long theme = Calendar.Theme(call.Now);
+        LoveRanks.Lock(call.Db, call.Player.Id);            // whoever asks twice at once gets the same round twice
         Open(call.Db, theme, call.Now);
         var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
         if (entries.Count == 0) throw new Refusal("finished-voting");

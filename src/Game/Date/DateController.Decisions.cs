@@ -8,6 +8,9 @@ partial class DateController
     /// <summary>Pearls for the next saved streak of the round. After the last step there is no offer any more.</summary>
     static readonly int[] streakCosts = [1, 2, 5, 10, 25, -1];
 
+    /// <summary>Seconds in which a candidate hears that all was right.</summary>
+    public const float Farewell = .5f;
+
     float previousMultiplier = 1;
     int streaksRestored, candidatesUntilAutoAnswerRecharge;
 
@@ -61,7 +64,7 @@ partial class DateController
         pickups.CountDown(rondivo);
         if (candidatesUntilAutoAnswerRecharge > 0) candidatesUntilAutoAnswerRecharge--;
         previousMultiplier = rondivo.multiplier;
-        Run(SendAway(results.playerIsCorrect ? .5f : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
+        Run(SendAway(results.playerIsCorrect ? Farewell : IsPerkActive(PerkType.FasterFailureTurnaround) ? 1 : 2, explains));
     }
 
     void ShowRightChoice(MatchChoiceResults results, Vector2 pressedAt)

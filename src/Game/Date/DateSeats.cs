@@ -19,13 +19,16 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween TurnToClient() => Look(DateLayout.IntroView, 1, .8f, Ease.InOutCubic);
 
+    /// <summary>Seconds that a candidate needs to come, and to go.</summary>
+    public const float Arrival = .5f, Leaving = .45f;
+
     public Tween BringInCandidate()
     {
         candidate.Owner.Position = new(wayIn, 0);
-        return candidate.Owner.MoveTo(Vector2.Zero, .5f, Ease.OutCubic);
+        return candidate.Owner.MoveTo(Vector2.Zero, Arrival, Ease.OutCubic);
     }
 
-    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), .45f);
+    public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), Leaving);
 
     /// <summary>The two lean towards each other while both are looked at.</summary>
     public Tween SitTogether(bool together)

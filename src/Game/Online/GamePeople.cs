@@ -28,7 +28,7 @@ public sealed class GamePeople(ContentFolder content) : IPeople
             var before = GameContext.CurrentOrNull;
             try
             {
-                GameContext.Current = tables ??= ReadTables();
+                GameContext.Current = tables ??= ReadTables(content);
                 using var rebuilding = PeopleFromSeeds.Begin(seed);
                 return work();
             }
@@ -37,7 +37,7 @@ public sealed class GamePeople(ContentFolder content) : IPeople
     }
 
     /// <summary>They belong to whichever game is played on the thread, so there has to be one.</summary>
-    GameContext ReadTables()
+    internal static GameContext ReadTables(ContentFolder content)
     {
         var game = GameContext.Current = new() { Content = content };
         SpreadsheetDatabase.Instance.Initialise();
