@@ -12,6 +12,8 @@ sealed class Doorman(ServerSettings settings)
     /// <summary>Some take as long as many others: for a couple somebody has to be made who suits the player just so well, a list may have 200 friends, and a copy of the game is long.</summary>
     static readonly Dictionary<string, int> prices = new() { ["GET_BEST_PARTNER"] = 50, ["GET_PLAYER_FRIENDS"] = 20, ["DOWNLOAD_CLOUD_SAVE"] = 20 };
 
+    const int PriceOfConnection = 5;
+
     static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
 
     /// <summary>Working a password out takes as long as hundreds of other requests.</summary>
@@ -38,8 +40,9 @@ sealed class Doorman(ServerSettings settings)
     /// <summary>Before there is even a certificate to show. Behind proxies all connections are theirs, and their players are counted by their requests.</summary>
     public ConnectionDelegate Open(ConnectionDelegate next) => settings.Proxies > 0 ? next : async connection =>
     {
-        using var place = visits.AttemptAcquire(HomeOf((connection.RemoteEndPoint as IPEndPoint)?.Address));
-        if (!place.IsAcquired)
+        string home = HomeOf((connection.RemoteEndPoint as IPEndPoint)?.Address);
+        using var place = visits.AttemptAcquire(home);
+        if (!place.IsAcquired || !Take(requests, home, Math.Min(PriceOfConnection, mostRequests)))
         {
             connection.Abort();
             return;

@@ -8,6 +8,9 @@ namespace Zelva.Server;
 /// <summary>The other players' side behind HTTPS. It knows no rule of the game.</summary>
 public static class FrontDoor
 {
+    /// <summary>While so many knock at once, others have to try again a second later. Most systems allow no more.</summary>
+    const int MostKnocking = 4096;
+
     /// <summary>Between two looks for something to do.</summary>
     static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
@@ -17,6 +20,7 @@ public static class FrontDoor
         clock ??= TimeProvider.System;
         Directory.CreateDirectory(settings.Folder);
         var doorman = new Doorman(settings);
+        builder.WebHost.UseSockets(sockets => sockets.Backlog = MostKnocking);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();

@@ -84,6 +84,7 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
         // One large request counts as many small ones, and so does one that takes long. Of these, small ones would all pass, however slow the machine.
+        await Start(new() { Limits = new() { RequestsPerSecond = 2 } });
         var large = Enumerable.Range(0, 8).Select(_ => Post(null, new string('x', 400_000)).StatusCode).ToList();
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, large[0]);
         Assert.Contains(HttpStatusCode.TooManyRequests, large);
