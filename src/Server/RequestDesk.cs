@@ -15,8 +15,8 @@ sealed class RequestDesk(Service players, ServerSettings settings, Doorman doorm
 
     readonly Limits limits = settings.Limits;
 
-    // Whoever tries sixty passwords at once waits for themselves, and nobody else does.
-    readonly SemaphoreSlim places = new(settings.Database == "" ? AtOnceInFile : AtOnce), doors = new(Math.Max(1, Environment.ProcessorCount / 2));
+    // Passwords take long, and have a few places of their own.
+    readonly Places places = new(settings.Database == "" ? AtOnceInFile : AtOnce), doors = new(Math.Max(1, Environment.ProcessorCount / 2));
     int waiting;
 
     public async Task<IResult> Serve(HttpContext context)
@@ -31,11 +31,9 @@ sealed class RequestDesk(Service players, ServerSettings settings, Doorman doorm
         if (!doorman.Allow(home, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
 
         Interlocked.Increment(ref waiting);
-        var place = Doorman.HasPassword(request.Kind) ? doors : places;
-        await place.WaitAsync();
         try
         {
-            var answer = await Task.Run(() => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, home));
+            var answer = await (Doorman.HasPassword(request.Kind) ? doors : places).Work(home, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, home));
             var took = Stopwatch.GetElapsedTime(begun);
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
@@ -47,11 +45,7 @@ sealed class RequestDesk(Service players, ServerSettings settings, Doorman doorm
             log.LogError("{Kind} failed: {Trouble}", Short(request.Kind), Trouble.Tell(error));
             return Results.StatusCode(StatusCodes.Status500InternalServerError);
         }
-        finally
-        {
-            place.Release();
-            Interlocked.Decrement(ref waiting);
-        }
+        finally { Interlocked.Decrement(ref waiting); }
     }
 
     /// <summary>The beginning tells what it is, and only a copy of the game may be large: anything else is not read on.</summary>

@@ -122,13 +122,16 @@ public sealed class LimitsTests : IDisposable
     [Fact]
     public async Task An_address_has_some_connections_and_the_silent_ones_are_dropped()
     {
-        await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 12 }, proxies: 0);
-        SslStream?[] all = [await Connect(), await Connect(), await Connect(), await Connect()];
-        Assert.Equal([true, true, true, false], all.Select(visit => visit is not null));
-        Assert.True(await IsAnswered(all[0]!));
-        Assert.False(await HearsAnything(all[1]!));             // until it is dropped
-        Assert.True(await IsAnswered(all[0]!));
-        Assert.True(await IsAnswered((await Connect())!));
+        await Open(new() { ConnectionsPerAddress = 3, SecondsOfSilence = 8 }, proxies: 0);
+        var talkative = (await Connect())!;
+        Assert.True(await IsAnswered(talkative));
+        SslStream?[] silent = [await Connect(), await Connect(), await Connect()];
+        Assert.Equal([true, true, false], silent.Select(visit => visit is not null));
+        Assert.False(await HearsAnything(silent[0]!));          // until it is dropped
+        Assert.True(await IsAnswered(talkative));
+        SslStream? next = null;
+        for (int i = 0; next is null && i < 50; i++, await Task.Delay(100)) next = await Connect();
+        Assert.True(await IsAnswered(next!));
 
         async Task<SslStream?> Connect()
         {
