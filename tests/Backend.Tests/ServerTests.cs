@@ -1,5 +1,9 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -106,5 +110,44 @@ public sealed class ServerTests : IAsyncLifetime
         // In one line with them it would have come last.
         Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
         await Task.WhenAll(guesses);
+    }
+
+    /// <summary>Everything that it shows at the door, by name.</summary>
+    string Shown()
+    {
+        string shown = "";
+        using var client = new TcpClient("localhost", new Uri(address).Port);
+        using var stream = new SslStream(client.GetStream(), false, (_, certificate, chain, _) =>
+        {
+            shown = string.Join(' ', chain!.ChainPolicy.ExtraStore.Select(sent => sent.Subject).Prepend(certificate!.Subject).Distinct());
+            return true;
+        });
+        stream.AuthenticateAsClient("localhost");
+        return shown;
+    }
+
+    static X509Certificate2 Sign(string name, X509Certificate2? by = null)
+    {
+        var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509BasicConstraintsExtension(true, false, 0, true));
+        var (from, to) = (DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(90));
+        return by is null ? request.CreateSelfSigned(from, to) : request.Create(by, from, to, [1, 2, 3]).CopyWithPrivateKey(key);
+    }
+
+    [Fact]
+    public async Task A_renewed_certificate_is_shown_with_all_that_it_needs_and_half_of_one_is_not()
+    {
+        string path = Path.Combine(folder, "certificate.pfx");
+        File.WriteAllText(path, "half");            // the disk was full when it was made
+        await Start(new());
+        Assert.Equal("CN=localhost", Shown());
+
+        var middle = Sign("middle", by: Sign("root"));
+        byte[] renewed = new X509Certificate2Collection { Sign("renewed", by: middle), X509CertificateLoader.LoadCertificate(middle.RawData) }.Export(X509ContentType.Pfx)!;
+        File.WriteAllBytes(path, renewed[..500]);
+        Assert.Equal("CN=localhost", Shown());
+        File.WriteAllBytes(path, renewed);
+        Assert.Equal("CN=renewed CN=middle", Shown());
     }
 }
