@@ -3,7 +3,9 @@ namespace Zelva.Game.Tests;
 public class PickupTests : DateStage
 {
     readonly List<int> told = [];
-    readonly Rondivo rondivo = new(GameState.Current!);
+    readonly Rondivo rondivo;
+
+    public PickupTests() => rondivo = new(GameState.Current!);
 
     [Theory]
     [InlineData(false)]
