@@ -14,12 +14,17 @@ public sealed class DatePause : Component
 
     /// <summary>Before the round and in the rehearsals; the round has its own music, which ends with the clock.</summary>
     Voice? plainMusic;
+    double resumedAt = double.MinValue;
 
     public bool IsPaused => Stage.Time.Scale == 0;
 
     /// <summary>Stops everything except the host and the menus.</summary>
     public void Pause() => Set(paused: true);
-    public void Resume() => Set(paused: false);
+    public void Resume()
+    {
+        resumedAt = Stage.Time.RealNow;
+        Set(paused: false);
+    }
 
     void Set(bool paused)
     {
@@ -53,7 +58,8 @@ public sealed class DatePause : Component
     {
         if (press is not { Key: Key.Escape or Key.Space or Key.Enter, Repeat: false }) return;
         if (Menu.IsActive) CloseMenu();
-        else if (press.Key == Key.Escape && HasBegun()) OpenMenu();
+        // The same key may just have closed the shop.
+        else if (press.Key == Key.Escape && HasBegun() && Stage.Time.RealNow > resumedAt) OpenMenu();
     }
 
     // ---- music ----
