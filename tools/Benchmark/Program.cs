@@ -9,6 +9,7 @@ int rounds = args.Select(a => int.TryParse(a, out int n) ? n : 0).Append(0).Max(
 string only = args.FirstOrDefault(a => !a.Contains('-') && !a.Contains('.') && !int.TryParse(a, out _)) ?? "";
 (int Width, int Height)[] sizes = [(540, 960), (1080, 1920)];
 
+SKGraphics.Init();
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 (string Name, Action<Stage> Fill)[] scenes =
@@ -72,6 +73,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
         {
             long before = GC.GetTotalAllocatedBytes(precise: true), began = Stopwatch.GetTimestamp();
             stage.Advance(1 / 60f);
+            stage.IsReady(new(width, height));
             stage.Draw(strips.Begin(), new(width, height));
             strips.End();
             if (!measure) continue;

@@ -12,7 +12,7 @@ namespace Zelva.Engine;
 public sealed class Art(ContentFolder content) : IDisposable
 {
     /// <param name="Whole">Also what lies beside the window.</param>
-    readonly record struct Key(string Name, int Step, bool Whole);
+    readonly record struct Key(string Name, float Scale, bool Whole);
 
     sealed class Entry(Func<Sprite> make)
     {
@@ -41,6 +41,8 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
     const int WindowsKept = 24;
 
+    const float smallest = .02f;
+
     /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
     const float Aside = 16;
 
@@ -55,10 +57,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     SKRect visible = Viewport.Column, nextVisible;
     int frame, steadyFrames, lookAgain;
 
-    /// <summary>
-    /// Pixels per design unit. Pictures shown at their natural size are exact at this scale; others are made in steps of
-    /// a quarter of an octave from it, at least as large as wanted. A change drops all pictures.
-    /// </summary>
+    /// <summary>Pixels per design unit. A change drops all pictures.</summary>
     public float BaseScale
     {
         get => baseScale;
@@ -137,7 +136,10 @@ public sealed class Art(ContentFolder content) : IDisposable
         return DrawingMeasures.Read(file);
     }
 
-    /// <summary>The picture for a scale in pixels per unit of its own. A striped one stands in for what is missing.</summary>
+    /// <summary>
+    /// The picture for a scale in pixels per unit of its own: shown at that, it is only copied. A striped one stands in for
+    /// what is missing.
+    /// </summary>
     /// <param name="whole">Scenery, too, with all that lies beside the window.</param>
     public Sprite Get(string name, float scale, bool whole = false)
     {
@@ -149,10 +151,19 @@ public sealed class Art(ContentFolder content) : IDisposable
         return sprite;
     }
 
+    /// <summary>
+    /// For what changes its size, or is drawn into other pictures at many: an image that is a little too large serves for all
+    /// of a quarter of an octave.
+    /// </summary>
+    public Sprite GetAtLeast(string name, float scale) => Get(name, StepAbove(scale));
+
+    public float StepAbove(float scale) => baseScale * MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, smallest) / baseScale) * 4 - .02f) / 4);
+
     Key KeyOf(string name, float scale)
     {
-        int step = (int)MathF.Ceiling(MathF.Log2(Math.Clamp(scale, .02f, 16) / baseScale) * 4 - .02f);
-        return new(name, step, step != 0 || !IsScenery(MeasuresOf(name).View));
+        const float fine = 1 << 18;                     // the same size may have been worked out in two ways
+        scale = MathF.Round(Math.Clamp(scale, smallest, 16) * fine) / fine;
+        return new(name, scale, MathF.Abs(scale - baseScale) > 1 / fine || !IsScenery(MeasuresOf(name).View));
     }
 
     /// <summary>It holds the page, with room on all sides, and is drawn in its units.</summary>
@@ -202,9 +213,8 @@ public sealed class Art(ContentFolder content) : IDisposable
 
     Sprite Make(Key key)
     {
-        float scale = baseScale * MathF.Pow(2, key.Step / 4f);
         var drawing = Read(key.Name);
-        return new(drawing, scale, key.Whole ? SKRect.Create(drawing.Measures.Size) : VisiblePart(drawing.Measures.View, scale));
+        return new(drawing, key.Scale, key.Whole ? SKRect.Create(drawing.Measures.Size) : VisiblePart(drawing.Measures.View, key.Scale));
     }
 
     Drawing Read(string name)

@@ -43,6 +43,7 @@ public sealed class Composer : IDisposable
         if (alpha <= 0) return;
         if (image is not null)
         {
+            Cel.Note(canvas, image, place, SKColors.White.WithAlpha((byte)(alpha * 255)));
             image.Draw(canvas, alpha);
             return;
         }

@@ -80,7 +80,8 @@ public sealed class Sprite : IDisposable
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the whole frame over a rect.</summary>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
+    /// <param name="glides">Shown on whole pixels, what drifts slowly would go in jerks.</param>
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, bool glides = false)
     {
         if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
@@ -93,11 +94,18 @@ public sealed class Sprite : IDisposable
         }
         drawing?.Dispose();
         drawing = null;
+        Cel.Note(canvas, main, frame, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
         var sampling = squeezed ? smoothWhenSqueezed : Smooth;
-        canvas.DrawImage(main.Image, OnWholePixels(canvas, main.Image!, On(frame, main.Place)), sampling, paint);
+        Show(main);
         if (plain is null) return;
         paint.ColorFilter = null;
-        canvas.DrawImage(plain.Image, OnWholePixels(canvas, plain.Image!, On(frame, plain.Place)), sampling, paint);
+        Show(plain);
+
+        void Show(Layer part)
+        {
+            var place = On(frame, part.Place);
+            canvas.DrawImage(part.Image, glides ? place : OnWholePixels(canvas, part.Image!, place), sampling, paint);
+        }
     }
 
     void DrawLines(SKCanvas canvas, SKRect frame)

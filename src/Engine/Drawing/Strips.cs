@@ -1,8 +1,11 @@
 namespace Zelva.Engine;
 
-/// <summary>Draws without a graphics card: a frame is recorded once, then every core draws its own strip of it.</summary>
+/// <summary>Draws without a graphics card: a frame is recorded once, then up to four cores draw a strip of it each.</summary>
 public sealed class Strips : IDisposable
 {
+    /// <summary>Each has its share of what is the same for all. With more of them, a frame is hardly faster and costs a third more.</summary>
+    const int most = 4;
+
     readonly SKPictureRecorder recorder = new();
     readonly SKSurface[] parts;
     readonly SKRect area;
@@ -12,7 +15,7 @@ public sealed class Strips : IDisposable
     public Strips(nint pixels, int width, int height, int pitch)
     {
         area = SKRect.Create(width, height);
-        parts = new SKSurface[Math.Clamp(Environment.ProcessorCount, 1, Math.Min(16, height))];
+        parts = new SKSurface[Math.Clamp(Environment.ProcessorCount, 1, Math.Min(most, height))];
         for (int i = 0; i < parts.Length; i++)
         {
             int top = height * i / parts.Length, bottom = height * (i + 1) / parts.Length;
@@ -21,7 +24,8 @@ public sealed class Strips : IDisposable
         }
     }
 
-    public SKCanvas Begin() => recorder.BeginRecording(area);
+    /// <summary>What is recorded is sorted by its place: a strip plays only what touches it.</summary>
+    public SKCanvas Begin() => recorder.BeginRecording(area, true);
 
     public void End()
     {

@@ -9,7 +9,7 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// The only class that knows SDL. The GPU draws through OpenGL; where there is none, or only an imitation, the CPU
-/// draws, each core a strip. A frame is: <see cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
+/// draws, up to four cores a strip each. A frame is: <see cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
@@ -215,8 +215,8 @@ public sealed unsafe partial class Window : IDisposable
         }
         var before = worked;
         worked = Environment.CpuUsage.TotalTime;
-        // As many frames as a twelfth of a core can draw.
-        if (calm) RestUntilTouched((ulong)Math.Clamp((worked - before).TotalNanoseconds * 12, calmFrame, longestCalmFrame));
+        // As many frames as a fourteenth of a core can draw.
+        if (calm) RestUntilTouched((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
         else Rest(shortestFrame);
     }
 

@@ -71,12 +71,12 @@ public class Picture : Component
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
-            sprite.Draw(brush.Canvas, frame, Tint, alpha);
+            sprite.Draw(brush.Canvas, frame, Tint, alpha, glides: Owner.IsGliding);
             return;
         }
         int saved = brush.Canvas.Save();
         brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
-        sprite.Draw(brush.Canvas, frame, Tint, alpha);
+        sprite.Draw(brush.Canvas, frame, Tint, alpha, glides: Owner.IsGliding);
         brush.Canvas.RestoreToCount(saved);
     }
 

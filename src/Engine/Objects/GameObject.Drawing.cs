@@ -27,6 +27,20 @@ partial class GameObject
         }
     }
 
+    Cel? cel;
+
+    /// <summary>Draws the branch anew only when something of it has visibly moved. It may hold nothing but pictures.</summary>
+    public bool IsCel
+    {
+        get => cel is not null;
+        set
+        {
+            if (value == IsCel) return;
+            cel?.Dispose();
+            cel = value ? new() : null;
+        }
+    }
+
     /// <summary>The frontmost object that hides everything behind it. It may lie in this branch, or be this object.</summary>
     public GameObject? FindCover()
     {
@@ -82,8 +96,9 @@ partial class GameObject
         }
         else brush.Alpha = alpha * Alpha;
 
-        if (still is null) DrawParts(brush);
-        else DrawStill(brush, still);
+        if (still is not null) DrawStill(brush, still);
+        else if (cel is not null) cel.Draw(brush, DrawParts);
+        else DrawParts(brush);
 
         brush.Alpha = alpha;
         canvas.RestoreToCount(saved);
@@ -141,6 +156,9 @@ partial class GameObject
 
     /// <summary>It, or something that holds it, is on its way to another size.</summary>
     public bool IsResizing => Tweens?.Exists(static tween => tween.Property == "scale") == true || Parent is { IsResizing: true };
+
+    /// <summary>On its own way somewhere, perhaps slowly.</summary>
+    internal bool IsGliding => Tweens?.Exists(static tween => tween.Property == "position") == true;
 
     internal List<GameObject> InDepthOrder()
     {

@@ -250,7 +250,7 @@ public sealed partial class GameObject
         foreach (var child in children.ToArray()) child.End();
         foreach (var component in components.ToArray()) component.End();
         CancelTweens();
-        Still = false;
+        Still = IsCel = false;
         IsAlive = false;
         Parent?.children.Remove(this);
     }

@@ -146,7 +146,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         if (words.Count > 0) alpha *= ClearOfWords(one.Position, size * natural.Height);
         if (alpha <= .01f || size <= 0) return;
 
-        var sprite = Stage.Art.Get(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);
+        var sprite = Stage.Art.GetAtLeast(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);
         if (!sprite.IsMade) return;         // nobody misses a spark for a moment
         var canvas = brush.Canvas;
         var paint = paints![one.Color];

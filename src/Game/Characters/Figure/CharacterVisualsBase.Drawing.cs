@@ -51,7 +51,7 @@ partial class CharacterVisualsBase
             .. Enumerable.Range(1, isStill ? 1 : CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
             .. eyes.Select(n => "People/Eyes/" + CharacterAnimator.EyesOf(next, n)).SelectMany(name => new[] { name, name + "_mask" }),
         ];
-        return Stage.Art.Prepare(names, ScaleAtRest);
+        return Stage.Art.Prepare(names, Stage.Art.StepAbove(ScaleAtRest));
     }
 
     /// <summary>Where the head begins, with hat and hair, in units of the frame.</summary>
@@ -61,7 +61,7 @@ partial class CharacterVisualsBase
         {
             if (look is null) return 0;
             FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look, IsUnderHat), .. IsUnderHat ? [] : new[] { look.HairFront }];
-            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.Get(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
+            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.GetAtLeast(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
         }
     }
 
@@ -89,7 +89,7 @@ partial class CharacterVisualsBase
         else
         {
             patience = 0;
-            DrawWhole(brush);
+            cel.Draw(brush, DrawWhole);
             if (!brush.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
         }
     }
@@ -159,7 +159,7 @@ partial class CharacterVisualsBase
     /// <summary>They glide almost always somewhere, so they are drawn afresh inside the opening of the eyes.</summary>
     void DrawPupils(SKCanvas canvas)
     {
-        var mask = Stage.Art.Get($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
+        var mask = Stage.Art.GetAtLeast($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
         canvas.Save();
         canvas.ClipRect(mask.Place);
         canvas.SaveLayer();
@@ -173,7 +173,7 @@ partial class CharacterVisualsBase
         {
             canvas.Save();
             canvas.Translate(eye.X + gaze.X - pupilCentre.X, eye.Y - gaze.Y - pupilCentre.Y);
-            Stage.Art.Get("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
+            Stage.Art.GetAtLeast("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
             canvas.Restore();
         }
     }

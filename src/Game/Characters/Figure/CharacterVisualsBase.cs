@@ -28,6 +28,7 @@ public abstract partial class CharacterVisualsBase : Component
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
     readonly FigureArms arms = new();
+    readonly Cel cel = new();
     readonly Dictionary<FigureSlot, FigureChange> changes = [];
     FigureLook? look;
     string? eyes, mouth, brows;
@@ -71,6 +72,7 @@ public abstract partial class CharacterVisualsBase : Component
     {
         foreach (var piece in (FigurePiece[])[hairBehind, body, face, features]) piece.Dispose();
         arms.Dispose();
+        cel.Dispose();
     }
 
     // ---- what is changed about them ----

@@ -159,7 +159,7 @@ sealed class FigureArms : IDisposable
         {
             canvas.Save();
             canvas.Translate(239 - HandMiddle, 472 - HandMiddle);
-            art.Get("People/Hands/wheel", scale).Draw(canvas);
+            art.GetAtLeast("People/Hands/wheel", scale).Draw(canvas);
             canvas.Restore();
         }
         DrawHand(far, art, canvas, scale);
@@ -212,7 +212,7 @@ sealed class FigureArms : IDisposable
         else canvas.RotateDegrees(arm.Now.Turn - arm.HandTurn);
         canvas.Scale(isMan ? ManlyHand : 1);
         canvas.Translate(-HandMiddle, -HandMiddle);
-        if (hand == "hand_hold") art.Get("People/Hands/" + Held, scale).Draw(canvas);
+        if (hand == "hand_hold") art.GetAtLeast("People/Hands/" + Held, scale).Draw(canvas);
         (skin with { Picture = "People/Hands/" + hand }).Draw(art, canvas, scale);
         canvas.Restore();
     }

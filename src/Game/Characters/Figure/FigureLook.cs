@@ -16,7 +16,7 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureS
     {
         int saved = canvas.Save();
         if (IsUnderHat) canvas.ClipPath(belowHats, antialias: true);
-        var sprite = art.Get(Picture!, scale);
+        var sprite = art.GetAtLeast(Picture!, scale);
         if (IsFlat) DrawFlat(sprite, canvas);
         else sprite.Draw(canvas, Tint.WithAlpha(255), Tint.Alpha / 255f, squeezed: squeezed);
         canvas.RestoreToCount(saved);

@@ -28,7 +28,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         {
             placeScale = scale;
             place = SKRect.Empty;
-            foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.Get(layer.Picture!, scale).Reach : place, art.Get(layer.Picture!, scale).Reach);
+            foreach (var layer in layers) place = SKRect.Union(place.IsEmpty ? art.GetAtLeast(layer.Picture!, scale).Reach : place, art.GetAtLeast(layer.Picture!, scale).Reach);
             if (hem is { } line) place.Bottom = line + Below;
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);

@@ -1,0 +1,98 @@
+namespace Zelva.Engine;
+
+/// <summary>
+/// Something made of pictures that hardly ever stands still, such as a person who breathes. While nobody could see that it
+/// has moved, the window is shown the same image again, which costs a tenth. For <see cref="Sprite"/> and
+/// <see cref="Composer"/> only: what else is drawn, is not looked at.
+/// </summary>
+public sealed class Cel : IDisposable
+{
+    /// <summary>So many pixels of a way are not seen.</summary>
+    const float unseen = 1 / 8f;
+
+    /// <summary>A picture as it lies in the window: three of its corners tell everything.</summary>
+    internal readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour)
+    {
+        public bool IsLike(in Part other) => Picture == other.Picture && Colour == other.Colour
+            && IsNear(Corner, other.Corner) && IsNear(Right, other.Right) && IsNear(Below, other.Below);
+
+        static bool IsNear(SKPoint a, SKPoint b) => MathF.Abs(a.X - b.X) < unseen && MathF.Abs(a.Y - b.Y) < unseen;
+    }
+
+    /// <summary>Who only asks what would be drawn where.</summary>
+    [ThreadStatic] static Cel? asking;
+
+    List<Part> shown = [], now = [];
+    SKRectI place, placeNow;
+    SKImage? image;
+    int timesShown;
+
+    internal static void Note(SKCanvas canvas, object picture, SKRect frame, SKColor colour)
+    {
+        if (asking is null) return;
+        var view = canvas.TotalMatrix;
+        asking.now.Add(new(picture, view.MapPoint(frame.Location), view.MapPoint(frame.Right, frame.Top), view.MapPoint(frame.Left, frame.Bottom), colour));
+        var seen = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(frame), outwards: true), canvas.DeviceClipBounds);
+        if (!seen.IsEmpty) asking.placeNow = asking.placeNow.IsEmpty ? seen : SKRectI.Union(asking.placeNow, seen);
+    }
+
+    /// <param name="draw">It may be called twice for one frame.</param>
+    public void Draw(Brush brush, Action<Brush> draw)
+    {
+        var canvas = brush.Canvas;
+        // A picture that is drawn once must be exact, and a graphics card turns images for nothing.
+        bool mayHelp = brush.IsForWindow && !Composer.IsRecording && canvas is { Context: null } and not SKNoDrawCanvas;
+        if (!mayHelp || !Look(brush, draw))
+        {
+            draw(brush);
+            return;
+        }
+        if (placeNow.IsEmpty) return;
+        bool hasMoved = !place.Contains(placeNow) || now.Count != shown.Count;
+        for (int i = 0; i < now.Count && !hasMoved; i++) hasMoved = !now[i].IsLike(shown[i]);
+        if (hasMoved || image is null)
+        {
+            // Who moves in every frame is drawn as ever: an image would serve only once.
+            bool isFast = hasMoved && timesShown == 0;
+            image?.Dispose();
+            (shown, now, place, timesShown) = (now, shown, SKRectI.Inflate(placeNow, 1, 1), 0);
+            image = isFast ? null : Take(brush, draw);
+        }
+        else timesShown++;
+        if (image is null)
+        {
+            draw(brush);
+            return;
+        }
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, place.Left, place.Top, default(SKSamplingOptions));
+        canvas.Restore();
+    }
+
+    /// <summary>Finds out what is to be drawn. False while images for it are still being made.</summary>
+    bool Look(Brush brush, Action<Brush> draw)
+    {
+        now.Clear();
+        (asking, placeNow) = (this, default);
+        try { return brush.IsReady(draw); }
+        finally { asking = null; }
+    }
+
+    SKImage Take(Brush brush, Action<Brush> draw)
+    {
+        var canvas = brush.Canvas;
+        using var sheet = new Sheet(place.Width, place.Height);
+        brush.Canvas = sheet.Surface.Canvas;
+        brush.Canvas.SetMatrix(canvas.TotalMatrix.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
+        try { draw(brush); }
+        finally { brush.Canvas = canvas; }
+        return sheet.ToImage();
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        image = null;
+    }
+}

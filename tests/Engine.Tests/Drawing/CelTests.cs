@@ -1,0 +1,76 @@
+namespace Zelva.Engine.Tests;
+
+public sealed class CelTests : IDisposable
+{
+    static readonly Viewport window = new(432, 768);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    readonly SKBitmap shown = new(new SKImageInfo(432, 768, SKColorType.Bgra8888, SKAlphaType.Opaque));
+    readonly Stage stage;
+    readonly GameObject figure, head;
+
+    public CelTests()
+    {
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "Art"));
+        File.WriteAllText(Path.Combine(folder.FullName, "Art", "head.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60"><circle cx="30" cy="30" r="25" fill="#fff"/></svg>""");
+        stage = new(new ContentFolder(folder.FullName)) { Strict = true };
+        figure = new("figure", stage.Persistent) { Bounds = new(100, 100, 200, 200), IsCel = true };
+        head = figure.Place(new(70, 20, 60, 60), new Picture("head")).Owner;
+        head.Rotation = 10;
+        for (int i = 0; i < 20; i++)
+        {
+            Show();                     // until its image has been made
+            Thread.Sleep(5);
+        }
+    }
+
+    [Fact]
+    public void What_nobody_can_see_moving_is_the_same_image_until_it_has_gone_far_enough()
+    {
+        var before = Show();
+        head.Position += new System.Numerics.Vector2(.1f, 0);
+        Assert.Equal(before, Show());
+        head.Position += new System.Numerics.Vector2(.1f, 0);
+        Assert.NotEqual(before, Show());
+        AssertShown();
+    }
+
+    [Fact]
+    public void Who_moves_fast_changes_colour_or_goes_is_seen_at_once()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            head.Position += new System.Numerics.Vector2(3, 1);
+            AssertShown();
+        }
+        head.Get<Picture>()!.Tint = SKColors.Red;
+        Assert.Contains(SKColors.Red, Show());
+        head.SetActive(false);
+        Assert.All(Show(), pixel => Assert.Equal(SKColors.Black, pixel));
+    }
+
+    /// <summary>An image of its own is rounded once more.</summary>
+    void AssertShown() => Assert.InRange(Exact().Zip(Show()).Max(pixels => Math.Abs(pixels.First.Green - pixels.Second.Green)), 0, 2);
+
+    SKColor[] Show()
+    {
+        Assert.True(stage.IsReady(window));
+        return Exact();
+    }
+
+    SKColor[] Exact()
+    {
+        using var canvas = new SKCanvas(shown);
+        canvas.Clear(SKColors.Black);
+        stage.Draw(canvas, window);
+        return shown.Pixels;
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        shown.Dispose();
+        folder.Delete(recursive: true);
+    }
+}
