@@ -32,7 +32,7 @@ switch (args.FirstOrDefault())
               matches [seed]   prints twenty clients, each with their three best and worst candidates, for a person to read
               speed [seed]     measures how long it takes to find a candidate
               twins [seed] [evenings]  counts how often people who look alike meet on dates and in votes, and photographs some
-              dates [seed]     photographs whom three first rehearsals and a date bring
+              dates [seed]     photographs whom three first rehearsals, a date and six votes bring
               pictures         lists the pictures of people that take longest to make
               crowd [seed] [type]  photographs people as the game draws them, of one outer type (0 to 9) or all
               faces [seed]     photographs somebody with every expression

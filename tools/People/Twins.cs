@@ -17,11 +17,12 @@ static class Twins
         if (pairs.Count > 0) Portraits.Group(pairs, 6, "out/twins.png");
     }
 
-    /// <summary>Photographs the right matches of three rehearsals, a row each, then everybody on one date.</summary>
+    /// <summary>Photographs the right matches of three rehearsals, a row each, everybody on one date, and six rounds of votes.</summary>
     public static void Photograph(int seed)
     {
         Portraits.Group([.. Enumerable.Range(seed * 3, 3).SelectMany(evening => Evening(evening, rehearsal: true))], 5, $"out/rehearsals{seed}.png");
         Portraits.Group(Evening(seed, rehearsal: false), 7, $"out/date{seed}.png");
+        Portraits.Group([.. Votes().Skip(seed * 6).Take(6).SelectMany(entries => entries)], 5, $"out/votes{seed}.png");
     }
 
     static void Report(string what, IEnumerable<List<Character>> groups, int least, List<Character> pairs)

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 sealed class LooksTonight
 {
-    const int attempts = 12;
+    const int attempts = 12, fresh = 5;
 
     static readonly CharacterInfoCategory[] changeable = [CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Facial, CharacterInfoCategory.Clothes];
 
@@ -20,12 +20,13 @@ sealed class LooksTonight
     {
         foreach (var part in changeable)
         {
-            int opinion = scoring.ScoreInfoCategory(client, candidate, part), least = Familiarity(candidate);
+            int opinion = scoring.ScoreInfoCategory(client, candidate, part);
+            long least = Familiarity(candidate);
             var best = candidate.Appearance.Copy();
             for (int attempt = 0; attempt < attempts && least > 0; attempt++)
             {
                 if (CreateCharacters.AdjustCharacterInfoCategoryForJudge(client, candidate, part, opinion) != opinion) continue;
-                int familiarity = Familiarity(candidate);
+                long familiarity = Familiarity(candidate);
                 if (familiarity < least) (least, best) = (familiarity, candidate.Appearance.Copy());
             }
             candidate.Appearances.AddAppearance(candidate.Appearances.CurrentName, best);
@@ -33,12 +34,12 @@ sealed class LooksTonight
         Remember(candidate);
     }
 
-    /// <summary>One twin is worse than a dozen people with something in common.</summary>
-    int Familiarity(Character person)
+    /// <summary>One twin is worse than a dozen people with something in common, and who has just left is remembered best.</summary>
+    long Familiarity(Character person)
     {
         var own = new FigureLook(person);
-        int sum = 0;
-        foreach (var other in seen) sum += (1 << 2 * Likeness.Between(own, other)) - 1;
+        long sum = 0;
+        for (int i = 0; i < seen.Count; i++) sum += ((1L << 3 * Likeness.Between(own, seen[i])) - 1) * (seen.Count - i <= fresh ? 4 : 1);
         return sum;
     }
 }

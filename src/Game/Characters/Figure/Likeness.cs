@@ -10,7 +10,7 @@ public static class Likeness
     {
         if (one.IsMan != other.IsMan) return 0;
         int sum = 0;
-        if (!one.WearsHat && !other.WearsHat && Same(one.HairFront, other.HairFront)) sum += 2;
+        if (Same(one.HairFront, other.HairFront)) sum += 2;
         if (IsNear(one.HairColour, other.HairColour)) sum++;
         if (Same(one.FacialHair, other.FacialHair)) sum += 2;
         if (Same(one.Glasses, other.Glasses)) sum++;
