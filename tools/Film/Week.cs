@@ -39,6 +39,12 @@ sealed class Week : IDisposable
     void Arrive()
     {
         Marta.Arrive(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
+        if (host is not null)
+        {
+            // What nobody has explained to a newcomer yet is explained now.
+            foreach (string key in host.Unheard()) State.tutorial.ForgetMessage("#" + key);
+            State.player.stars = Player.MAX_STARS - 1;
+        }
         Top.onlineManager.CreateFullAccount("MartaQuill" + language, $"marta-{language}@example.org", "longenough", (_, _) =>
         {
             Top.onlineManager.UploadAvatar(true, true);

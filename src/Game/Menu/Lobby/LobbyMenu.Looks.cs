@@ -133,7 +133,7 @@ partial class LobbyMenu
     /// <summary>The view leans towards whoever is picked, and their words come along; nobody ever stands outside it.</summary>
     Tween LookAt(int index, bool atOnce = false)
     {
-        float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .35f);
+        float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .14f);
         return Owner.Count("view", from, to, atOnce ? 0 : .2f, x =>
         {
             scene.Camera.Centre = scene.Camera.Centre with { X = x };
