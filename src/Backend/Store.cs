@@ -9,7 +9,7 @@ namespace Zelva.Backend;
 /// <summary>Where everything is kept: SQLite for one player or a small server, PostgreSQL for many. Both read the same SQL.</summary>
 public sealed class Store : IDisposable
 {
-    const int Attempts = 5, PreparedStatements = 200, MostPagesOut = 50_000;
+    const int Attempts = 5, PreparedStatements = 200, MostPagesOut = 100_000;
 
     /// <summary>So many are paid or thrown away in one step. While a file is written, everybody waits.</summary>
     internal int RowsAtOnce => file is null ? 500 : 20;
@@ -105,9 +105,12 @@ public sealed class Store : IDisposable
         {
             assistant = new(file.ConnectionString);
             assistant.Open();
-            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {MostPagesOut}");
+            lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {2 * MostPagesOut}");
         }
-        assistant.Execute("PRAGMA wal_checkpoint(PASSIVE)");
+        var (_, pages, _) = assistant.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
+        if (pages < MostPagesOut) return;
+        // Somebody always writes, so it never ends by itself. What is left by now takes a moment.
+        lock (file) assistant.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
 
     /// <summary>Tries whether it still can, and throws what keeps it from doing so.</summary>
