@@ -77,7 +77,9 @@ public class ApplyingDateTests : IDisposable
         Top.Instance.ChangeScene("Dating", false);
         Assert.True(stage.RunUntil(() => Top.Instance.sceneRoot is DatingSceneRoot));
         storage.IsFull = true;
-        ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, DatingSceneRoot.CreateFakeDateResults(1));
+        var round = DatingSceneRoot.CreateFakeDateResults(1);
+        (round.bestMatchesList[0].clientScore, round.bestMatchesList[0].candidateScore) = (19, 19);
+        ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, round);
         Assert.True(state.player.stars > 0);
         Assert.Equal(60, state.player.GetXPTotal());
     }

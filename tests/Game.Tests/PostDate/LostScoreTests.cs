@@ -13,6 +13,7 @@ public sealed class LostScoreTests : TownGame
         Go("Dating");
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
         var date = DatingSceneRoot.CreateFakeDateResults(matches: 3);
+        foreach (var match in date.bestMatchesList) (match.clientScore, match.candidateScore) = (19, 19);      // whoever is chosen is the best
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, date);
         ClickUntil(() => stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true });
         stage.Run(1);
