@@ -48,7 +48,7 @@ sealed class Sender(string address, int home) : IDisposable
             using var response = await http.SendAsync(message);
             return response.IsSuccessStatusCode ? Answer.Parse(await response.Content.ReadAsStringAsync()) : null;
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException) { return null; }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or SocketException) { return null; }
     }
 
     public void Dispose() => http.Dispose();
