@@ -64,4 +64,16 @@ static class DateEffects
         {
             Pictures = ["Particles/note"], Size = (13, 22), Colors = [Palette.RoseLight, Palette.TealLight, Palette.GoldLight], Direction = -90, Spread = 60, Speed = (20, 45), Spin = 25, Upright = true,
         };
+
+    // What happens on their tables.
+    public static readonly ParticleStyle HotDrink = new("Particles/glow")
+    {
+        Colors = [SKColors.White.WithAlpha(115)], Rate = 6, Most = 20, Life = (1.3f, 2.6f), Size = (11, 18), Growth = 2.4f,
+        Speed = (14, 30), Direction = -86, Spread = 22, Drag = .3f, Upright = true, FadeIn = .25f, FadeOut = .65f,
+    };
+
+    public static readonly ParticleStyle Splash = new("Venues/drop")
+    {
+        Burst = 3, Most = 6, Life = (.4f, .55f), Size = (10, 17), Growth = .8f, Speed = (110, 165), Direction = -90, Spread = 44, Gravity = new(0, 480), Upright = true, FadeIn = 0, FadeOut = .2f,
+    };
 }

@@ -20,15 +20,12 @@ static partial class VenuePictures
             + Bays((x, i) => Opening(Arch(x, 148, 308, 530), Gold, 9, Night(x, i)))
             + Between((x, i) => Glow(x, 250, 120, "#ffd37a", .6) + Line($"M{x} 0V214", 2.5) + Shape($"M{x - 32} 246C{x - 30} 222 {x - 14} 210 {x} 210C{x + 14} 210 {x + 30} 222 {x + 32} 246Z", Rose) + Line($"M{x - 22} 236q4 -12 12 -16", 3, RoseLight) + Shape($"M{x - 12} 247a12 12 0 0 0 24 0Z", "#fff0a8"))
             + Furniture.Picture(490, 316, 74, 78, Furniture.TwoCups) + Furniture.Picture(890, 310, 66, 86, At(0, 0, .95, Furniture.Founder), "#ffd9b0") + Furniture.Picture(90, 310, 66, 82, Furniture.TwoCats)
-            + Band(514, 120, "#7a1f4f") + Each(26, i => Box(-396 + i * 70, 530, 56, 80, "#8f2a5e", 7).Replace(Ink, "#5c1140"))
-            + Drop(490, 424, .85) + Drop(490, 484, 1);
+            + Band(514, 120, "#7a1f4f") + Each(26, i => Box(-396 + i * 70, 530, 56, 80, "#8f2a5e", 7).Replace(Ink, "#5c1140"));
     }
-
-    static string Drop(double x, double y, double size, double turn = 0) => Turn(turn, x, y, At(x, y, size, Shape("M0 -15C4 -6 9 -1 9 5A9 9 0 0 1 -9 5C-9 -1 -4 -6 0 -15Z", "#bfe6ea", 2.5) + Line("M-4 4q0 4 3 5", 2.4, "#fff")));
 
     static string BritishFront() =>
         Plain(620, 340, Velvet) + Band(580, 44, Paper) + Line("M-410 616H1390", 3, Gold) + Each(46, i => Shape($"M{-410 + i * 40} 624q20 26 40 0Z", Paper))
-        + Drop(476, 526, .5, -24) + Drop(506, 522, .6, 20) + Mug(490, 584, Paper, PaperDeep) + Candle(142, 582) + Candle(842, 582) + Candle(-110, 582) + Candle(1110, 582)
+        + Mug(490, 584, Paper, PaperDeep) + Candle(142, 582) + Candle(816, 582) + Candle(-110, 582) + Candle(1110, 582)
         + Teapot(900, 584) + Goblet(84, 584) + Mug(-250, 584, Paper, PaperDeep) + Goblet(1250, 584);
     static string Goblet(double x, double y) => Shadow(x, y, 50) + Line($"M{x} {y - 4}V{y - 34}M{x - 15} {y - 2}H{x + 15}", 3) + Shape($"M{x - 20} {y - 84}C{x - 22} {y - 46} {x - 12} {y - 34} {x} {y - 34}C{x + 12} {y - 34} {x + 22} {y - 46} {x + 20} {y - 84}Z", "#ffe1ea") + Fill($"M{x - 18.8} {y - 64}C{x - 17} {y - 42} {x - 10} {y - 35.5} {x} {y - 35.5}C{x + 10} {y - 35.5} {x + 17} {y - 42} {x + 18.8} {y - 64}Z", RoseDeep) + Line($"M{x - 12} {y - 76}v16", 3, "#fff");
     // It has put on something warm.

@@ -24,6 +24,9 @@ static partial class VenuePictures
             yield return new("Background_" + name, Scene, back());
             yield return new($"Background_{name}_front", Table, front());
         }
+        // What moves there.
+        yield return new("flame", new(-14, -36, 28, 36), Shape("M0 -1C-13 -9 -5 -21 0 -33C5 -21 13 -9 0 -1Z", Gold) + Fill("M0 -4q-6 -7 0 -14q6 7 0 14Z", "#fff0a8"));
+        yield return new("drop", new(-12, -18, 24, 33), Shape("M0 -15C4 -6 9 -1 9 5A9 9 0 0 1 -9 5C-9 -1 -4 -6 0 -15Z", "#bfe6ea") + Line("M-4 4q0 4 3 5", 2.4, "#fff"));
         foreach (var (name, main, other, line) in Festivals)
         {
             yield return new("Background_Fest_" + name, Scene, Festoon(main, other, line));
@@ -41,6 +44,6 @@ static partial class VenuePictures
     static string Shadow(double x, double y, double w) => Oval(x, y, w / 2, 5, Ink, opacity: .22);
     static string Steam(double x, double y) => Line($"M{x - 7} {y}q-6 -8 0 -16t0 -16M{x + 7} {y - 4}q-6 -8 0 -16t0 -16", 3, "#fff", .55);
     static string Candle(double x, double y, string colour = Paper) =>
-        Glow(x, y - 62, 80, "#ffd37a", .7) + Box(x - 9, y - 48, 18, 48, colour, 3) + Line($"M{x - 4} {y - 46}v12", 3, "#fff") + Shape($"M{x} {y - 52}C{x - 13} {y - 60} {x - 5} {y - 72} {x} {y - 84}C{x + 5} {y - 72} {x + 13} {y - 60} {x} {y - 52}Z", Gold) + Fill($"M{x} {y - 55}q-6 -7 0 -14q6 7 0 14Z", "#fff0a8");
+        Line($"M{x} {y - 48}v-7", 2.6) + Box(x - 9, y - 48, 18, 48, colour, 3) + Line($"M{x - 4} {y - 46}v12", 3, "#fff");
     static string Mug(double x, double y, string colour, string deep) => Shadow(x, y, 70) + Line($"M{x + 20} {y - 34}q22 2 0 24", 10) + Line($"M{x + 20} {y - 34}q22 2 0 24", 4.5, colour) + Shape($"M{x - 24} {y - 44}H{x + 24}C{x + 24} {y - 8} {x + 14} {y} {x} {y}C{x - 14} {y} {x - 24} {y - 8} {x - 24} {y - 44}Z", colour) + Fill($"M{x + 22.7} {y - 42}C{x + 22} {y - 8} {x + 12} {y - 1.5} {x} {y - 1.5}C{x + 12} {y - 14} {x + 14} {y - 26} {x + 12} {y - 42}Z", deep);
 }

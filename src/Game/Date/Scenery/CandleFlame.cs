@@ -1,0 +1,33 @@
+namespace Zelva.Game;
+
+/// <summary>Trembles on its wick, and throws its light.</summary>
+public sealed class CandleFlame : Component
+{
+    GameObject flame = null!, light = null!;
+    float lean, height = 1, leanTo, heightTo = 1, untilNext;
+
+    protected override void OnAwake()
+    {
+        light = Owner.Place(Rect.Around(new(0, -11), 160, 160), new Picture("Particles/glow") { Tint = new(0xb0ffd37a) }).Owner;
+        flame = Owner.Place(new(-14, -36, 28, 36), new Picture("Venues/flame")).Owner.PivotAt(.5f, 1);
+    }
+
+    protected override void Update()
+    {
+        float seconds = Stage.Time.DeltaOn(Owner.RunsOn);
+        untilNext -= seconds;
+        if (untilNext <= 0)
+        {
+            // Now and then somebody opens a door.
+            bool isDraught = Random.Shared.Next(40) == 0;
+            float most = isDraught ? 24 : 5;
+            (leanTo, heightTo) = (VenueLife.Between(-most, most), isDraught ? .78f : VenueLife.Between(.93f, 1.1f));
+            untilNext = isDraught ? .3f : VenueLife.Between(.08f, .3f);
+        }
+        float way = 1 - MathF.Exp(-8 * seconds);
+        lean += (leanTo - lean) * way;
+        height += (heightTo - height) * way;
+        (flame.Rotation, flame.Scale) = (lean, new(2 - height, height));
+        light.Alpha = Math.Clamp(4 * height - 3.2f, .5f, 1);
+    }
+}
