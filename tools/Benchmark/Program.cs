@@ -5,11 +5,18 @@ using Zelva.Benchmark;
 // How long a frame takes without a graphics card, and what it leaves to the garbage collector.
 //   dotnet run -c Release --project tools/Benchmark -- [ROUNDS] [SCENE]
 // SCENE is all, figures, images, labels or still; without it, each of them. "--save NAME.png" shows what is measured.
+// "--beside PROGRAM" at the end measures another version's Benchmark in turns with this one.
+if (Array.IndexOf(args, "--beside") is >= 0 and var beside)
+{
+    Beside.Measure(args[beside + 1], args[..beside]);
+    return;
+}
+
 int rounds = args.Select(a => int.TryParse(a, out int n) ? n : 0).Append(0).Max() is > 0 and var given ? given : 5;
 string only = args.FirstOrDefault(a => !a.Contains('-') && !a.Contains('.') && !int.TryParse(a, out _)) ?? "";
 (int Width, int Height)[] sizes = [(540, 960), (1080, 1920)];
 
-SKGraphics.Init();
+SKGraphics.Init();                  // has the drawing library use all that this processor can do, as a window does
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 (string Name, Action<Stage> Fill)[] scenes =
@@ -71,14 +78,14 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
         var worked = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < frames; i++)
         {
-            long before = GC.GetTotalAllocatedBytes(precise: true), began = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
             stage.Advance(1 / 60f);
-            stage.IsReady(new(width, height));
+            stage.IsReady(new(width, height));              // a window asks first
             stage.Draw(strips.Begin(), new(width, height));
             strips.End();
             if (!measure) continue;
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-            bytes.Add(GC.GetTotalAllocatedBytes(precise: true) - before);
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         if (measure) work += Environment.CpuUsage.TotalTime - worked;
     }

@@ -18,11 +18,9 @@ public sealed class CelTests : IDisposable
         figure = new("figure", stage.Persistent) { Bounds = new(100, 100, 200, 200), IsCel = true };
         head = figure.Place(new(70, 20, 60, 60), new Picture("head")).Owner;
         head.Rotation = 10;
-        for (int i = 0; i < 20; i++)
-        {
-            Show();                     // until its image has been made
-            Thread.Sleep(5);
-        }
+        Show();
+        stage.Art.Prepare(["head"], 1).Wait();
+        Show();
     }
 
     [Fact]
