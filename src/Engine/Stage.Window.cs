@@ -90,6 +90,7 @@ partial class Stage
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
         Root.DrawBranch(brush);
+        brush.PaintImages();
         canvas.RestoreToCount(saved);
         brush.IsForWindow = false;
     }

@@ -6,6 +6,7 @@ namespace Zelva.Engine;
 public sealed class Brush
 {
     readonly SKPaint fade = new();
+    readonly List<Action> later = [];
 
     public SKCanvas Canvas { get; internal set; } = null!;
 
@@ -50,6 +51,15 @@ public sealed class Brush
         (Canvas, Cover) = (nowhere, null);
         try { draw(this); }
         finally { (Canvas, Cover) = (canvas, cover); }
+    }
+
+    /// <summary>For images that the frame already shows: they are painted side by side once it is recorded, and before it is played.</summary>
+    internal void Later(Action paint) => later.Add(paint);
+
+    internal void PaintImages()
+    {
+        if (later.Count > 0) Parallel.ForEach(later, static paint => paint());
+        later.Clear();
     }
 
     internal SKPaint Fade(float alpha)

@@ -8,7 +8,7 @@ namespace Zelva.Engine;
 public sealed class Cel : IDisposable
 {
     /// <summary>So many pixels of a way are not seen.</summary>
-    const float unseen = 1 / 8f;
+    const float unseen = 1 / 6f;
 
     /// <summary>A picture as it lies in the window: three of its corners tell everything.</summary>
     internal readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour)
@@ -82,12 +82,24 @@ public sealed class Cel : IDisposable
     SKImage Take(Brush brush, Action<Brush> draw)
     {
         var canvas = brush.Canvas;
-        using var sheet = new Sheet(place.Width, place.Height);
-        brush.Canvas = sheet.Surface.Canvas;
+        using var recorder = new SKPictureRecorder();
+        brush.Canvas = recorder.BeginRecording(SKRect.Create(place.Width, place.Height));
         brush.Canvas.SetMatrix(canvas.TotalMatrix.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
         try { draw(brush); }
         finally { brush.Canvas = canvas; }
-        return sheet.ToImage();
+        var lines = recorder.EndRecording();
+        using var sheet = new Sheet(place.Width, place.Height);
+        var taken = sheet.ToImage();
+        brush.Later(() => Paint(taken, lines));
+        return taken;
+    }
+
+    static void Paint(SKImage image, SKPicture lines)
+    {
+        using var pixels = image.PeekPixels();
+        using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        surface.Canvas.DrawPicture(lines);
+        lines.Dispose();
     }
 
     public void Dispose()

@@ -6,6 +6,7 @@ public sealed class CelTests : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     readonly SKBitmap shown = new(new SKImageInfo(432, 768, SKColorType.Bgra8888, SKAlphaType.Opaque));
+    readonly Strips strips;
     readonly Stage stage;
     readonly GameObject figure, head;
 
@@ -18,6 +19,7 @@ public sealed class CelTests : IDisposable
         figure = new("figure", stage.Persistent) { Bounds = new(100, 100, 200, 200), IsCel = true };
         head = figure.Place(new(70, 20, 60, 60), new Picture("head")).Owner;
         head.Rotation = 10;
+        strips = new(shown.GetPixels(), 432, 768, shown.RowBytes);
         Show();
         stage.Art.Prepare(["head"], 1).Wait();
         Show();
@@ -59,15 +61,17 @@ public sealed class CelTests : IDisposable
 
     SKColor[] Exact()
     {
-        using var canvas = new SKCanvas(shown);
+        var canvas = strips.Begin();
         canvas.Clear(SKColors.Black);
         stage.Draw(canvas, window);
+        strips.End();
         return shown.Pixels;
     }
 
     public void Dispose()
     {
         stage.Dispose();
+        strips.Dispose();
         shown.Dispose();
         folder.Delete(recursive: true);
     }
