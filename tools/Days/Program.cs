@@ -21,6 +21,7 @@ int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? 
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
 Directory.CreateDirectory(folder);
 
+SKGraphics.Init();                  // as a window does: the drawing library then uses all that this processor can do
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
 using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
