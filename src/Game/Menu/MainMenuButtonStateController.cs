@@ -3,6 +3,8 @@ namespace Zelva.Game;
 /// <summary>What the buttons of the menu's body show, which of them are open, and which explanation is due next.</summary>
 public sealed partial class MainMenuButtonStateController : Component
 {
+    (Character? Client, string Line) news;
+
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
     static string Text(string key) => GameText.GetString(key);
@@ -30,7 +32,7 @@ public sealed partial class MainMenuButtonStateController : Component
         int waiting = State.mainLobbyQueue.Count;
         rondivoLobbySizeRT.SetActive(IsUnlocked(ProgressionSystem.Lobby));
         rondivoLobbySizeText.Text = $"{waiting}/{GameState.LobbySize}";
-        rondivoButton.Subtitle = waiting > 0 ? GameText.GetVariantOfDay("#openForBusiness", GameContext.Current.UtcNow()) : Text("#nobodyWaiting");
+        rondivoButton.Subtitle = waiting > 0 ? NewsOf(State.mainLobbyQueue[0]) : Text("#nobodyWaiting");
         if (hasOnlineModes) waitingClients.Populate();
 
         UpdateOnlineSubtitles();
@@ -45,6 +47,13 @@ public sealed partial class MainMenuButtonStateController : Component
         if (hasOnlineModes && !HasSeen("#tutOnline01")) SetMainMenuPendingTutorialKey("#tutOnline01");
         else if (hasOnlineModes && IsUnlocked(ProgressionSystem.ClientOfTheDay) && !HasSeen("#tutOnlineModes01")) SetMainMenuPendingTutorialKey("#tutOnlineModes01");
         else if (heartscopeButton.ActiveSelf && !HasSeen("#tutHeartscope01")) SetMainMenuPendingTutorialKey("#tutHeartscope01");
+    }
+
+    /// <summary>Stays the same until somebody else is first in the lobby.</summary>
+    string NewsOf(Character client)
+    {
+        if (news.Client != client) news = (client, GameText.GetVariantString("#openForBusiness"));
+        return news.Line;
     }
 
     public static void UpdateGameModeButton(bool locked, MainMenuGameModeButton button) => button.SetLocked(locked);
