@@ -64,6 +64,7 @@ partial class MainMenuClientOfTheDayScreen
         genderImage = mainRT.Show("male", 50, 474, 42);
         sexualityImage = mainRT.Show("both_gender", 382, 474, 42);
         nameText = mainRT.Place(new(92, 448, 248, 44), new Ribbon("") { TextSize = 26, Tail = 14 });
+        nameText.Owner.Add(new InSight { Worth = Sights.Topic });
         infoText = mainRT.Write(new(8, 500, 416, 44), "", (Lettering.Caption with { Color = SKColors.White, Fit = .8f }).Centred());
 
         playedParentRT = mainRT.Group(new(120, 498, 192, 46), "Played");

@@ -56,7 +56,7 @@ partial class MainMenuYayOrNayScreen
         voteRT.Place(new(0, 660, 432, 108), new Audience());
 
         var sign = voteRT.Place(new(66, 136, 300, 108), new Marquee { Radius = 26 }, "Theme").Owner;
-        voteThemeText = sign.Write(new(24, 16, 252, 54), "", (Lettering.Display(40) with { Color = Palette.RoseDeep }).Centred().Label(.45f));
+        voteThemeText = sign.Write(new(34, 16, 232, 54), "", (Lettering.Display(40) with { Color = Palette.RoseDeep }).Centred().Label(.45f));
         voteThemeCountdownText = sign.Write(new(20, 68, 260, 22), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
         voteRT.Place(new(10, 166, 46, 46), new RoundButton("info", ShowVotingZelvaInfo) { Tone = Tone.Teal }, "Info");
         voteRT.Place(new(376, 166, 46, 46), new RoundButton("gift", ShowOnlineLeaderboardInfoForNextTheme) { Tone = Tone.Teal }, "Prizes");

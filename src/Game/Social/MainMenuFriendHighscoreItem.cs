@@ -39,7 +39,7 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         sketch.Draw(brush.Canvas, Owner.Area, shown);
         float middle = Owner.Size.Y / 2;
         if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, middle, 29);
-        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(isBroken ? "heart_broken" : "heart"), 184, middle, 32);
+        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(isBroken ? "heart_broken" : "heart"), 176, middle, 30);
     }
 
     static void Draw(Pen pen, SKSize size, Shown s)
@@ -47,8 +47,8 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         float h = size.Height;
         RowLook.Back(pen, size, s.Kind, 0);
         if (!s.HasCup) pen.Line(s.Rank, Lettering.Display(17), -4, 0, 38, h, SKTextAlign.Center);
-        pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 38, 0, 126, h);
-        pen.Line(s.Compatibility, Lettering.Display(17), 204, 0, 54, h);
+        pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 38, 0, 120, h);
+        pen.Line(s.Compatibility, Lettering.Hint with { Size = 14 }, 194, 0, 46, h);
         pen.Line(s.Score, Lettering.Display(18), 250, 0, size.Width - 252, h, SKTextAlign.Right);
     }
 }

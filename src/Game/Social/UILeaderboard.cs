@@ -40,7 +40,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         Subtitle = Owner.Write(new(40, 45, width - 80, 20), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
 
         // Wider than the sheet, for the bookmarks that hang over its edge.
-        scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, Owner.Size.Y - 70 - 14), new ScrollArea(), "Rows");
+        float rows = MathF.Floor((Owner.Size.Y - 70 - 14) / rowHeight);
+        scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, rows * rowHeight), new ScrollArea(), "Rows");
         for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
         empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;

@@ -14,7 +14,7 @@ partial class AdOfferRewardScreen
 
     GameObject film = null!, hand = null!, claimButton = null!, closeButton = null!;
     Row coinsReward, pearlsReward, xpReward, spinTokensReward, clientRefill;
-    Label timerText = null!, unitText = null!;
+    Label timerText = null!;
     HostFigure host = null!;
     ZelvaMessage zelvaText = null!;
 
@@ -27,7 +27,6 @@ partial class AdOfferRewardScreen
         hand = new("Hand", inside) { Bounds = Rect.Around(middle - new Vector2(2), 700, 700) };
         hand.Add(new Sweep());
         timerText = film.Write(Rect.Around(middle - new Vector2(4, 4), 220, 190), "", Lettering.Display(150).Centred().Label());
-        unitText = film.Write(new(236, 126, 40, 60), "s", Lettering.Display(52));
 
         host = Owner.Place(new(-12, 428, 290, 0), new HostFigure { Expression = HostExpression.Knowing });
         Owner.Paint(new(Wings.Scenery.X, 712, Wings.Scenery.Width, Wings.Scenery.Bottom - 712), (pen, size) =>
@@ -102,7 +101,6 @@ partial class AdOfferRewardScreen
     void ShowTime(int seconds)
     {
         timerText.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        unitText.Owner.SetActive(seconds < 10);
         timerText.Owner.Rotation = seconds % 2 == 0 ? 1 : -1;
     }
 

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 partial class MainMenuPrizeWheelUnlockDetail
 {
     // Clothes are shown from nearer by, hats and hair with room above.
-    static readonly Rect worn = new(-11, 34, 336, 448), wornOnBody = new(-29, -48, 372, 496);
+    static readonly Rect worn = new(-11, 34, 336, 448), wornOnBody = new(-29, -2, 372, 496);
 
     readonly CharacterClothesColours characterClothesColours = new();
     Character? doll;
