@@ -94,12 +94,14 @@ public sealed class Cel : IDisposable
         return taken;
     }
 
+    /// <summary>Meanwhile the stage's thread waits, and nobody else lets go of an image. One that has gone before is not painted.</summary>
     static void Paint(SKImage image, SKPicture lines)
     {
+        using var played = lines;
+        if (image.Handle == 0) return;
         using var pixels = image.PeekPixels();
         using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
         surface.Canvas.DrawPicture(lines);
-        lines.Dispose();
     }
 
     public void Dispose()

@@ -50,6 +50,31 @@ public sealed class CelTests : IDisposable
         Assert.All(Show(), pixel => Assert.Equal(SKColors.Black, pixel));
     }
 
+    [Fact]
+    public void Who_goes_in_the_middle_of_a_frame_leaves_nothing_to_paint()
+    {
+        Show();
+        Show();
+        var thief = new Thief(figure);
+        stage.Persistent.Place(new(0, 0, 9, 9), thief);
+        head.Position += new System.Numerics.Vector2(1, 0);
+        Show();
+        Assert.True(thief.HasCome);
+        Assert.Contains(SKColors.White, Show());
+    }
+
+    /// <summary>Drawn after the figure, whose image is yet to be painted.</summary>
+    sealed class Thief(GameObject figure) : Component
+    {
+        public bool HasCome { get; private set; }
+
+        protected override void Draw(Brush brush)
+        {
+            figure.IsCel = false;
+            HasCome = true;
+        }
+    }
+
     /// <summary>An image of its own is rounded once more.</summary>
     void AssertShown() => Assert.InRange(Exact().Zip(Show()).Max(pixels => Math.Abs(pixels.First.Green - pixels.Second.Green)), 0, 2);
 
