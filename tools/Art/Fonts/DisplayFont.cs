@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Zelva.Art.Fonts;
 
-/// The game's display font: Carter One with a flag on its 1, which is a bare stroke there, so that 11 reads as a pause sign.
+/// The game's display font: Carter One with a flag on its 1, which is a bare stroke there, so that 11 reads as a pause sign,
+/// and a narrower 0, which is as round there as the letter O.
 /// Its licence asks a changed font to bear another name, and to stay under the same licence.
 static class DisplayFont
 {
@@ -16,19 +17,38 @@ static class DisplayFont
         L 139 1030  Q 127 1064 157 1082
         Q 325 1180 460 1322  Q 497 1362 545 1374 Z
         """;
-    const int Width = 940;
+    const int Width = 940, NarrowerZero = 250;
 
     public static string Make()
     {
         using var original = SKTypeface.FromFile(Path.Combine(Content.Project, "tools", "Art", "Fonts", "CarterOne.ttf"));
-        using var letters = new SKFont(original);
+        using var letters = new SKFont(original, original.UnitsPerEm) { Hinting = SKFontHinting.None };
         using var one = SKPath.ParseSvgPathData(One);
         var font = new TrueType(original);
         font.Redraw(letters.GetGlyph('1'), one, Width);
-        font.Rename("Zelva Display", "Carter One by Vernon Adams, with a flag on its 1.");
+        ushort zero = letters.GetGlyph('0');
+        using var narrow = Narrowed(letters.GetGlyphPath(zero), NarrowerZero);
+        font.Redraw(zero, narrow, (int)letters.GetGlyphWidths([zero])[0] - NarrowerZero);
+        font.Rename("Zelva Display", "Carter One by Vernon Adams, with a flag on its 1 and a narrower 0.");
 
         string file = Path.Combine(Content.Folder, "Fonts", "ZelvaDisplay.ttf");
         File.WriteAllBytes(file, font.ToBytes());
         return file;
+    }
+
+    /// Outline and hole lose as much, so that the stroke stays as strong as it was.
+    static SKPath Narrowed(SKPath round, int by)
+    {
+        string narrow = "";
+        float middle = round.TightBounds.MidX - by / 2f;
+        foreach (string contour in round.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries))
+        {
+            using var part = SKPath.ParseSvgPathData("M" + contour);
+            var bounds = part.TightBounds;
+            float scale = 1 - by / bounds.Width;
+            part.Transform(new SKMatrix(scale, 0, middle - bounds.MidX * scale, 0, -1, 0, 0, 0, 1));
+            narrow += part.ToSvgPathData();
+        }
+        return SKPath.ParseSvgPathData(narrow);
     }
 }
