@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The client's own face says what it thinks, on the plain colour of that opinion.</summary>
 public sealed class ClientVerdict : Component, IShowsText
 {
-    const float rim = 8, plate = 30;
+    const float rim = 8, plate = 30, wider = 10, twoLines = 50;
 
     readonly Sketch<SKColor> ring = new(DrawRing);
     readonly Sketch<string> words = new(DrawWords);
@@ -21,6 +21,7 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.Paint(Owner.Area.Inset(rim), static (pen, size) => pen.Canvas.DrawOval(SKRect.Create(size), Pen.Stroke(Palette.Ink)));
         float icon = Owner.Size.X * .32f;
         sign = Owner.Place(Rect.Around(new(Owner.Size.X * .88f, Owner.Size.Y * .2f), icon, icon), new Picture());
+        Owner.Add(new InSight(new(-wider, 0, Owner.Size.X + 2 * wider, Owner.Size.Y - 11 + twoLines)));
         Owner.SetActive(false);
     }
 
@@ -76,7 +77,6 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Long words take a second line before they become small.</summary>
     static void DrawWords(Pen pen, SKSize size, string text)
     {
-        const float wider = 10;
         var laid = Pen.Fitted(text, Tone.Rose.Write(Lettering.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
         float height = Math.Max(plate, laid.Size.Height + 8), width = size.Width + 2 * wider;
         pen.Box(-wider, size.Height - 8, width, height, 8, Palette.RoseDeep);

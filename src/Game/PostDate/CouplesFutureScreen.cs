@@ -32,6 +32,7 @@ public sealed partial class CouplesFutureScreen : Component
 
         pictureRT = new("Picture", Owner) { Bounds = picture };
         photograph = pictureRT.Add(new CouplePhotograph());
+        pictureRT.Add(new InSight());
         messageRT = new("Letter", Owner) { Bounds = letter };
         messageRT.Add(new Panel { Keyline = false });
         messageText = messageRT.Place(messageRT.Area.Inset(20, 14, 20, 18), new Label("", Lettering.Body with { Size = 18, Fit = .76f }));
