@@ -65,6 +65,11 @@ static class DateEffects
             Pictures = ["Particles/note"], Size = (13, 22), Colors = [Palette.RoseLight, Palette.TealLight, Palette.GoldLight], Direction = -90, Spread = 60, Speed = (20, 45), Spin = 25, Upright = true,
         };
 
+    public static readonly ParticleStyle Snow = Dust with
+    {
+        Rate = 6, Most = 48, Life = (5, 8), Size = (3, 7), Colors = [SKColors.White.WithAlpha(215)], Direction = 96, Spread = 24, Speed = (22, 44), FadeIn = .15f, FadeOut = .2f,
+    };
+
     // What happens on their tables.
     public static readonly ParticleStyle HotDrink = new("Particles/glow")
     {

@@ -27,7 +27,7 @@ public sealed class DatingSceneBackgroundLoader : Component
         Hang(scene, wanted);
         if (wanted.Count == 0) Hang(SceneOf(RondivoLocation.British), wanted);
         var life = VenueLife.Of(location);
-        life?.FillBackground(background);
+        life?.FillBackground(background, Festival == "winter" ? DateEffects.Snow : null);
         life?.FillForeground(foreground);
         if (scene is not null && Festival is { } festival) Hang("Background_Fest_" + festival, wanted);
         if (Venue.Of(location)?.Air is { } air) background.Place(scenery.Inset(420, 120), new Particles(air)).Play();

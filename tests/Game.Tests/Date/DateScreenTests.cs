@@ -60,4 +60,25 @@ public class DateScreenTests : DateStage
         Assert.NotNull(background.Find(isThere ? "Venues/Background_Gallery" : "Venues/Background_British"));
         Assert.Equal(decorated, background.Find("Venues/Background_Fest_spooky") is not null);
     }
+
+    [Fact]
+    public void A_venue_lives_without_the_dice_of_the_date_and_stops_in_a_pause()
+    {
+        GameObject background = new("Background", page), foreground = new("Foreground", page);
+        ulong dice = GameContext.Current.Random.State;
+        VenueLife.Of(RondivoLocation.British)!.FillBackground(background, weather: null);
+        VenueLife.Of(RondivoLocation.British)!.FillForeground(foreground);
+        var flame = foreground.Find("Flame")!.GetAllInChildren<Picture>().Last().Owner;
+        var (drop, passer) = (background.Find("Leak")!.GetInChildren<Picture>()!.Owner, background.Find("Way")!);
+        Assert.True(stage.RunUntil(() => passer.IsActive && drop.Position.Y > 0, 600));
+
+        stage.Time.Scale = 0;
+        var before = (flame.Rotation, drop.Position, passer.Position);
+        stage.Run(3);
+        Assert.Equal(before, (flame.Rotation, drop.Position, passer.Position));
+        stage.Time.Scale = 1;
+        stage.Run(.1f);
+        Assert.NotEqual(before.Rotation, flame.Rotation);
+        Assert.Equal(dice, GameContext.Current.Random.State);
+    }
 }
