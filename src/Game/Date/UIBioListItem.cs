@@ -30,7 +30,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     static SKRect WordsIn(SKSize row, bool icon, bool face)
     {
         float left = icon ? 33 : 10, right = face ? 29 : 8;
-        return SKRect.Create(left, 1.5f, row.Width - left - right, row.Height - 3);
+        return SKRect.Create(left, 2.5f, row.Width - left - right, row.Height - 5);
     }
 
     /// <summary>Shows a person's topic, with nobody's opinion yet.</summary>

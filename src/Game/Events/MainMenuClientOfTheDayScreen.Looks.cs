@@ -44,6 +44,7 @@ partial class MainMenuClientOfTheDayScreen
         BuildMain();
         loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
         descriptionText = Owner.Write(new(16, 74, 400, 24), "", (Lettering.Caption with { Size = 15.5f, Color = SKColors.White }).Centred().Label());
+        descriptionText.Owner.Add<MakesRoom>();
         errorRT = Owner.Place(middle, new Notice());
         onlineStatusParentRT = Owner.Group(middle, "Online status");
 
