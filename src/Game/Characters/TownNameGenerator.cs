@@ -5,8 +5,8 @@ public static class TownNameGenerator
 {
     public static string GenerateTownName()
     {
-        var table = SpreadsheetDatabase.Instance.GetTable("town_names");
-        // All three are drawn before any is joined: the same seed names the same town everywhere.
+        var table = SpreadsheetDatabase.Instance.GetTable(ToolBox.IsSpanish ? "town_names_spanish" : "town_names");
+        // All three are drawn before any is joined: the same seed names the same town for all who speak a language.
         string first = Draw(table, 0), start = Draw(table, 1), end = Draw(table, 2);
         return $"{first} {Join(start, end)}";
     }

@@ -21,7 +21,7 @@ sealed class PeopleContentCheck : IContentCheck
 
     static void CheckNames(ContentReport content)
     {
-        foreach (var (table, least, letters) in ((string, int, int)[])[("first_names", 120, 2), ("surnames", 80, 2), ("town_names", 40, 2)])
+        foreach (var (table, least, letters) in ((string, int, int)[])[("first_names", 120, 2), ("surnames", 80, 2), ("town_names", 40, 2), ("town_names_spanish", 40, 2)])
         {
             int rows = 0;
             foreach (var row in content.Rows(table))
