@@ -87,8 +87,8 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     void ShowClothes(GameState state, int tier)
     {
         headerText.Text = GameText.GetString("#newAppearanceItems");
-        var items = AppearanceBundleHelper.GetUnlockListForTier(state, tier);
-        int count = Math.Min(items.size, most), inFirstRow = (count + 1) / 2, number = 0;
+        UnlockableAppearanceItem[] items = [.. WithoutDoubles(AppearanceBundleHelper.GetUnlockListForTier(state, tier), state.player.avatar?.genderNumber ?? 0)];
+        int count = Math.Min(items.Length, most), inFirstRow = (count + 1) / 2, number = 0;
         foreach (var (y, inRow) in new[] { (-42, inFirstRow), (42, count - inFirstRow) })
             for (int i = 0; i < inRow; i++, number++)
             {
@@ -97,6 +97,16 @@ public sealed class UILevelUpScreenUnlockDetail : Component
                 it.Owner.SetActive(true);
                 it.Populate(item, item.alreadyOwned && !state.progression.appearanceUnlocks.HasNotification(item));
             }
+    }
+
+    /// <summary>A jacket that is cut for men and for women is one new thing, and hangs on somebody like the player.</summary>
+    static IEnumerable<UnlockableAppearanceItem> WithoutDoubles(IEnumerable<UnlockableAppearanceItem> items, int gender) => items
+        .GroupBy(item => (item.category, item.extraData, NameOf(item))).Select(same => same.MinBy(item => item.genderNumber == gender ? 0 : 1)!);
+
+    static string NameOf(UnlockableAppearanceItem item)
+    {
+        var table = CharacterAppearance.GetSpreadsheetTableForCharacterAssets(item.category, item.genderNumber);
+        return table.GetCell(item.appearanceNumber, Mannequin.ShowsBody(item.category) ? table.GetColumnIndexByName("name") : 0);
     }
 
     public IEnumerator<Wait?> Show()
