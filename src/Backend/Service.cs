@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Zelva.Backend;
 
 /// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
@@ -132,8 +134,11 @@ public sealed class Service
     {
         isHelped = true;
         for (int i = 0; store.IsWanted && i < MostPatience; i++) Thread.Sleep(1);
+        long begun = Stopwatch.GetTimestamp();
         bool isMore = settlement.Step(now);
+        var rest = store.RestAfter(Stopwatch.GetElapsedTime(begun));
         if (!isMore || ++steps % StepsBetweenFiling == 0) store.PutInPlace();
+        if (isMore) Thread.Sleep(rest);
         return isMore;
     }
 

@@ -14,6 +14,9 @@ public sealed class Store : IDisposable
     /// <summary>So many are paid or thrown away in one step. While a file is written, everybody waits.</summary>
     internal int RowsAtOnce => file is null ? 500 : 20;
 
+    /// <summary>After a step that took so long: whoever comes to a file should mostly find it free.</summary>
+    internal TimeSpan RestAfter(TimeSpan step) => file is null ? TimeSpan.Zero : step;
+
     readonly SqliteConnection? file;
     readonly NpgsqlDataSource? server;
     SqliteConnection? assistant;

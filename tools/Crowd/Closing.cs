@@ -66,7 +66,7 @@ static class Closing
                 while (still > 0 && !done.IsCancellationRequested)
                 {
                     await Task.Delay(1000);
-                    still = store.Work(db => db.One<long>(left, board));
+                    store.Look(db => still = db.One<long>(left, board));            // keeps nobody waiting
                 }
                 double seconds = begun.Elapsed.TotalSeconds;
                 done.Cancel();
@@ -81,6 +81,6 @@ static class Closing
             Directory.Delete(folder, recursive: true);
         }
 
-        Store Open() => database == "" ? Store.InFile(Path.Combine(folder, "players.db")) : Store.OnPostgres(database);
+        Store Open() => database == "" ? Store.InFile(Path.Combine(folder, "players.db"), mayBeginAnew: false) : Store.OnPostgres(database);
     }
 }
