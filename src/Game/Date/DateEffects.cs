@@ -67,7 +67,7 @@ static class DateEffects
 
     public static readonly ParticleStyle Snow = Dust with
     {
-        Rate = 6, Most = 48, Life = (5, 8), Size = (3, 7), Colors = [SKColors.White.WithAlpha(215)], Direction = 96, Spread = 24, Speed = (22, 44), FadeIn = .15f, FadeOut = .2f,
+        Rate = 9, Most = 72, Life = (5, 8), Size = (5, 11), Colors = [SKColors.White.WithAlpha(215)], Direction = 96, Spread = 24, Speed = (22, 44), FadeIn = .15f, FadeOut = .2f,
     };
 
     // What happens on their tables.

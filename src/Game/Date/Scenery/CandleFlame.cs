@@ -8,7 +8,7 @@ public sealed class CandleFlame : Component
 
     protected override void OnAwake()
     {
-        light = Owner.Place(Rect.Around(new(0, -11), 160, 160), new Picture("Particles/glow") { Tint = new(0xb0ffd37a) }).Owner;
+        light = Owner.Place(Rect.Around(new(0, -11), 130, 130), new Picture("Particles/glow") { Tint = new(0xb0ffd37a) }).Owner;
         flame = Owner.Place(new(-14, -36, 28, 36), new Picture("Venues/flame")).Owner.PivotAt(.5f, 1);
     }
 
@@ -19,10 +19,10 @@ public sealed class CandleFlame : Component
         if (untilNext <= 0)
         {
             // Now and then somebody opens a door.
-            bool isDraught = Random.Shared.Next(40) == 0;
+            bool isDraught = VenueLife.Flair.Range(0, 40) == 0;
             float most = isDraught ? 24 : 5;
-            (leanTo, heightTo) = (VenueLife.Between(-most, most), isDraught ? .78f : VenueLife.Between(.93f, 1.1f));
-            untilNext = isDraught ? .3f : VenueLife.Between(.08f, .3f);
+            (leanTo, heightTo) = (VenueLife.Flair.Range(-most, most), isDraught ? .78f : VenueLife.Flair.Range(.93f, 1.1f));
+            untilNext = isDraught ? .3f : VenueLife.Flair.Range(.08f, .3f);
         }
         float way = 1 - MathF.Exp(-8 * seconds);
         lean += (leanTo - lean) * way;

@@ -19,8 +19,8 @@ public sealed class Leak(float depth) : Component
         while (true)
         {
             (drop.Position, drop.Scale) = (default, default);
-            yield return Wait.Seconds(VenueLife.Between(.2f, 2.5f));
-            yield return drop.ScaleTo(.8f, VenueLife.Between(1.5f, 4), Ease.InOutSine);
+            yield return Wait.Seconds(VenueLife.Flair.Range(.2f, 2.5f));
+            yield return drop.ScaleTo(.8f, VenueLife.Flair.Range(1.5f, 4), Ease.InOutSine);
             yield return drop.ScaleTo(new System.Numerics.Vector2(.82f, 1.05f), .35f, Ease.InQuad);
             yield return drop.MoveTo(new(0, depth), .55f, Ease.InQuad);
             splash.Play();

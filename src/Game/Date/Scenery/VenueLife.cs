@@ -58,5 +58,5 @@ public sealed record VenueLife
     }
 
     /// <summary>Nothing here comes at regular times.</summary>
-    internal static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();
+    internal static GameRandom Flair => GameContext.Current.Flair;
 }

@@ -50,15 +50,15 @@ public sealed class VenueWindow(float radius, ParticleStyle? weather) : Componen
     IEnumerator<Wait?> Watch()
     {
         int last = 0;
-        float wait = VenueLife.Between(3, 16);
+        float wait = VenueLife.Flair.Range(3f, 16);
         while (true)
         {
             yield return Wait.Seconds(wait);
-            last = (last + Random.Shared.Next(1, Passer.All.Length)) % Passer.All.Length;
+            last = (last + VenueLife.Flair.Range(1, Passer.All.Length)) % Passer.All.Length;
             Show(true);
-            yield return Pass(Passer.All[last], toRight: Random.Shared.Next(2) == 0);
+            yield return Pass(Passer.All[last], toRight: VenueLife.Flair.Range(0, 2) == 0);
             Show(false);
-            wait = VenueLife.Between(12, 35);
+            wait = VenueLife.Flair.Range(12f, 35);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class VenueWindow(float radius, ParticleStyle? weather) : Componen
 
         // Above the heads, or it would go by unseen.
         float margin = it.Size.X, height = Owner.Size.Y;
-        Vector2 left = new(-margin, height * VenueLife.Between(.12f, .4f)), right = new(Owner.Size.X + margin, height * VenueLife.Between(.12f, .4f));
+        Vector2 left = new(-margin, height * VenueLife.Flair.Range(.12f, .4f)), right = new(Owner.Size.X + margin, height * VenueLife.Flair.Range(.12f, .4f));
         way.Position = toRight ? left : right;
         return way.MoveTo(toRight ? right : left, (right.X - left.X) / next.Speed, Ease.Linear);
     }
