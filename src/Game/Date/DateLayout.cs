@@ -70,6 +70,6 @@ public static class DateLayout
     public static readonly Rect ClientType = new(52, 112, 130, 44);
 
     /// <summary>It costs pearls: so it lies where nobody asks, decides or hurries, and beside the face of whoever comes next.</summary>
-    public static readonly Rect SaveStreak = new(13, 157, 122, 65);
+    public static readonly Rect SaveStreak = new(13, 163, 122, 65);
     public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }
