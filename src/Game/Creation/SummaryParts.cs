@@ -62,7 +62,7 @@ public sealed class TraitBadge(bool isGold) : Component
         label = Owner.Write(new(46, 6, Owner.Size.X - 46, 26), "", (Lettering.Text(17) with { Font = Lettering.Black }).Label());
     }
 
-    public void Show(string icon, string word) => (image.Name, label.Text) = (Art.IconPath(icon), word);
+    public void Show(string icon, string word) => (image.Name, label.Text) = (Art.IconPath(icon), ToolBox.UpperCaseFirst(word));
 }
 
 /// <summary>An answer on a piece of paper.</summary>
