@@ -21,7 +21,7 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
     public static readonly PostDateSubscreenLayout
         Score = new(Tone.Rose, Palette.RoseLight, (92, 532), new(270, 416, 142, 40), rain),
         Record = Score with { Ribbon = Tone.Gold },
-        Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 485, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
+        Coins = new(Tone.Gold, Palette.Gold, (106, 628), new(236, 494, 132, 44), new ParticleStyle("Date/coin1", "Date/coin2", "Date/coin3")
         {
             Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f), Size = (24, 38), Growth = 1, Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90, FadeIn = .05f, FadeOut = .1f,
         }) { HasHeap = true },
