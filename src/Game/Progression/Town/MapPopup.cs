@@ -15,6 +15,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
 
     Bubble bubble = null!;
     Picture room = null!, table = null!;
+    GameObject tableLife = null!;
     Ribbon locationNameText = null!;
     UIPlayerLevelCircle locationLevelText = null!;
     ProgressBar levelXPSlider = null!, cooldownSlider = null!;
@@ -35,6 +36,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         window.Clip = 13;
         room = window.Place(new(-46, -66, 480, 256), new Picture(), "Room");
         table = window.Place(new(-46, 40.7f, 480, 149.3f), new Picture(), "Table");
+        tableLife = new("Life", window);
         Owner.Paint(view, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 13, 13, Pen.Stroke(Palette.Ink)));
         locationNameText = Owner.Place(new(46, 116, 312, 40), new Ribbon("") { TextSize = 23 });
 
@@ -89,6 +91,9 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         currentLocationInfo = owned;
         string[] pictures = PicturesOf(venue);
         (room.Name, table.Name) = (pictures[0], pictures[1]);
+        tableLife.Destroy();
+        tableLife = new("Life", table.Owner.Parent!) { Position = new(194, 57), Scale = new(RoomScale) };
+        VenueLife.Of(location)?.FillForeground(tableLife);
         locationNameText.Text = GameText.GetString(venue.Key);
 
         int needed = Locations.GetXPForLevel(owned.level + 1);
