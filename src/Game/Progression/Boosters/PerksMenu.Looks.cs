@@ -23,12 +23,15 @@ partial class PerksMenu
         cat.ScaleTo(new Vector2(1.015f, 1.045f), 1.7f, Ease.InOutSine).Swing();
         if (PerkManager.OnShelves.Length < PerkSelector.Room) Owner.Paint(new(340, 350, 80, 84), DrawHatBoxes, "Hat boxes");
         perkSelector = Owner.Place(Owner.Area, new PerkSelector());
+        float top = PerkSelector.Shelves[0].Y - 70;
+        perkSelector.Owner.Add(new InSight(new(0, top, Owner.Size.X, PerkSelector.Shelves[^1].Y - top)));
         actionText = Owner.Place(new(62, 78, 308, 36), new Ribbon("") { TextSize = 16, Tail = 14 });
 
         largeCase = Owner.Paint(casePlace, (pen, size) => DrawCase(pen, size, hasWall: true), "Case");
         smallCase = Owner.Paint(Rect.Around(casePlace.Centre, singleWidth, casePlace.Height), (pen, size) => DrawCase(pen, size, hasWall: false), "Case");
         for (int i = 0; i < 2; i++)
             compartments[i] = Owner.Place(new(casePlace.X + 18 + i * 190, casePlace.Y + 18, 178, 126), new BoosterCompartment(i == 0 ? SelectPerk1Info : SelectPerk2Info));
+        foreach (var compartment in compartments) compartment.Owner.Add(new InSight(Rect.Around(compartment.Owner.Area.Centre, 78, 78)));
 
         Owner.Place(new(84, 676, 264, 76), new TicketButton(GameText.GetString("#boostersPacked"), StartDatingButtonPressed) { TextSize = 28 });
         infoShop = Owner.Place(Owner.Area, new PerksInfoShop(perkSelector));

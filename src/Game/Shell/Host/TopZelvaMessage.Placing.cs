@@ -14,7 +14,8 @@ partial class TopZelvaMessage
     Vector2 wish = BottomCenterPosition;
     double nextLook;
 
-    bool IsNew => zelvaParentRT.Scale.X < .3f;
+    /// <summary>Behind a curtain, too: she can only see the page once it opens.</summary>
+    bool IsNew => zelvaParentRT.Scale.X < .3f || Top.Instance.loadingScreen.Owner.IsActive;
 
     /// <summary>What she, her words and the answers take of the page.</summary>
     public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
