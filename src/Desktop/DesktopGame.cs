@@ -88,6 +88,7 @@ public static class DesktopGame
                 stage.Feed(input, window.Viewport);
             }
             PlayFrame();
+            if (stage.IsCalm) Thrift.SweepNowAndThen();
         }
         if (Option("--size") is null) storage.SetString("Window", window.Shape);
     }

@@ -1,17 +1,19 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Zelva.Desktop;
 
 static class Thrift
 {
-    static readonly TimeSpan Sweep = TimeSpan.FromSeconds(20);
-    static Timer? sweeper;
+    const double SecondsBetweenSweeps = 20;
+
+    static bool canSweep;
+    static long swept;
 
     /// <summary>
     /// On Linux each thread that makes pictures would get a heap of its own, from which hardly anything ever returns. Two
     /// for all are as fast here. And whatever is as large as a picture gets pages of its own, which go back to the system
-    /// with it: the library would soon raise that limit by itself. What lies free between things still needed goes back now
-    /// and then. To be called before anything else.
+    /// with it: the library would soon raise that limit by itself. To be called before anything else.
     /// </summary>
     public static void ShareHeaps()
     {
@@ -23,14 +25,31 @@ static class Thrift
             SetOption(ownPagesFrom, 256 << 10);
             SetOption(keepAtMost, 4 << 20);
             Trim(0);
-            sweeper = new(static _ => Trim(0), null, Sweep, Sweep);
+            canSweep = true;
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }     // another C library
     }
 
-    /// <summary>Throws away what nobody needs any more. For when a scene has gone and the curtain is closed: it takes a frame or two.</summary>
-    public static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    /// <summary>Throws away what nobody needs any more. For when a scene has gone and the curtain is closed: it takes a few frames.</summary>
+    public static void TidyUp()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Sweep();
+    }
 
-    [DllImport("libc", EntryPoint = "malloc_trim")] public static extern int Trim(nint keep);
+    /// <summary>For a page on which hardly anything moves: it shows each frame for longer than this takes.</summary>
+    public static void SweepNowAndThen()
+    {
+        if (Stopwatch.GetElapsedTime(swept).TotalSeconds > SecondsBetweenSweeps) Sweep();
+    }
+
+    /// <summary>What lies free between things still needed goes back to the system. Whoever wants memory waits meanwhile, on every thread.</summary>
+    public static void Sweep()
+    {
+        if (canSweep) Trim(0);
+        swept = Stopwatch.GetTimestamp();
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")] static extern int Trim(nint keep);
     [DllImport("libc", EntryPoint = "mallopt")] static extern int SetOption(int option, int value);
 }

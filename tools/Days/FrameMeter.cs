@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Microsoft.Win32.SafeHandles;
 
 namespace Zelva.Days;
@@ -22,7 +23,9 @@ sealed class FrameMeter : IDisposable
     int frames;
     Turn? turn;
 
-    readonly record struct Frame(double Thinking, double Recording, double Painting, long Bytes, string When)
+    /// <param name="Compiling">As much of the time went into code that had never run before.</param>
+    /// <param name="Collecting">As much of the time everything stood still for memory that nobody holds any more.</param>
+    readonly record struct Frame(double Thinking, double Recording, double Painting, double Compiling, double Collecting, long Bytes, string When)
     {
         public double Milliseconds => Thinking + Recording + Painting;
     }
@@ -38,6 +41,7 @@ sealed class FrameMeter : IDisposable
     void Play(Stage stage, float seconds)
     {
         long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var (compiled, collected) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
         double start = Worked();
         stage.Advance(seconds);
         double thought = Worked();
@@ -61,7 +65,8 @@ sealed class FrameMeter : IDisposable
             bool isNew = Show(strip);
             lock (strips) (slowest, moves) = (Math.Max(slowest, time), moves || isNew);
         });
-        var frame = new Frame(thought - start, recorded - thought, slowest, bytes, "");
+        var frame = new Frame(thought - start, recorded - thought, slowest,
+            (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds, bytes, "");
         bool isFirst = frames == 0;
         if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
         if (frame.Milliseconds > due) frame = frame with { When = When() };
@@ -143,9 +148,9 @@ sealed class FrameMeter : IDisposable
             double[] times = [.. all.Select(turn => turn.Milliseconds).Order()];
             Console.WriteLine($"{name,-42}{times.Length,8}{all.Average(turn => turn.Frames),7:0.0}{all.Max(turn => turn.Frames),7}{times[times.Length / 2],9:0.0}{times[^1],9:0.0}");
         }
-        Console.WriteLine("The longest: before drawing, recording, painting");
+        Console.WriteLine("The longest: before drawing, recording, painting; of that compiling, collecting");
         foreach (var (name, frame) in pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds).Take(60))
-            Console.WriteLine($"{frame.Thinking,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0}  {name}, {frame.When}");
+            Console.WriteLine($"{frame.Thinking,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0};{frame.Compiling,7:0.0}{frame.Collecting,7:0.0}  {name}, {frame.When}");
     }
 
     [ThreadStatic] static SafeFileHandle? schedule;

@@ -35,7 +35,7 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
     // What nobody holds any more goes back to the system only now and then, and would look like growth.
     Thrift.TidyUp();
     GC.WaitForPendingFinalizers();
-    if (OperatingSystem.IsLinux()) Thrift.Trim(0);
+    Thrift.Sweep();
     var memory = (Kept: GC.GetTotalMemory(forceFullCollection: true), Process: Environment.WorkingSet);
     if (day >= 20 && settled.Kept == 0) settled = memory;
     if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))

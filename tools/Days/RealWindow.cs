@@ -50,6 +50,7 @@ sealed class RealWindow : IDisposable
                 window.End(stage.IsCalm);
             }
             else window.Keep();
+            if (stage.IsCalm) Thrift.SweepNowAndThen();
             frames++;
         }
         if ((int)Minutes <= minute) return;
