@@ -16,6 +16,7 @@ sealed class FrameMeter : IDisposable
 
     readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul)))];
     readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
+    readonly int[] numbers = [.. Enumerable.Range(0, Strips)];
     readonly SKPictureRecorder recorder = new();
     readonly Dictionary<string, List<Frame>> pages = [];
     readonly Dictionary<string, List<Turn>> turns = [];
@@ -59,7 +60,7 @@ sealed class FrameMeter : IDisposable
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         double slowest = 0;
         bool moves = false;
-        Parallel.For(0, Strips, strip =>
+        Crew.ForEach(numbers, strip =>
         {
             double time = Paint(picture, strip);
             bool isNew = Show(strip);

@@ -58,7 +58,7 @@ public sealed class Brush
 
     internal void PaintImages()
     {
-        if (later.Count > 0) Parallel.ForEach(later, static paint => paint());
+        if (later.Count > 0) Crew.ForEach(later, static paint => paint());
         later.Clear();
     }
 

@@ -3,9 +3,6 @@ namespace Zelva.Engine;
 /// <summary>Draws without a graphics card: a frame is recorded once, then up to four cores draw a strip of it each.</summary>
 public sealed class Strips : IDisposable
 {
-    /// <summary>Each has its share of what is the same for all. With more of them, a frame is hardly faster and costs a third more.</summary>
-    const int most = 4;
-
     readonly SKPictureRecorder recorder = new();
     readonly SKSurface[] parts;
     readonly SKRect area;
@@ -15,7 +12,7 @@ public sealed class Strips : IDisposable
     public Strips(nint pixels, int width, int height, int pitch)
     {
         area = SKRect.Create(width, height);
-        parts = new SKSurface[Math.Clamp(Environment.ProcessorCount, 1, Math.Min(most, height))];
+        parts = new SKSurface[Math.Min(Crew.Size, height)];
         for (int i = 0; i < parts.Length; i++)
         {
             int top = height * i / parts.Length, bottom = height * (i + 1) / parts.Length;
@@ -30,7 +27,7 @@ public sealed class Strips : IDisposable
     public void End()
     {
         using var frame = recorder.EndRecording();
-        Parallel.ForEach(parts, part => part.Canvas.DrawPicture(frame));
+        Crew.ForEach(parts, part => part.Canvas.DrawPicture(frame));
     }
 
     public void Dispose()
