@@ -72,11 +72,12 @@ public sealed class FontFile
     {
         using var letter = At(CounterSize, slanted).GetGlyphPath(glyph);
         if (letter is null) return null;
-        // Each of its outlines filled, without the letter itself.
-        var solid = new SKPath();
-        foreach (string outline in letter.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries))
-            if (SKPath.ParseSvgPathData("M" + outline) is { } filled) solid = solid.Op(filled, SKPathOp.Union);
-        return solid.Op(letter, SKPathOp.Difference) is { IsEmpty: false } counters ? counters : null;
+        SKPath[] outlines = [.. letter.ToSvgPathData().Split('M', StringSplitOptions.RemoveEmptyEntries).Select(static outline => SKPath.ParseSvgPathData("M" + outline))];
+        using var counters = new SKPathBuilder();
+        foreach (var outline in outlines)
+            if (outlines.Any(around => around != outline && around.Bounds.Contains(outline.Bounds))) counters.AddPath(outline);
+        foreach (var outline in outlines) outline.Dispose();
+        return counters.Detach() is { IsEmpty: false } found ? found : null;
     }
 
     internal Run Shape(string text)
