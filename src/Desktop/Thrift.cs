@@ -11,9 +11,9 @@ static class Thrift
     static long swept;
 
     /// <summary>
-    /// On Linux each thread that makes pictures would get a heap of its own, from which hardly anything ever returns. Two
-    /// for all are as fast here. And whatever is as large as a picture gets pages of its own, which go back to the system
-    /// with it: the library would soon raise that limit by itself. To be called before anything else.
+    /// On Linux each thread that draws would get a heap of its own, from which hardly anything ever returns. Two for all are
+    /// as fast here. What fades as one picture needs room as large as the window for a moment, in each frame: that stays in the
+    /// heap, since new pages cost more than the fading. To be called before anything else.
     /// </summary>
     public static void ShareHeaps()
     {
@@ -22,8 +22,8 @@ static class Thrift
         try
         {
             SetOption(arenasAtMost, 2);
-            SetOption(ownPagesFrom, 256 << 10);
-            SetOption(keepAtMost, 4 << 20);
+            SetOption(ownPagesFrom, 4 << 20);
+            SetOption(keepAtMost, 8 << 20);
             Trim(0);
             canSweep = true;
         }
