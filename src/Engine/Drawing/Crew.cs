@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Runtime.ExceptionServices;
 
 namespace Zelva.Engine;
@@ -12,30 +11,43 @@ public static class Crew
     /// <summary>Each has its share of what is the same for all. With more of them a frame is hardly faster, and costs a third more.</summary>
     public static readonly int Size = Math.Clamp(Environment.ProcessorCount, 1, 4);
 
-    static readonly BlockingCollection<Job> calls = [];
+    static readonly Queue<Job> calls = [];
 
     static Crew()
     {
         for (int i = 1; i < Size; i++) new Thread(Work) { IsBackground = true, Name = "Drawing" }.Start();
     }
 
-    static void Work()
-    {
-        foreach (var job in calls.GetConsumingEnumerable()) job.Help();
-    }
-
     /// <summary>Whoever asks works along, alone if nobody else has time, and is back when all is done.</summary>
     public static void ForEach<T>(IReadOnlyList<T> parts, Action<T> act)
     {
         var job = new Job(parts.Count, i => act(parts[i]));
-        for (int i = 1; i < Math.Min(Size, parts.Count); i++) calls.Add(job);
+        lock (calls)
+            for (int i = 1; i < Math.Min(Size, parts.Count); i++)
+            {
+                calls.Enqueue(job);
+                Monitor.Pulse(calls);
+            }
         job.Help();
         job.Finish();
     }
 
+    static void Work()
+    {
+        while (true)
+        {
+            Job job;
+            lock (calls)
+            {
+                while (calls.Count == 0) Monitor.Wait(calls);
+                job = calls.Dequeue();
+            }
+            job.Help();
+        }
+    }
+
     sealed class Job(int parts, Action<int> act)
     {
-        readonly ManualResetEventSlim isDone = new(parts == 0);
         ExceptionDispatchInfo? mistake;
         int taken, done;
 
@@ -46,13 +58,15 @@ public static class Crew
             {
                 try { act(i); }
                 catch (Exception e) { mistake = ExceptionDispatchInfo.Capture(e); }
-                if (Interlocked.Increment(ref done) == parts) isDone.Set();
+                lock (this)
+                    if (++done == parts) Monitor.Pulse(this);
             }
         }
 
         public void Finish()
         {
-            isDone.Wait();
+            lock (this)
+                while (done < parts) Monitor.Wait(this);
             mistake?.Throw();
         }
     }
