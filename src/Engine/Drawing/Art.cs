@@ -200,14 +200,16 @@ public sealed class Art(ContentFolder content) : IDisposable
         Task.Run(Of(key).Make);
     }
 
+    /// <summary>To give memory back takes its time, too. No frame waits for that.</summary>
     void Drop(Key key)
     {
-        if (sprites.TryRemove(key, out var entry)) entry.Drop();
+        if (sprites.TryRemove(key, out var entry)) Task.Run(entry.Drop);
     }
 
     public void Dispose()
     {
-        foreach (var key in sprites.Keys) Drop(key);
+        foreach (var entry in sprites.Values) entry.Drop();
+        sprites.Clear();
         book?.Dispose();
     }
 

@@ -48,7 +48,8 @@ static unsafe class Pages
             for (keptSize += size; keptSize > mostKept; kept.RemoveAt(0))
             {
                 keptSize -= kept[0].Size;
-                ToSystem(kept[0]);
+                // The system takes its time for this, too, and no frame waits for it.
+                ThreadPool.UnsafeQueueUserWorkItem(ToSystem, kept[0], preferLocal: false);
             }
         }
     }

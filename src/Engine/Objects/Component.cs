@@ -149,6 +149,13 @@ public abstract class Component
     // Most components only draw or only react; asking once for each type keeps them out of the frame's lists.
     static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Phases> known = [];
 
+    /// <summary>Asks for all of a program's components at once: on another thread, before anybody waits for one.</summary>
+    public static void Learn(Assembly program)
+    {
+        foreach (var type in program.GetTypes())
+            if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(Component))) PhasesOf(type);
+    }
+
     static Phases PhasesOf(Type type) => known.GetOrAdd(type, static t =>
         Overrides(t, nameof(Update), Phases.Update) | Overrides(t, nameof(LateUpdate), Phases.LateUpdate)
         | Overrides(t, nameof(FixedUpdate), Phases.FixedUpdate) | Overrides(t, nameof(OnStart), Phases.Start)

@@ -65,16 +65,14 @@ public sealed partial class LoadingScreen : Component
         var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
         string? from = Stage.Scenes.Current?.Name;
 
-        // Ending one scene and building the next takes one long frame. Until it is over, nothing on the curtain moves.
+        // Ending one scene and building the next takes one long frame, and drawing it for the first time is part of that. Until
+        // it is over, nothing on the curtain moves.
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
-        if (full)
-        {
-            yield return null;
-            pulses.FadeTo(1, .25f);
-        }
+        yield return null;
+        if (full) pulses.FadeTo(1, .25f);
         if (full || cover == pulses) Beat();
         bool popup = full && ShowPopupIfDue(from, sceneName);
         if (popup) isRead = false;      // nobody can have read it yet

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Zelva.Game;
 
 /// <summary>The whole game on a new stage. Any scene can be the first.</summary>
@@ -29,7 +32,7 @@ public static class ZelvaGame
         GameContext.Current = game;
         game.Random.Seed(seed ?? Environment.TickCount);
         game.Set(others);
-        Task.Run(() => SaveHelper.WarmUp(storage));
+        Task.Run(() => Rehearse(storage));
         SpreadsheetDatabase.Instance.Initialise();
         var stage = game.Stage = new Stage(game.Content);
         if (window is { } view)
@@ -44,6 +47,18 @@ public static class ZelvaGame
         stage.Scenes.Load(firstScene);
         top.Run(BeginFirstScene(top));
         return stage;
+    }
+
+    /// <summary>
+    /// What takes longest when it is done for the first time: here nobody waits for it, later a frame would. To be done on a
+    /// thread of its own, beside the loading of everything else.
+    /// </summary>
+    static void Rehearse(Storage storage)
+    {
+        Component.Learn(typeof(ZelvaGame).Assembly);
+        RandomNumberGenerator.GetBytes(1);
+        JsonSerializer.Serialize(new Dictionary<string, List<int>>());
+        SaveHelper.WarmUp(storage);
     }
 
     /// <summary>A scene of the game, built by its root when it is loaded.</summary>

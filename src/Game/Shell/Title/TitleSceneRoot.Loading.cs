@@ -71,7 +71,7 @@ public sealed partial class TitleSceneRoot
     /// <summary>What is not as expected counts as no answer.</summary>
     void Apply(string? configuration)
     {
-        var read = DataTree.ParseJson(configuration ?? "");
+        var read = DataTree.ParseJson(configuration);
         if (read?["version"]?.AsString is not { } lowest || read["ads"]?.AsString is not { } network || !CurrentBundleVersion.IsVersion(lowest)) return;
         gameIsUpToDate = CurrentBundleVersion.CheckVersionNumberIsCompatible(lowest);
         if (gameIsUpToDate) AdManager.provider = network == "adexchange" ? AdProvider.AdExchange : AdProvider.VideoNetwork;
