@@ -84,11 +84,18 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             }
             if (boards) State.online.lastCheckedLeaderboardChanges = Now;
             Top.SaveGame();
+            Run(GoOn());
+        });
+
+        // The curtain is already alive: this is work for two frames.
+        IEnumerator<Wait?> GoOn()
+        {
+            yield return null;
             checkedOnlineRewardsAndBonuses = true;
             mainMenu.CheckIfAdShouldBeShown();
             if (online.FestivalStatus == festivalBefore) UpdateFestivalUIToBeHidden();
             else mainMenu.buttonStateController.LoadFestivalUI();
-        });
+        }
     }
 
     /// <summary>Nobody has told of a festival.</summary>
