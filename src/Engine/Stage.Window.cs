@@ -85,6 +85,7 @@ partial class Stage
         Enter();
         Visible = Rect.From(view.Visible);
         brush.Canvas = canvas;
+        if (brush.IsForWindow) brush.Frame++;
         Art.Follow(view);
         (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
         int saved = canvas.Save();

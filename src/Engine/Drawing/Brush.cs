@@ -25,6 +25,9 @@ public sealed class Brush
     /// <summary>Another frame follows soon, so that this one need not show everything.</summary>
     internal bool IsForWindow { get; set; }
 
+    /// <summary>Counts those that are for a window.</summary>
+    internal int Frame { get; set; }
+
     /// <summary>
     /// Whether all images are there that something is drawn with. What has not been seen yet can wait for them: to paint its
     /// lines takes longer than a frame. A single picture is never kept waiting.

@@ -8,7 +8,7 @@ namespace Zelva.Engine;
 public sealed class Cel : IDisposable
 {
     /// <summary>So many pixels of a way are not seen.</summary>
-    const float unseen = 1 / 6f;
+    const float unseen = 1 / 8f;
 
     /// <summary>A picture as it lies in the window: three of its corners tell everything.</summary>
     internal readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour)

@@ -80,8 +80,8 @@ public sealed class Sprite : IDisposable
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the whole frame over a rect.</summary>
-    /// <param name="glides">Shown on whole pixels, what drifts slowly would go in jerks.</param>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, bool glides = false)
+    /// <param name="rest">1 on whole pixels, where an image shown pixel for pixel is sharpest; 0 exactly where it is. See <see cref="Repose"/>.</param>
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, float rest = 1)
     {
         if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
@@ -94,7 +94,7 @@ public sealed class Sprite : IDisposable
         }
         drawing?.Dispose();
         drawing = null;
-        Cel.Note(canvas, main, frame, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
+        var seenIn = (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha);
         var sampling = squeezed ? smoothWhenSqueezed : Smooth;
         Show(main);
         if (plain is null) return;
@@ -104,7 +104,9 @@ public sealed class Sprite : IDisposable
         void Show(Layer part)
         {
             var place = On(frame, part.Place);
-            canvas.DrawImage(part.Image, glides ? place : OnWholePixels(canvas, part.Image!, place), sampling, paint);
+            if (rest > 0) place = OnWholePixels(canvas, part.Image!, place, rest);
+            Cel.Note(canvas, part, place, seenIn);
+            canvas.DrawImage(part.Image, place, sampling, paint);
         }
     }
 
@@ -142,12 +144,15 @@ public sealed class Sprite : IDisposable
     }
 
     /// <summary>An image shown pixel for pixel is sharper on whole ones, and costs a third: nothing has to be mixed.</summary>
-    static SKRect OnWholePixels(SKCanvas canvas, SKImage image, SKRect place)
+    static SKRect OnWholePixels(SKCanvas canvas, SKImage image, SKRect place, float rest)
     {
         var view = canvas.TotalMatrix;
         if (view.SkewX != 0 || view.SkewY != 0 || MathF.Abs(place.Width * view.ScaleX - image.Width) > .02f || MathF.Abs(place.Height * view.ScaleY - image.Height) > .02f) return place;
-        float left = MathF.Round(place.Left * view.ScaleX + view.TransX) - view.TransX, top = MathF.Round(place.Top * view.ScaleY + view.TransY) - view.TransY;
+        float left = OnWhole(place.Left * view.ScaleX + view.TransX) - view.TransX, top = OnWhole(place.Top * view.ScaleY + view.TransY) - view.TransY;
         return SKRect.Create(left / view.ScaleX, top / view.ScaleY, image.Width / view.ScaleX, image.Height / view.ScaleY);
+
+        // Many lie exactly between two pixels. They must go the same way on the window and on an image of their own.
+        float OnWhole(float exact) => exact + (MathF.Floor(exact + .49f) - exact) * rest;
     }
 
     SKColorFilter FilterFor(SKColor tint)

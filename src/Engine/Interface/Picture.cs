@@ -17,6 +17,8 @@ public class Picture : Component
     public bool KeepShape { get; set; } = true;
     public bool FlipX { get; set; }
 
+    Repose repose;
+
     protected override void OnAwake()
     {
         if (Owner.Size == default) TakeNaturalSize();
@@ -71,12 +73,12 @@ public class Picture : Component
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
-            sprite.Draw(brush.Canvas, frame, Tint, alpha, glides: Owner.IsGliding);
+            sprite.Draw(brush.Canvas, frame, Tint, alpha, rest: repose.In(brush));
             return;
         }
         int saved = brush.Canvas.Save();
         brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
-        sprite.Draw(brush.Canvas, frame, Tint, alpha, glides: Owner.IsGliding);
+        sprite.Draw(brush.Canvas, frame, Tint, alpha, rest: repose.In(brush));
         brush.Canvas.RestoreToCount(saved);
     }
 

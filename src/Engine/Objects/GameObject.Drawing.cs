@@ -157,9 +157,6 @@ partial class GameObject
     /// <summary>It, or something that holds it, is on its way to another size.</summary>
     public bool IsResizing => Tweens?.Exists(static tween => tween.Property == "scale") == true || Parent is { IsResizing: true };
 
-    /// <summary>On its own way somewhere, perhaps slowly.</summary>
-    internal bool IsGliding => Tweens?.Exists(static tween => tween.Property == "position") == true;
-
     internal List<GameObject> InDepthOrder()
     {
         if (sorted) return children;

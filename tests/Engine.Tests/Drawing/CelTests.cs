@@ -51,6 +51,20 @@ public sealed class CelTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_between_two_pixels_stays_there_when_the_image_is_taken()
+    {
+        figure.Place(new(0, 0, 60, 60), new Picture("head"));
+        for (int place = 0; place < 4; place++)
+        {
+            figure.Position += new System.Numerics.Vector2(place / 2f, .5f);
+            for (int frame = 0; frame < 20; frame++) Show();
+            head.Rotation += 10;
+            AssertShown();
+            AssertShown();
+        }
+    }
+
+    [Fact]
     public void Who_goes_in_the_middle_of_a_frame_leaves_nothing_to_paint()
     {
         Show();
