@@ -13,6 +13,12 @@ public sealed class Sprite : IDisposable
     /// <summary>For images squeezed to half their length or less, whose edges would break up.</summary>
     static readonly SKSamplingOptions smoothWhenSqueezed = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    /// <summary>For small images that drift, or grow a little: otherwise they would blur as soon as they stir. It costs five times as much.</summary>
+    static readonly SKSamplingOptions fine = new(SKCubicResampler.CatmullRom);
+
+    /// <summary>So many pixels are a small image.</summary>
+    const int Small = 1 << 16;
+
     readonly Layer main;
     readonly Layer? plain;
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -80,8 +86,8 @@ public sealed class Sprite : IDisposable
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the whole frame over a rect.</summary>
-    /// <param name="rest">1 on whole pixels, where an image shown pixel for pixel is sharpest; 0 exactly where it is. See <see cref="Repose"/>.</param>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, float rest = 1)
+    /// <param name="shift">Pixels to the side, from <see cref="Repose"/>. Without it, an image shown pixel for pixel comes to lie on whole ones.</param>
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, SKPoint? shift = null)
     {
         if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
@@ -95,7 +101,6 @@ public sealed class Sprite : IDisposable
         drawing?.Dispose();
         drawing = null;
         var seenIn = (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha);
-        var sampling = squeezed ? smoothWhenSqueezed : Smooth;
         Show(main);
         if (plain is null) return;
         paint.ColorFilter = null;
@@ -103,10 +108,13 @@ public sealed class Sprite : IDisposable
 
         void Show(Layer part)
         {
-            var place = On(frame, part.Place);
-            if (rest > 0) place = OnWholePixels(canvas, part.Image!, place, rest);
+            var (image, place, view) = (part.Image!, On(frame, part.Place), canvas.TotalMatrix);
+            bool isUpright = view is { SkewX: 0, SkewY: 0 };
+            if (isUpright && shift is { } aside) place.Offset(aside.X / view.ScaleX, aside.Y / view.ScaleY);
+            else if (isUpright) place = OnWholePixels(view, image, place);
             Cel.Note(canvas, part, place, seenIn);
-            canvas.DrawImage(part.Image, place, sampling, paint);
+            bool isFine = isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
+            canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
     }
 
@@ -143,16 +151,12 @@ public sealed class Sprite : IDisposable
         return new(frame.Left + place.Left * across, frame.Top + place.Top * down, frame.Left + place.Right * across, frame.Top + place.Bottom * down);
     }
 
-    /// <summary>An image shown pixel for pixel is sharper on whole ones, and costs a third: nothing has to be mixed.</summary>
-    static SKRect OnWholePixels(SKCanvas canvas, SKImage image, SKRect place, float rest)
+    /// <summary>An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.</summary>
+    static SKRect OnWholePixels(in SKMatrix view, SKImage image, SKRect place)
     {
-        var view = canvas.TotalMatrix;
-        if (view.SkewX != 0 || view.SkewY != 0 || MathF.Abs(place.Width * view.ScaleX - image.Width) > .02f || MathF.Abs(place.Height * view.ScaleY - image.Height) > .02f) return place;
-        float left = OnWhole(place.Left * view.ScaleX + view.TransX) - view.TransX, top = OnWhole(place.Top * view.ScaleY + view.TransY) - view.TransY;
+        if (MathF.Abs(place.Width * view.ScaleX - image.Width) > .02f || MathF.Abs(place.Height * view.ScaleY - image.Height) > .02f) return place;
+        float left = Repose.Nearest(place.Left * view.ScaleX + view.TransX) - view.TransX, top = Repose.Nearest(place.Top * view.ScaleY + view.TransY) - view.TransY;
         return SKRect.Create(left / view.ScaleX, top / view.ScaleY, image.Width / view.ScaleX, image.Height / view.ScaleY);
-
-        // Many lie exactly between two pixels. They must go the same way on the window and on an image of their own.
-        float OnWhole(float exact) => exact + (MathF.Floor(exact + .49f) - exact) * rest;
     }
 
     SKColorFilter FilterFor(SKColor tint)

@@ -73,12 +73,12 @@ public class Picture : Component
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
-            sprite.Draw(brush.Canvas, frame, Tint, alpha, rest: repose.In(brush));
+            sprite.Draw(brush.Canvas, frame, Tint, alpha, shift: repose.In(brush, frame.Location));
             return;
         }
         int saved = brush.Canvas.Save();
         brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
-        sprite.Draw(brush.Canvas, frame, Tint, alpha, rest: repose.In(brush));
+        sprite.Draw(brush.Canvas, frame, Tint, alpha, shift: repose.In(brush, frame.Location));
         brush.Canvas.RestoreToCount(saved);
     }
 

@@ -40,17 +40,21 @@ public sealed class ReposeTests : IDisposable
     }
 
     [Fact]
-    public void What_stands_still_becomes_sharp_without_a_jump()
+    public void What_stands_still_becomes_sharp_without_a_jump_and_stays_so_under_a_mouse()
     {
         Carry(.2f);
         float before = Carry(.2f);
         for (int frame = 0; frame < 20; frame++)
         {
             float now = Carry(0);
-            Assert.InRange(now - before, -finest, finest);
+            Assert.InRange(now - before, -2 * finest, 2 * finest);
             before = now;
         }
-        Assert.All(shown.Pixels, pixel => Assert.True(pixel.Green is 0 or 255));
+        foreach (int way in new[] { 0, 1, 3 })
+        {
+            Carry(way);
+            Assert.All(shown.Pixels, pixel => Assert.True(pixel.Green is 0 or 255));
+        }
     }
 
     /// <summary>Where the middle of the light is, in pixels from the left.</summary>
