@@ -6,6 +6,7 @@ namespace Zelva.Engine;
 partial class Stage
 {
     readonly Brush brush = new();
+    readonly Prints prints = new();
 
     // ---- what the player does ----
 
@@ -90,7 +91,9 @@ partial class Stage
         (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
-        Root.DrawBranch(brush);
+        if (brush.IsForWindow && canvas is { Context: null }) prints.Begin(new(0, 0, view.PixelWidth, view.PixelHeight));
+        try { Root.DrawBranch(brush); }
+        finally { Prints.End(); }
         brush.PaintImages();
         canvas.RestoreToCount(saved);
         brush.IsForWindow = false;

@@ -199,6 +199,7 @@ public sealed partial class Stage : IDisposable
     {
         Enter();
         Root.End();
+        prints.Dispose();
         Art.Dispose();
         Audio.Dispose();
     }

@@ -12,13 +12,19 @@ public sealed class Strips : IDisposable
     public Strips(nint pixels, int width, int height, int pitch)
     {
         area = SKRect.Create(width, height);
-        parts = new SKSurface[Math.Min(Crew.Size, height)];
-        for (int i = 0; i < parts.Length; i++)
+        parts = [.. Rows(height).Select(rows =>
         {
-            int top = height * i / parts.Length, bottom = height * (i + 1) / parts.Length;
-            parts[i] = SKSurface.Create(new SKImageInfo(width, bottom - top, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels + top * pitch, pitch);
-            parts[i].Canvas.Translate(0, -top);
-        }
+            var part = SKSurface.Create(new SKImageInfo(width, rows.Bottom - rows.Top, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels + rows.Top * pitch, pitch);
+            part.Canvas.Translate(0, -rows.Top);
+            return part;
+        })];
+    }
+
+    /// <summary>Where each strip of a window begins and ends.</summary>
+    public static IEnumerable<(int Top, int Bottom)> Rows(int height)
+    {
+        int count = Math.Min(Crew.Size, height);
+        return Enumerable.Range(0, count).Select(i => (height * i / count, height * (i + 1) / count));
     }
 
     /// <summary>What is recorded is sorted by its place: a strip plays only what touches it.</summary>

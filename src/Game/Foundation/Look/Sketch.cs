@@ -3,6 +3,7 @@ namespace Zelva.Game;
 /// <summary>A drawing kept until its size or what it shows changes. What it shows is a small record of everything that the drawing depends on.</summary>
 public sealed class Sketch<T>(Action<Pen, SKSize, T> draw) where T : IEquatable<T>
 {
+    readonly Print print = new();
     SKPicture? picture;
     SKSize size;
     T? shown;
@@ -18,6 +19,9 @@ public sealed class Sketch<T>(Action<Pen, SKSize, T> draw) where T : IEquatable<
             draw(new(recorder.BeginRecording(new(-100, -100, size.Width + 100, size.Height + 100))), size, what);
             picture = recorder.EndRecording();
         }
-        canvas.DrawPicture(picture, place.Left, place.Top);
+        canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        print.Draw(canvas, picture);
+        canvas.Restore();
     }
 }
