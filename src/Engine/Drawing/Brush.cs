@@ -47,13 +47,14 @@ public sealed class Brush
     /// <summary>Has all images made that it needs, and costs hardly anything.</summary>
     internal void DrawNowhere(Action<Brush> draw)
     {
-        var (canvas, cover) = (Canvas, Cover);
+        var (canvas, cover, repose, drawn) = (Canvas, Cover, Repose.Now, Repose.Now?.Drawn ?? 0);
         var window = canvas.DeviceClipBounds;
         using var nowhere = new SKNoDrawCanvas(window.Right, window.Bottom);
         nowhere.SetMatrix(canvas.TotalMatrix);
         (Canvas, Cover) = (nowhere, null);
         try { draw(this); }
-        finally { (Canvas, Cover) = (canvas, cover); }
+        finally { (Canvas, Cover, Repose.Now) = (canvas, cover, repose); }
+        if (repose is not null) repose.Drawn = drawn;           // it was only asked what would be drawn
     }
 
     /// <summary>For images that the frame already shows: they are painted side by side once it is recorded, and before it is played.</summary>

@@ -1,10 +1,11 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Moves a picture that stands still onto whole pixels, where it is sharpest. One that drifts, or is carried by something that
+/// Moves pictures that stand still onto whole pixels, where they are sharpest. One that drifts, or is carried by something that
 /// does, lies exactly where it is, or it would go in jerks. What goes by whole pixels, as under a mouse, stays sharp on its way.
+/// Each component has one: from frame to frame it knows its pictures by their order.
 /// </summary>
-struct Repose
+sealed class Repose
 {
     /// <summary>Pixels a frame from one to the other: nobody sees it.</summary>
     const float Step = .1f;
@@ -12,25 +13,44 @@ struct Repose
     /// <summary>Pixels a frame. Less is no way: the slowest that drifts goes one in ten seconds.</summary>
     const float Slowest = 1 / 600f;
 
-    SKPoint place, shift;
+    readonly record struct Picture(SKPoint Place, SKPoint Shift, int Frame);
+
+    /// <summary>That of the component which this thread draws for a window. A single picture has none: it is as sharp as can be.</summary>
+    [ThreadStatic] public static Repose? Now;
+
+    readonly List<Picture> pictures = [];
     int frame;
 
-    /// <summary>How far from its place it is to be shown, in pixels of the window. Null for a single picture, which is as sharp as can be.</summary>
-    /// <param name="corner">Of the picture, on the canvas.</param>
-    public SKPoint? In(Brush brush, SKPoint corner)
+    /// <summary>How many have been drawn in this frame.</summary>
+    public int Drawn { get; set; }
+
+    public void Begin(int frame) => (this.frame, Drawn) = (frame, 0);
+
+    /// <summary>How far from its place the next picture is to be shown, in pixels of the window.</summary>
+    /// <param name="isExact">Its image has as many pixels as it covers.</param>
+    public SKPoint Next(SKPoint place, bool isExact)
     {
-        if (!brush.IsForWindow || Composer.IsRecording) return null;
-        if (frame == brush.Frame) return shift;
-        var now = brush.Canvas.TotalMatrix.MapPoint(corner);
-        bool isNew = frame != brush.Frame - 1, isStill = IsWhole(now.X - place.X) && IsWhole(now.Y - place.Y);
-        SKPoint wanted = isNew || isStill ? new(Nearest(now.X) - now.X, Nearest(now.Y) - now.Y) : default;
-        shift = isNew ? wanted : new(Approach(shift.X, wanted.X), Approach(shift.Y, wanted.Y));
-        (place, frame) = (now, brush.Frame);
-        return shift;
+        if (Drawn == pictures.Count) pictures.Add(default);
+        var before = pictures[Drawn];
+        if (before.Frame != frame)
+        {
+            bool isNew = before.Frame != frame - 1, isStill = isNew || IsWhole(place.X - before.Place.X) && IsWhole(place.Y - before.Place.Y);
+            var shift = isStill && isExact ? ToWhole(place) : default;
+            if (!isNew) shift = new(Approach(before.Shift.X, shift.X), Approach(before.Shift.Y, shift.Y));
+            pictures[Drawn] = before = new(place, shift, frame);
+        }
+        Drawn++;
+        return before.Shift;
     }
 
-    /// <summary>Many lie exactly between two pixels. They must go the same way on the window and on an image of their own.</summary>
-    public static float Nearest(float place) => MathF.Floor(place + .49f);
+    /// <summary>The way to the nearest whole pixel.</summary>
+    public static SKPoint ToWhole(SKPoint place)
+    {
+        return new(WayFrom(place.X), WayFrom(place.Y));
+
+        // Many lie exactly between two pixels. They must go the same way on the window and on an image of their own.
+        static float WayFrom(float place) => MathF.Floor(place + .49f) - place;
+    }
 
     static bool IsWhole(float way) => MathF.Abs(way - MathF.Round(way)) < Slowest;
 

@@ -86,8 +86,7 @@ public sealed class Sprite : IDisposable
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
     /// <summary>Stretches the whole frame over a rect.</summary>
-    /// <param name="shift">Pixels to the side, from <see cref="Repose"/>. Without it, an image shown pixel for pixel comes to lie on whole ones.</param>
-    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false, SKPoint? shift = null)
+    public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
     {
         if (isReleased || alpha <= 0) return;
         paint.BlendMode = blend;
@@ -100,20 +99,24 @@ public sealed class Sprite : IDisposable
         }
         drawing?.Dispose();
         drawing = null;
-        var seenIn = (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha);
+        var (view, seenIn) = (canvas.TotalMatrix, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
+        bool isUpright = view is { SkewX: 0, SkewY: 0 }, isExact = isUpright && IsExact(main.Image!, On(frame, main.Place));
+        var (corner, repose) = (view.MapPoint(frame.Location), Composer.IsRecording ? null : Repose.Now);
+        // An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.
+        var shift = repose?.Next(corner, isExact) ?? (isExact ? Repose.ToWhole(corner) : default);
         Show(main);
         if (plain is null) return;
         paint.ColorFilter = null;
         Show(plain);
 
+        bool IsExact(SKImage image, SKRect place) => MathF.Abs(place.Width * view.ScaleX - image.Width) < .02f && MathF.Abs(place.Height * view.ScaleY - image.Height) < .02f;
+
         void Show(Layer part)
         {
-            var (image, place, view) = (part.Image!, On(frame, part.Place), canvas.TotalMatrix);
-            bool isUpright = view is { SkewX: 0, SkewY: 0 };
-            if (isUpright && shift is { } aside) place.Offset(aside.X / view.ScaleX, aside.Y / view.ScaleY);
-            else if (isUpright) place = OnWholePixels(view, image, place);
+            var (image, place) = (part.Image!, On(frame, part.Place));
+            if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
+            bool isFine = repose is not null && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
             Cel.Note(canvas, part, place, seenIn);
-            bool isFine = isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
     }
@@ -149,14 +152,6 @@ public sealed class Sprite : IDisposable
     {
         float across = frame.Width / Size.Width, down = frame.Height / Size.Height;
         return new(frame.Left + place.Left * across, frame.Top + place.Top * down, frame.Left + place.Right * across, frame.Top + place.Bottom * down);
-    }
-
-    /// <summary>An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.</summary>
-    static SKRect OnWholePixels(in SKMatrix view, SKImage image, SKRect place)
-    {
-        if (MathF.Abs(place.Width * view.ScaleX - image.Width) > .02f || MathF.Abs(place.Height * view.ScaleY - image.Height) > .02f) return place;
-        float left = Repose.Nearest(place.Left * view.ScaleX + view.TransX) - view.TransX, top = Repose.Nearest(place.Top * view.ScaleY + view.TransY) - view.TransY;
-        return SKRect.Create(left / view.ScaleX, top / view.ScaleY, image.Width / view.ScaleX, image.Height / view.ScaleY);
     }
 
     SKColorFilter FilterFor(SKColor tint)

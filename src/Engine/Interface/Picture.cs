@@ -17,8 +17,6 @@ public class Picture : Component
     public bool KeepShape { get; set; } = true;
     public bool FlipX { get; set; }
 
-    Repose repose;
-
     protected override void OnAwake()
     {
         if (Owner.Size == default) TakeNaturalSize();
@@ -73,12 +71,12 @@ public class Picture : Component
         float alpha = brush.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
-            sprite.Draw(brush.Canvas, frame, Tint, alpha, shift: repose.In(brush, frame.Location));
+            sprite.Draw(brush.Canvas, frame, Tint, alpha);
             return;
         }
         int saved = brush.Canvas.Save();
         brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
-        sprite.Draw(brush.Canvas, frame, Tint, alpha, shift: repose.In(brush, frame.Location));
+        sprite.Draw(brush.Canvas, frame, Tint, alpha);
         brush.Canvas.RestoreToCount(saved);
     }
 

@@ -117,10 +117,14 @@ public abstract class Component
         OnStart();
     }
 
+    Repose? repose;
+
     /// <summary>A mistake in drawing would come back at every frame, so the component is switched off.</summary>
     internal void TryDraw(Brush brush, Phases part)
     {
         if (!running || (Phases & part) == 0) return;
+        Repose.Now = brush.IsForWindow ? repose ??= new() : null;
+        if (part == Phases.Draw) repose?.Begin(brush.Frame);
         try
         {
             if (part == Phases.Draw) Draw(brush);

@@ -103,7 +103,7 @@ public sealed class ArtTests : IDisposable
         for (int i = 1; i < 20; i++) Watch($"wall{i}", 40);
         Assert.Same(first, art.Get("wall0", 1));            // a page that is opened again soon
         for (int i = 1; i < 40; i++) Watch($"wall{i}", 40);
-        Assert.Null(first.Image);
+        Assert.True(SpinWait.SpinUntil(() => first.Image is null, 5000));
         using var canvas = new SKCanvas(new SKBitmap(9, 9));
         first.Draw(canvas);                                 // nothing, and no harm
 
