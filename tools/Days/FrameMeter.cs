@@ -37,7 +37,12 @@ sealed class FrameMeter : IDisposable
     /// <summary>What the player is doing, for the slowest frames.</summary>
     public Func<string> When { get; init; } = () => "";
 
-    public void Watch(Stage stage) => stage.PlayFrame = seconds => Play(stage, seconds);
+    /// <summary>Its sounds are decoded and mixed as for a player. A device would do that in its own time, which is not the game's here.</summary>
+    public void Watch(Stage stage)
+    {
+        stage.PlayFrame = seconds => Play(stage, seconds);
+        stage.Audio.IsHeard = true;
+    }
 
     void Play(Stage stage, float seconds)
     {

@@ -32,6 +32,7 @@ sealed class RealWindow : IDisposable
         stage.PlayFrame = seconds => Play(stage, seconds);
         stage.Scenes.Changed += Thrift.TidyUp;
         stage.Audio.OpenDevice();
+        stage.Audio.IsHeard = true;         // also by a machine without a sound card
     }
 
     /// <summary>A calm page has fewer frames than the hands that play here count: they wait for as much time, not for as many.</summary>

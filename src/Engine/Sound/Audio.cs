@@ -49,7 +49,7 @@ public sealed class Audio : IDisposable
     /// <summary>One of the group's variations, to be played by a voice that is already there.</summary>
     public Clip? Pick(string group) => Find(group)?.Next(random);
 
-    /// <summary>Has a sound ready for the moment when it must start at once. Other threads may call it, too.</summary>
+    /// <summary>Has a sound ready for the moment when it must start at once. Short ones are there when this returns, so that no frame should call it for them.</summary>
     /// <param name="from">The second at which a long one will begin.</param>
     public void Prepare(string group, double from = 0)
     {

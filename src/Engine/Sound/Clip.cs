@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using NVorbis;
 
 namespace Zelva.Engine;
@@ -5,13 +6,14 @@ namespace Zelva.Engine;
 /// <summary>A recorded sound. Of a file only the length is read at first; it is decoded when somebody wants to hear it.</summary>
 public sealed class Clip
 {
-    /// <summary>Longer clips are decoded part by part while they play.</summary>
-    const int Short = 5 * Mixer.Rate;
+    /// <summary>Longer clips are decoded part by part while they play. The host's longest lines are short: nobody may miss their first syllable.</summary>
+    const int Short = 6 * Mixer.Rate;
 
     readonly string? path;
     readonly int channels;
     readonly WeakReference<Samples?> lately = new(null);
-    Samples? kept, awaited;
+    readonly Samples? kept;
+    Samples? awaited;
 
     /// <summary>The name of its group.</summary>
     public string Name { get; }
@@ -22,62 +24,69 @@ public sealed class Clip
     public Clip(string name, short[] samples, int channels = 1)
     {
         (Name, Frames) = (name, samples.Length / channels);
-        kept = new WholeSamples(samples, channels);
+        kept = new WholeSamples(Task.FromResult(samples), Frames, channels);
     }
 
-    /// <summary>An Ogg Vorbis file of 48 kHz; nothing is resampled here.</summary>
+    /// <summary>An Ogg Vorbis file of 48 kHz; nothing is resampled here. A damaged one costs its sound and nothing else.</summary>
     public Clip(string path)
     {
         this.path = path;
         Name = Path.GetFileName(path).Split('.')[0];
-        if (Open(path) is not { } file) return;
-        using var reader = file;
-        if (reader.SampleRate != Mixer.Rate) throw new InvalidDataException($"{path} has {reader.SampleRate} Hz instead of {Mixer.Rate}");
-        (Frames, channels) = ((int)reader.TotalSamples, reader.Channels);
-    }
-
-    /// <summary>A damaged file costs its sound and nothing else.</summary>
-    static VorbisReader? Open(string path)
-    {
-        try { return new(path); }
+        try { (Frames, channels) = Measure(path); }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             Log.Error($"{Path.GetFileName(path)} stays silent: {error.Message}");
-            return null;
+            kept = new WholeSamples(Task.FromResult<short[]>([]), 0, 1);
         }
     }
 
-    /// <summary>Decodes it now and keeps it until it is played; of a long one only the part where it will begin.</summary>
-    internal void Prepare(double from = 0)
+    /// <summary>The first page tells channels and rate, the last one where the sound ends. The decoder would read all pages between them.</summary>
+    static (int Frames, int Channels) Measure(string path)
     {
-        awaited = Decode();
-        awaited.Expect((int)(from * Mixer.Rate));
+        const int longestPage = 65307;
+        using var file = File.OpenHandle(path);
+        long length = RandomAccess.GetLength(file);
+        Span<byte> first = stackalloc byte[44], end = new byte[Math.Min(length, longestPage)];
+        RandomAccess.Read(file, first, 0);
+        RandomAccess.Read(file, end, length - end.Length);
+        int channels = first[39], rate = BinaryPrimitives.ReadInt32LittleEndian(first[40..]), last = end.LastIndexOf("OggS"u8);
+        if (!first[28..].StartsWith("\u0001vorbis"u8) || channels == 0 || last < 0) throw new InvalidDataException("it is no Ogg Vorbis file");
+        if (rate != Mixer.Rate) throw new InvalidDataException($"it has {rate} Hz instead of {Mixer.Rate}");
+        return (checked((int)BinaryPrimitives.ReadUInt64LittleEndian(end[(last + 6)..])), channels);
     }
 
-    /// <summary>The sound itself; whoever plays it keeps it.</summary>
+    /// <summary>Decodes it and keeps it until it is played. Only a short one is waited for; of a long one, the part where it will begin is soon there.</summary>
+    internal void Prepare(double from = 0)
+    {
+        var samples = Decode();
+        samples.Expect((int)(from * Mixer.Rate));
+        (samples as WholeSamples)?.Wait();
+        awaited = samples;
+    }
+
+    /// <summary>The sound itself, as soon as it is decoded; whoever plays it keeps it.</summary>
     internal Samples Decode()
     {
         lately.TryGetTarget(out var known);
         awaited = null;
         if ((kept ?? known) is { } ready and not Reel { IsTaken: true }) return ready;
-        if (Frames > Short) known = new Reel(path!, Frames, channels);
-        else if (Frames > 0 && Open(path!) is { } reader) known = new WholeSamples(ReadAll(reader), channels);
-        else return kept = new WholeSamples([], 1);
+        known = Frames > Short ? new Reel(path!, Frames, channels) : new WholeSamples(Samples.Decoders.StartNew(ReadAll), Frames, channels);
         lately.SetTarget(known);
         return known;
     }
 
-    short[] ReadAll(VorbisReader reader)
+    /// <summary>From a damaged part on, all is silent.</summary>
+    short[] ReadAll()
     {
         var all = new short[Frames * channels];
-        using (reader)
         try
         {
+            using var reader = new VorbisReader(path!);
             var part = new float[8192 * channels];
             for (int at = 0, n; at < all.Length && (n = reader.ReadSamples(part, 0, Math.Min(part.Length, all.Length - at))) > 0; at += n)
                 Convert(part.AsSpan(0, n), all.AsSpan(at));
         }
-        catch (Exception error) when (error is not OutOfMemoryException) { Log.Error($"a sound breaks off: {error.Message}"); }
+        catch (Exception error) when (error is not OutOfMemoryException) { Log.Error($"{Name} breaks off: {error.Message}"); }
         return all;
     }
 

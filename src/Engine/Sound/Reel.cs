@@ -61,7 +61,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         Want(part, (part + 1) % all, (part + 2) % all);
         if (wanted.Count == 0 || decoding) return;
         decoding = true;
-        Task.Run(Decode);
+        Decoders.StartNew(Decode);
     }
 
     void Want(params ReadOnlySpan<int> parts)

@@ -3,6 +3,9 @@ namespace Zelva.Engine;
 /// <summary>A clip's sound, decoded as far as somebody is listening.</summary>
 abstract class Samples(int channels)
 {
+    /// <summary>Gives each a thread of its own: the pool is busy with images when a page opens, and neither a click nor the music can wait for those.</summary>
+    public static readonly TaskFactory Decoders = new(default, TaskCreationOptions.LongRunning, default, TaskScheduler.Default);
+
     public int Channels { get; } = channels;
 
     /// <summary>Frames from a given one on, channels interleaved: fewer at the clip's end, none while they are not decoded yet. Valid until the next call.</summary>
@@ -11,17 +14,24 @@ abstract class Samples(int channels)
 
     public abstract int Bytes { get; }
 
+    /// <summary>Whoever plays it begins when it is there, with its first sample.</summary>
+    public virtual bool IsComing => false;
+
     /// <summary>Somebody will soon listen from here on.</summary>
     public virtual void Expect(int from) { }
 }
 
-/// <summary>A short sound, all of it.</summary>
-sealed class WholeSamples(short[] data, int channels) : Samples(channels)
+/// <summary>A short sound, all of it at once.</summary>
+sealed class WholeSamples(Task<short[]> decoding, int frames, int channels) : Samples(channels)
 {
-    public override int Bytes => data.Length * sizeof(short);
+    public override int Bytes => frames * Channels * sizeof(short);
+    public override bool IsComing => !decoding.IsCompleted;
+    public void Wait() => decoding.Wait();
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
     {
+        if (!decoding.IsCompletedSuccessfully) return [];
+        var data = decoding.Result;
         int start = Math.Min(from * Channels, data.Length);
         return data.AsSpan(start, Math.Min(count * Channels, data.Length - start));
     }

@@ -5,6 +5,9 @@ namespace Zelva.Engine;
 /// <summary>One sound being played. It stays usable after its end, when calls do nothing.</summary>
 public sealed class Voice
 {
+    /// <summary>The clip comes back as many frames before its fills are over, so that its first beat has its full strength.</summary>
+    const int Early = 2 * Mixer.Smooth;
+
     readonly Bus bus;
     readonly bool silent;
     readonly Queue<Part> fills = [];
@@ -101,7 +104,7 @@ public sealed class Voice
             fills.Clear();
             foreach (var part in parts) fills.Enqueue(part);
             backTo = FrameAt(thenFrom);
-            main.Samples?.Expect((int)backTo);
+            main.Samples?.Expect((int)Math.Max(backTo - Early, 0));
             position = fills.Count > 0 ? 0 : backTo;
             if (fills.Count > 0) gain = -1; // a fill begins with its own first beat at full strength
         }
@@ -130,8 +133,9 @@ public sealed class Voice
                 at += wait;
                 continue;
             }
-            // The clip comes back a moment before its fills are over, so that its first beat has its full strength.
-            int early = fills.Count == 1 ? (int)Math.Min(2 * Mixer.Smooth, backTo) : 0;
+            // A short sound may be late, but never without its beginning. What fills its place keeps to the clock instead.
+            if (main.Samples is { IsComing: true } && bus.Mixer.Tap is null) return;
+            int early = fills.Count == 1 ? (int)Math.Min(Early, backTo) : 0;
             int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
             if (run > 0)
             {

@@ -148,4 +148,40 @@ public class MixerTests
         mixer.Play(clip, bus, loop: true).Position = 63;
         Assert.All(Play(6 * Mixer.Rate).Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
+
+    /// <summary>It is decoded while time goes on, and nobody may miss its beginning. What fills the music's place keeps to its clock all the same.</summary>
+    [Fact]
+    public void A_short_sound_begins_with_its_first_sample_or_not_at_all()
+    {
+        string path = ContentFolder.Find().PathOf("Sounds/MusicBus/music_fill_1.1.ogg");
+        using var file = new NVorbis.VorbisReader(path);
+        var recorded = new float[20000];
+        file.ReadSamples(recorded, 0, recorded.Length);
+
+        int ended = 0;
+        var unheard = mixer.Play(new Clip(path), bus);
+        unheard.Ended = () => ended++;
+        unheard.Stop();
+        var voice = mixer.Play(new Clip(path), bus);
+        float[] heard;
+        do heard = Play(256); while (voice.Position == 0);
+        heard = [.. heard, .. Play(9000)];
+        Assert.All(heard, (x, i) => Assert.Equal(recorded[i * 2] * 32768, x, 2f));
+        Assert.Equal(1, ended);
+
+        var music = mixer.Play(Counting(10), bus);
+        music.Fill([new Clip(path)], thenFrom: 1);
+        Play(3 * Mixer.Rate);
+        Assert.Equal(2, music.Position);
+    }
+
+    [Fact]
+    public void A_file_is_as_long_as_its_decoder_says()
+    {
+        foreach (string path in Directory.GetFiles(ContentFolder.Find().PathOf("Sounds"), "*.ogg", SearchOption.AllDirectories))
+        {
+            using var file = new NVorbis.VorbisReader(path);
+            Assert.Equal((path, (double)file.TotalSamples / Mixer.Rate), (path, new Clip(path).Seconds));
+        }
+    }
 }
