@@ -35,7 +35,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         if (answer.Length < count * Channels) answer = new short[count * Channels];
         lock (gate)
         {
-            if (goesOn) Want(from);
+            if (goesOn) Want(from, Mixer.Rate);
             for (int done = 0; done < count;)
             {
                 int part = (from + done) / PartFrames, start = (from + done) % PartFrames, length = Math.Min(count - done, PartFrames - start);
@@ -49,26 +49,21 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
         return answer.AsSpan(0, count * Channels);
     }
 
-    public override void Expect(int from)
+    public override void Expect(int from, int count)
     {
-        lock (gate) Want(from);
+        lock (gate) Want(from, count);
     }
 
-    /// <summary>This part and the next two; behind the last one comes the first, as most long sounds go round.</summary>
-    void Want(int from)
+    /// <summary>Behind the last part comes the first, as most long sounds go round.</summary>
+    void Want(int from, int count)
     {
-        int part = from / PartFrames, all = (frames - 1) / PartFrames + 1;
-        Want(part, (part + 1) % all, (part + 2) % all);
+        int all = (frames - 1) / PartFrames + 1;
+        for (int i = from / PartFrames; i <= (from + count) / PartFrames; i++)
+            if (Array.IndexOf(held, i % all) is >= 0 and var slot) lastRead[slot] = ++reads;
+            else if (!wanted.Contains(i % all)) wanted.Add(i % all);
         if (wanted.Count == 0 || decoding) return;
         decoding = true;
         Decoders.StartNew(Decode);
-    }
-
-    void Want(params ReadOnlySpan<int> parts)
-    {
-        foreach (int part in parts)
-            if (Array.IndexOf(held, part) is >= 0 and var slot) lastRead[slot] = ++reads;
-            else if (!wanted.Contains(part)) wanted.Add(part);
     }
 
     void Decode()

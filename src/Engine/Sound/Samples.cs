@@ -18,7 +18,7 @@ abstract class Samples(int channels)
     public virtual bool IsComing => false;
 
     /// <summary>Somebody will soon listen from here on.</summary>
-    public virtual void Expect(int from) { }
+    public virtual void Expect(int from, int count = Mixer.Rate) { }
 }
 
 /// <summary>A short sound, all of it at once.</summary>

@@ -88,6 +88,7 @@ public sealed class Voice
         {
             fade.To(0, fadeSeconds);
             stopping = true;
+            if (!HasEnded) Now.Samples?.Expect((int)position, (int)(fadeSeconds * Mixer.Rate));
         }
     }
 

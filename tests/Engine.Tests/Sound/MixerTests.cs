@@ -149,6 +149,20 @@ public class MixerTests
         Assert.All(Play(6 * Mixer.Rate).Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 
+    /// <summary>Also when its next part is asked for already, for whoever comes back.</summary>
+    [Fact]
+    public void Long_music_fades_to_its_end()
+    {
+        var music = mixer.Play(new Audio(ContentFolder.Find().PathOf("Sounds")).Pick("yay_or_nay_music")!, bus);
+        mixer.Tap = (_, _) => { };
+        Play(Mixer.Rate);
+        mixer.Tap = null;
+        music.Stop(3);
+        music.Expect(40);
+        Thread.Sleep(500);          // a player hears it much later than it is decoded
+        Assert.All(Play(28 * Mixer.Rate / 10).Chunk(Mixer.Rate / 5), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
+    }
+
     /// <summary>It is decoded while time goes on, and nobody may miss its beginning. What fills the music's place keeps to its clock all the same.</summary>
     [Fact]
     public void A_short_sound_begins_with_its_first_sample_or_not_at_all()

@@ -11,7 +11,8 @@ public sealed class MenuMusic
     /// <summary>Sixteen bars, as the pieces were made.</summary>
     public const double Part = 16 * 4 * 60 / 92.0, PartOfTown = 16 * 3 * 60 / 152.0;
 
-    readonly Dictionary<string, double> next = [];
+    /// <summary>The voices that left keep what comes next ready for their return.</summary>
+    readonly Dictionary<string, (double From, Voice Left)> next = [];
     string piece = "";
     Voice? playing, leaving;
 
@@ -21,7 +22,7 @@ public sealed class MenuMusic
         Stop(1);
         if (GameContext.Current.Audio.Play(name) is not { } music) return;
         (playing, piece) = (music, name);
-        if (next.TryGetValue(name, out double from) && from < music.Clip.Seconds - 1) music.Position = from;
+        if (next.TryGetValue(name, out var part) && part.From < music.Clip.Seconds - 1) music.Position = part.From;
     }
 
     public void Stop(double fadeSeconds)
@@ -29,9 +30,10 @@ public sealed class MenuMusic
         if (playing is not { IsPlaying: true } music) return;
         (playing, leaving) = (null, music);
         double part = piece == Town ? PartOfTown : Part;
-        next[piece] = Math.Ceiling(music.Position / part) * part;
+        double from = Math.Ceiling(music.Position / part) * part;
+        next[piece] = (from, music);
         music.Stop(fadeSeconds);
-        music.Expect(next[piece]);
+        music.Expect(from);
     }
 
     /// <summary>Other music begins: what still fades makes way. Only whoever clicked a curtain open gets there so early.</summary>
