@@ -34,10 +34,10 @@ static class Thrift
     public static void TidyUp()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Sweep();
+        SweepNowAndThen();
     }
 
-    /// <summary>For a page on which hardly anything moves: it shows each frame for longer than this takes.</summary>
+    /// <summary>For when nobody sees a frame that takes long, and for a page on which hardly anything moves: it shows each for longer than this takes.</summary>
     public static void SweepNowAndThen()
     {
         if (Stopwatch.GetElapsedTime(swept).TotalSeconds > SecondsBetweenSweeps) Sweep();
