@@ -23,6 +23,9 @@ public sealed class Art(ContentFolder content) : IDisposable
 
         public long Pixels => Sprite.IsValueCreated ? Sprite.Value.Pixels : 0;
 
+        /// <summary>Drawn a single time: a size through which something went.</summary>
+        public bool IsPassing => Sprite is { IsValueCreated: true, Value.IsPassing: true };
+
         /// <summary>On another thread. Many wait for their turn, and a window that changes its size drops them all.</summary>
         public void Make()
         {
@@ -53,6 +56,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     readonly ConcurrentDictionary<Key, Entry> sprites = [];
     readonly ConcurrentDictionary<string, DrawingMeasures> measures = [];
     readonly ConcurrentDictionary<string, bool> missing = [];
+    readonly Dictionary<string, (float Scale, int Frame, bool IsGrowing)> newSizes = [];
     float baseScale = 1, nextScale;
     SKRect visible = Viewport.Column, nextVisible;
     int frame, steadyFrames, lookAgain;
@@ -98,6 +102,8 @@ public sealed class Art(ContentFolder content) : IDisposable
     void MakeRoom()
     {
         lookAgain = frame + 30;
+        foreach (var (key, entry) in sprites)
+            if (entry.LastFrame < frame - 30 && entry.IsPassing) Drop(key);
         long pixels = 0;
         foreach (var (_, entry) in sprites) pixels += entry.Pixels;
         if (pixels <= Room) return;
@@ -138,13 +144,29 @@ public sealed class Art(ContentFolder content) : IDisposable
 
     /// <summary>
     /// The picture for a scale in pixels per unit of its own: shown at that, it is only copied. A striped one stands in for
-    /// what is missing.
+    /// what is missing, and what grows has another one.
     /// </summary>
     /// <param name="whole">Scenery, too, with all that lies beside the window.</param>
     public Sprite Get(string name, float scale, bool whole = false)
     {
         var key = KeyOf(name, scale);
-        var entry = Of(whole ? key with { Whole = true } : key);
+        if (whole) key = key with { Whole = true };
+        return sprites.ContainsKey(key) || !IsGrowing(key) ? Get(key) : GetAtLeast(name, scale);
+    }
+
+    /// <summary>It had another size a frame ago, which was new then. An image of each would be drawn a single time.</summary>
+    bool IsGrowing(Key key)
+    {
+        var (before, seen, isGrowing) = newSizes.GetValueOrDefault(key.Name);
+        if (seen == frame && before == key.Scale) return isGrowing;         // drawn once more
+        isGrowing = seen == frame - 1 && before != key.Scale && key.Scale / before is > .8f and < 1.25f;
+        newSizes[key.Name] = (key.Scale, frame, isGrowing);
+        return isGrowing;
+    }
+
+    Sprite Get(Key key)
+    {
+        var entry = Of(key);
         entry.LastFrame = frame;
         var sprite = entry.Sprite.Value;
         if (sprite.WantsMaking()) Task.Run(entry.Make);
@@ -155,7 +177,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     /// For what changes its size, or is drawn into other pictures at many: an image that is a little too large serves for all
     /// of a quarter of an octave.
     /// </summary>
-    public Sprite GetAtLeast(string name, float scale) => Get(name, StepAbove(scale));
+    public Sprite GetAtLeast(string name, float scale) => Get(KeyOf(name, StepAbove(scale)));
 
     public float StepAbove(float scale) => baseScale * MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, smallest) / baseScale) * 4 - .02f) / 4);
 

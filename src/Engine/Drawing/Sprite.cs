@@ -81,6 +81,8 @@ public sealed class Sprite : IDisposable
     /// <summary>True once, when it is drawn for the second time: what is drawn a single time, into something larger, needs no image.</summary>
     internal bool WantsMaking() => !isMade && ++draws == 2;
 
+    internal bool IsPassing => !isMade && draws == 1;
+
     /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);

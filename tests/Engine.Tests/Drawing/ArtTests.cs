@@ -85,6 +85,23 @@ public sealed class ArtTests : IDisposable
     }
 
     [Fact]
+    public void What_grows_does_not_have_an_image_made_for_each_size()
+    {
+        Draw("heart", "0 0 100 100");
+        var shown = new HashSet<Sprite>();
+        Sprite At(float scale)
+        {
+            art.Follow(new(432, 768));
+            art.Get("heart", scale);
+            return art.Get("heart", scale);                 // a frame may draw it twice
+        }
+        for (float scale = 1; scale < 1.6f; scale += .01f) shown.Add(At(scale));
+        Assert.InRange(shown.Count, 1, 5);
+        At(1.6f);
+        Assert.InRange(At(1.6f).Image!.Width, 160, 162);    // exact, once it has grown
+    }
+
+    [Fact]
     public void Pictures_that_nobody_shows_make_room_for_others()
     {
         void Watch(string name, int frames)
