@@ -8,7 +8,7 @@ namespace Zelva.Engine;
 sealed class Repose
 {
     /// <summary>Pixels a frame from one to the other: nobody sees it.</summary>
-    const float Step = .1f;
+    const float Step = 1 / 16f;
 
     /// <summary>Pixels a frame. Less is no way: the slowest that drifts goes one in ten seconds.</summary>
     const float Slowest = 1 / 600f;
