@@ -70,7 +70,7 @@ public sealed class Clip
         lately.TryGetTarget(out var known);
         awaited = null;
         if ((kept ?? known) is { } ready and not Reel { IsTaken: true }) return ready;
-        known = Frames > Short ? new Reel(path!, Frames, channels) : new WholeSamples(Samples.Decoders.StartNew(ReadAll), Frames, channels);
+        known = Frames > Short ? new Reel(path!, Frames, channels) : new WholeSamples(Decoders.Start(new Task<short[]>(ReadAll)), Frames, channels);
         lately.SetTarget(known);
         return known;
     }

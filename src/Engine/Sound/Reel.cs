@@ -63,7 +63,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
             else if (!wanted.Contains(i % all)) wanted.Add(i % all);
         if (wanted.Count == 0 || decoding) return;
         decoding = true;
-        Decoders.StartNew(Decode);
+        Decoders.Start(new Task(Decode));
     }
 
     void Decode()

@@ -3,9 +3,6 @@ namespace Zelva.Engine;
 /// <summary>A clip's sound, decoded as far as somebody is listening.</summary>
 abstract class Samples(int channels)
 {
-    /// <summary>Gives each a thread of its own: the pool is busy with images when a page opens, and neither a click nor the music can wait for those.</summary>
-    public static readonly TaskFactory Decoders = new(default, TaskCreationOptions.LongRunning, default, TaskScheduler.Default);
-
     public int Channels { get; } = channels;
 
     /// <summary>Frames from a given one on, channels interleaved: fewer at the clip's end, none while they are not decoded yet. Valid until the next call.</summary>
