@@ -13,7 +13,9 @@ sealed class Repose
     /// <summary>Pixels a frame. Less is no way: the slowest that drifts goes one in ten seconds.</summary>
     const float Slowest = 1 / 600f;
 
-    readonly record struct Picture(SKPoint Place, SKPoint Shift, int Frame);
+    /// <param name="Shift">How far from its place it is to be shown, in pixels of the window.</param>
+    /// <param name="WasExact">Its image has been shown pixel for pixel: that it blurs as soon as it stirs would be seen.</param>
+    public readonly record struct Picture(SKPoint Place, SKPoint Shift, bool WasExact, int Frame);
 
     /// <summary>That of the component which this thread draws for a window. A single picture has none: it is as sharp as can be.</summary>
     [ThreadStatic] public static Repose? Now;
@@ -26,9 +28,9 @@ sealed class Repose
 
     public void Begin(int frame) => (this.frame, Drawn) = (frame, 0);
 
-    /// <summary>How far from its place the next picture is to be shown, in pixels of the window.</summary>
+    /// <summary>The next picture that is drawn.</summary>
     /// <param name="isExact">Its image has as many pixels as it covers.</param>
-    public SKPoint Next(SKPoint place, bool isExact)
+    public Picture Next(SKPoint place, bool isExact)
     {
         if (Drawn == pictures.Count) pictures.Add(default);
         var before = pictures[Drawn];
@@ -37,10 +39,10 @@ sealed class Repose
             bool isNew = before.Frame != frame - 1, isStill = isNew || IsWhole(place.X - before.Place.X) && IsWhole(place.Y - before.Place.Y);
             var shift = isStill && isExact ? ToWhole(place) : default;
             if (!isNew) shift = new(Approach(before.Shift.X, shift.X), Approach(before.Shift.Y, shift.Y));
-            pictures[Drawn] = before = new(place, shift, frame);
+            pictures[Drawn] = before = new(place, shift, isExact || before.WasExact && !isNew, frame);
         }
         Drawn++;
-        return before.Shift;
+        return before;
     }
 
     /// <summary>The way to the nearest whole pixel.</summary>

@@ -103,9 +103,10 @@ public sealed class Sprite : IDisposable
         drawing = null;
         var (view, seenIn) = (canvas.TotalMatrix, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
         bool isUpright = view is { SkewX: 0, SkewY: 0 }, isExact = isUpright && IsExact(main.Image!, On(frame, main.Place));
-        var (corner, repose) = (view.MapPoint(frame.Location), Composer.IsRecording ? null : Repose.Now);
+        var corner = view.MapPoint(frame.Location);
+        var known = Composer.IsRecording ? null : Repose.Now?.Next(corner, isExact);
         // An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.
-        var shift = repose?.Next(corner, isExact) ?? (isExact ? Repose.ToWhole(corner) : default);
+        var shift = known?.Shift ?? (isExact ? Repose.ToWhole(corner) : default);
         Show(main);
         if (plain is null) return;
         paint.ColorFilter = null;
@@ -117,7 +118,7 @@ public sealed class Sprite : IDisposable
         {
             var (image, place) = (part.Image!, On(frame, part.Place));
             if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
-            bool isFine = repose is not null && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
+            bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
             Cel.Note(canvas, part, place, seenIn);
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
