@@ -79,7 +79,7 @@ public static class DesktopGame
             using var icon = WindowIcon.Draw(stage.Art);
             window.SetIcon(icon);
         }
-        stage.Scenes.Changed += Thrift.TidyUp;
+        stage.Unseen += Thrift.TidyUp;
         while (running)
         {
             while (window.Poll(out var input))

@@ -30,7 +30,7 @@ static class Thrift
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }     // another C library
     }
 
-    /// <summary>Throws away what nobody needs any more. For when a scene has gone and the curtain is closed: it takes a few frames.</summary>
+    /// <summary>Throws away what nobody needs any more. It takes a few frames: for when nobody sees them.</summary>
     public static void TidyUp()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -29,9 +29,6 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Raised when one has been built, and the one before has gone.</summary>
-    public event Action? Changed;
-
     internal void ChangeIfAsked()
     {
         while (asked.TryDequeue(out var load))
@@ -46,7 +43,7 @@ public sealed class Scenes
             try { build(scene); }
             catch (Exception e) when (!stage.Strict) { stage.Report($"scene '{load.Name}' is not complete", e); }
             load.End(scene);
-            Changed?.Invoke();
+            stage.TellUnseen();
         }
     }
 }

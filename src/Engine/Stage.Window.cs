@@ -65,6 +65,14 @@ partial class Stage
     /// <summary>What part of the design the window shows, in the column's units.</summary>
     public Rect Visible { get; private set; } = new(0, 0, Width, Height);
 
+    /// <summary>
+    /// Raised when much has gone and the screen is dark or covered: nobody sees how long this frame takes. The moment for
+    /// tidying up.
+    /// </summary>
+    public event Action? Unseen;
+
+    public void TellUnseen() => Unseen?.Invoke();
+
     /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
     public bool IsReady(Viewport view)
     {

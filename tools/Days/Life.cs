@@ -116,7 +116,7 @@ sealed partial class Life : IDisposable
         isOpening = true;
         stage?.Dispose();
         stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
-        if (Window is null) stage.Scenes.Changed += Desktop.Thrift.TidyUp;        // as in the real window
+        if (Window is null) stage.Unseen += Desktop.Thrift.TidyUp;        // as in the real window
         Meter?.Watch(stage);
         Window?.Watch(stage);
         startedAt = 0;

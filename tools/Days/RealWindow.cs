@@ -30,7 +30,7 @@ sealed class RealWindow : IDisposable
     public void Watch(Stage stage)
     {
         stage.PlayFrame = seconds => Play(stage, seconds);
-        stage.Scenes.Changed += Thrift.TidyUp;
+        stage.Unseen += Thrift.TidyUp;
         stage.Audio.OpenDevice();
         stage.Audio.IsHeard = true;         // also by a machine without a sound card
     }

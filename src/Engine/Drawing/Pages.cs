@@ -10,7 +10,7 @@ namespace Zelva.Engine;
 static unsafe class Pages
 {
     /// <summary>A few of the people who breathe on a screen, each of whom soon wants another image.</summary>
-    const long mostKept = 8 << 20;
+    const long mostKept = 4 << 20;
 
     const int pageSize = 4096;
 

@@ -23,7 +23,7 @@ public sealed class Mixer
     /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
     public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
-    const int remembered = 8 << 20;
+    const int remembered = 4 << 20;
 
     /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
     readonly List<Samples> lately = [];

@@ -3,13 +3,11 @@ namespace Zelva.Game;
 // Everything that a date shows or plays at a moment's notice is made while the loading screen is up.
 partial class DatingSceneRoot
 {
+    /// <summary>What must begin exactly on the beat. All others may take the few milliseconds that they need.</summary>
     static readonly string[] sounds =
     [
-        "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4", "music_restart",
-        "music_pregame_loop", "best_match_camera_swoosh", "date_count_in", "music_intensity_1", "music_full", "auto_reveal_information",
-        "correct_choice", "correct_choice_2", "correct_choice_3", "correct_choice_4", "incorrect_choice", "topic_great", "topic_good", "topic_neutral", "topic_poor", "topic_bad",
-        "stop_wheel", "time_added", "difficulty_up", "difficulty_up_lamp", "perk_expired", "insight_mode_activate", "restore_streak", "fly_by", "coin_catch", "cat_meow",
-        "pearl_pre_fly", "pearl_fly_swoosh", "date_over", "date_score_popup", "date_score_rotate",
+        "music_pregame_loop", "date_count_in", "music_intensity_1", "music_full", "music_restart",
+        "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4",
     ];
 
     bool picturesAreReady;

@@ -18,6 +18,8 @@ partial class DatingSceneRoot
         yield return dark.FadeTo(1, .2f);
         yield return Wait.Until(pictures);
         Flow(1, results);
+        Stage.TellUnseen();
+        yield return null;              // which was a long frame, and is not part of the fading
         yield return dark.FadeTo(0, .3f);
         dark.Destroy();
     }
