@@ -76,16 +76,22 @@ partial class Stage
     /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
     public bool IsReady(Viewport view)
     {
-        using var nowhere = IsHeld ? new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight) : null;
-        // What is drawn a second time has its image made. Most are there before the frame is due.
-        for (long began = Stopwatch.GetTimestamp(); IsHeld && Stopwatch.GetElapsedTime(began).TotalMilliseconds < Patience;)
+        if (IsHeld) WaitForImages(view);
+        return brush.IsForWindow = !IsHeld;
+    }
+
+    /// <summary>What is drawn a second time has its image made. Most are there before the frame is due.</summary>
+    void WaitForImages(Viewport view)
+    {
+        using var nowhere = new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight);
+        do
         {
             Draft.IsDrawn = false;
-            Draw(nowhere!, view);
+            Draw(nowhere, view);
             if (Draft.IsDrawn) Thread.Sleep(1);
             else held = 0;
         }
-        return brush.IsForWindow = !IsHeld;
+        while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Patience);
     }
 
     /// <summary>Draws the stage as the view has it.</summary>
@@ -123,8 +129,10 @@ partial class Stage
 
     const int LongestHold = 2;
 
-    /// <summary>So many milliseconds of a frame may pass with waiting for images.</summary>
+    /// <summary>So many milliseconds after it has begun, a frame waits no longer for images.</summary>
     const double Patience = 9;
+
+    long begun;
 
     int held;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Zelva.Engine;
 
 /// <summary>
@@ -53,6 +55,7 @@ public sealed partial class Stage : IDisposable
     public void Advance(float seconds)
     {
         Enter();
+        begun = Stopwatch.GetTimestamp();
         Time.Advance(seconds, IsCalm);
         quiet += Time.RealDelta;
         // What they post in turn waits for the next frame.
