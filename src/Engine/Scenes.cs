@@ -43,7 +43,6 @@ public sealed class Scenes
             try { build(scene); }
             catch (Exception e) when (!stage.Strict) { stage.Report($"scene '{load.Name}' is not complete", e); }
             load.End(scene);
-            stage.TellUnseen();
         }
     }
 }

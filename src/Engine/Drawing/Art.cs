@@ -42,7 +42,7 @@ public sealed class Art(ContentFolder content) : IDisposable
     }
 
     /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
-    const int WindowsKept = 20;
+    const int WindowsKept = 16;
 
     const float smallest = .02f;
 

@@ -18,8 +18,9 @@ partial class DatingSceneRoot
         yield return dark.FadeTo(1, .2f);
         yield return Wait.Until(pictures);
         Flow(1, results);
+        yield return null;
         Stage.TellUnseen();
-        yield return null;              // which was a long frame, and is not part of the fading
+        yield return null;              // those were two long frames, and are not part of the fading
         yield return dark.FadeTo(0, .3f);
         dark.Destroy();
     }

@@ -65,12 +65,14 @@ public sealed partial class LoadingScreen : Component
         var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
         string? from = Stage.Scenes.Current?.Name;
 
-        // Ending one scene and building the next takes one long frame, and drawing it for the first time is part of that. Until
-        // it is over, nothing on the curtain moves.
+        // Ending one scene, building the next and drawing it for the first time takes one long frame, and tidying up takes
+        // another. Until they are over, nothing on the curtain moves.
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
+        yield return null;
+        Stage.TellUnseen();
         yield return null;
         if (full) pulses.FadeTo(1, .25f);
         if (full || cover == pulses) Beat();

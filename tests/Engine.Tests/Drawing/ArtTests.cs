@@ -117,7 +117,7 @@ public sealed class ArtTests : IDisposable
 
         Watch("wall0", 1);
         var first = art.Get("wall0", 1);
-        for (int i = 1; i < 16; i++) Watch($"wall{i}", 40);
+        for (int i = 1; i < 12; i++) Watch($"wall{i}", 40);
         Assert.Same(first, art.Get("wall0", 1));            // a page that is opened again soon
         for (int i = 1; i < 40; i++) Watch($"wall{i}", 40);
         Assert.True(SpinWait.SpinUntil(() => first.Image is null, 5000));
