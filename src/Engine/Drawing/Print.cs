@@ -128,11 +128,11 @@ sealed class Prints : IDisposable
         return true;
     }
 
-    public void Begin(SKRectI window)
+    public void Begin(int frame, SKRectI window)
     {
         if (window != Window) Dispose();
-        (OfWindow, Window) = (this, window);
-        if (++Frame % 20 != 0) return;
+        (OfWindow, Frame, Window) = (this, frame, window);
+        if (frame % 20 != 0) return;
         all.RemoveWhere(print =>
         {
             bool isGone = print.LastFrame < Frame - 20;
