@@ -13,7 +13,8 @@ static class Thrift
     /// <summary>
     /// On Linux each thread that draws would get a heap of its own, from which hardly anything ever returns. Two for all are
     /// as fast here. What fades as one picture needs room as large as the window for a moment, in each frame: that stays in the
-    /// heap, since new pages cost more than the fading. To be called before anything else.
+    /// heap, since new pages cost more than the fading. Nor does the heap give anything back by itself: it would do so in the
+    /// midst of a frame, and all who draw would wait. To be called before anything else.
     /// </summary>
     public static void ShareHeaps()
     {
@@ -23,17 +24,20 @@ static class Thrift
         {
             SetOption(arenasAtMost, 2);
             SetOption(ownPagesFrom, 4 << 20);
-            SetOption(keepAtMost, 8 << 20);
+            SetOption(keepAtMost, int.MaxValue);
             Trim(0);
             canSweep = true;
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }     // another C library
     }
 
-    /// <summary>Throws away what nobody needs any more. It takes a few frames: for when nobody sees them.</summary>
+    /// <summary>
+    /// Throws away what nobody needs any more. It takes a few frames: for when nobody sees them. The room stays for what comes
+    /// next, which would otherwise wait for the system to find it again.
+    /// </summary>
     public static void TidyUp()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
         SweepNowAndThen();
     }
 

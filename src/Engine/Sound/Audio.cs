@@ -57,6 +57,13 @@ public sealed class Audio : IDisposable
         for (int i = 0; i < found.Count; i++) found[i].Prepare(from);
     }
 
+    /// <summary>The moment for which a sound was made ready has passed.</summary>
+    public void Forget(string group)
+    {
+        if (Find(group) is not { } found) return;
+        for (int i = 0; i < found.Count; i++) found[i].Forget();
+    }
+
     /// <summary>Plays one of the group's variations; null when there is no such group.</summary>
     public Voice? Play(string group, float volume = 1, float pitch = 1, double delay = 0)
     {

@@ -64,6 +64,9 @@ public sealed class Clip
         awaited = samples;
     }
 
+    /// <summary>Nobody will want it soon, after all.</summary>
+    internal void Forget() => awaited = null;
+
     /// <summary>The sound itself, as soon as it is decoded; whoever plays it keeps it.</summary>
     internal Samples Decode()
     {

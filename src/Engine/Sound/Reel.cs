@@ -11,7 +11,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     /// <summary>Half a second each. There is room for what comes next, and for the bar before: music goes back to it after a pause.</summary>
     const int PartFrames = Mixer.Rate / 2, Parts = 10;
 
-    readonly short[] decoded = new short[Parts * PartFrames * channels];
+    readonly short[]?[] decoded = new short[Parts][];      // each comes with its first part: who only waits to be heard needs few
     readonly int[] held = [.. Enumerable.Repeat(-1, Parts)];
     readonly long[] lastRead = new long[Parts];
     readonly List<int> wanted = [];
@@ -26,7 +26,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     /// <summary>Whoever comes later needs one of their own.</summary>
     public bool IsTaken { get; set; }
 
-    public override int Bytes => decoded.Length * sizeof(short);
+    public override int Bytes => Parts * PartFrames * Channels * sizeof(short);
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
     {
@@ -42,7 +42,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
                 int slot = Array.IndexOf(held, part);
                 if (slot < 0) return [];
                 lastRead[slot] = ++reads;
-                decoded.AsSpan((slot * PartFrames + start) * Channels, length * Channels).CopyTo(answer.AsSpan(done * Channels));
+                decoded[slot].AsSpan(start * Channels, length * Channels).CopyTo(answer.AsSpan(done * Channels));
                 done += length;
             }
         }
@@ -82,7 +82,7 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
                 slot = Array.IndexOf(lastRead, lastRead.Min());
                 held[slot] = -1;
             }
-            Fill(decoded.AsSpan(slot * PartFrames * Channels, PartFrames * Channels), part);
+            Fill(decoded[slot] ??= new short[PartFrames * Channels], part);
             lock (gate)
             {
                 (held[slot], lastRead[slot]) = (part, ++reads);

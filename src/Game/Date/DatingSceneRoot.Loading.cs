@@ -22,6 +22,9 @@ partial class DatingSceneRoot
         picturesAreReady = true;
     }
 
+    /// <summary>The date is over, or was left.</summary>
+    void ForgetSounds() => Array.ForEach(sounds, Stage.Audio.Forget);
+
     /// <summary>The first people of a session take longest to make. Two are made for nobody, and the dice put back.</summary>
     static void RehearseCasting(Character client)
     {

@@ -18,6 +18,7 @@ partial class DatingSceneRoot
         yield return dark.FadeTo(1, .2f);
         yield return Wait.Until(pictures);
         Flow(1, results);
+        ForgetSounds();
         yield return null;
         Stage.TellUnseen();
         yield return null;              // those were two long frames, and are not part of the fading
