@@ -17,7 +17,7 @@ public sealed class Sprite : IDisposable
     static readonly SKSamplingOptions fine = new(SKCubicResampler.CatmullRom);
 
     /// <summary>So many pixels are a small image.</summary>
-    const int Small = 1 << 16;
+    const int Small = 160_000;
 
     readonly Layer main;
     readonly Layer? plain;
