@@ -21,12 +21,26 @@ sealed class Reel(string path, int frames, int channels) : Samples(channels)
     VorbisReader? file;
     long reads;
     int next = -1;          // the part where the file stands
-    bool decoding, isBroken;
+    bool decoding, isBroken, isHeard;
 
     /// <summary>Whoever comes later needs one of their own.</summary>
-    public bool IsTaken { get; set; }
+    public bool IsTaken { get; set => (field, isHeard) = (value, false); }
 
     public override int Bytes => Parts * PartFrames * Channels * sizeof(short);
+
+    /// <summary>Only at the beginning: from then on, music stays with its clock.</summary>
+    public override bool IsComing(int from)
+    {
+        if (isHeard || from >= frames) return false;
+        lock (gate)
+        {
+            Want(from, Mixer.Rate);
+            isHeard = Holds(from) && Holds(from + PartFrames / 4);
+        }
+        return !isHeard;
+
+        bool Holds(int frame) => Array.IndexOf(held, Math.Min(frame, frames - 1) / PartFrames) >= 0;
+    }
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)
     {

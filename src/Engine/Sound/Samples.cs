@@ -11,8 +11,8 @@ abstract class Samples(int channels)
 
     public abstract int Bytes { get; }
 
-    /// <summary>Whoever plays it begins when it is there, with its first sample.</summary>
-    public virtual bool IsComing => false;
+    /// <summary>Whether somebody who begins to listen at a frame must wait for it. Nobody misses the first syllable.</summary>
+    public abstract bool IsComing(int from);
 
     /// <summary>Somebody will soon listen from here on.</summary>
     public virtual void Expect(int from, int count = Mixer.Rate) { }
@@ -22,7 +22,7 @@ abstract class Samples(int channels)
 sealed class WholeSamples(Task<short[]> decoding, int frames, int channels) : Samples(channels)
 {
     public override int Bytes => frames * Channels * sizeof(short);
-    public override bool IsComing => !decoding.IsCompleted;
+    public override bool IsComing(int from) => !decoding.IsCompleted;
     public void Wait() => decoding.Wait();
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)

@@ -134,8 +134,8 @@ public sealed class Voice
                 at += wait;
                 continue;
             }
-            // A short sound may be late, but never without its beginning. What fills its place keeps to the clock instead.
-            if (main.Samples is { IsComing: true } && bus.Mixer.Tap is null) return;
+            // A sound may be late, but never without its beginning. What fills its place keeps to the clock instead.
+            if (fills.Count == 0 && bus.Mixer.Tap is null && main.Samples?.IsComing((int)position) == true) return;
             int early = fills.Count == 1 ? (int)Math.Min(Early, backTo) : 0;
             int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
             if (run > 0)

@@ -163,11 +163,13 @@ public class MixerTests
         Assert.All(Play(28 * Mixer.Rate / 10).Chunk(Mixer.Rate / 5), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 
-    /// <summary>It is decoded while time goes on, and nobody may miss its beginning. What fills the music's place keeps to its clock all the same.</summary>
-    [Fact]
-    public void A_short_sound_begins_with_its_first_sample_or_not_at_all()
+    /// <summary>It is decoded while time goes on, and nobody may miss its beginning.</summary>
+    [Theory]
+    [InlineData("music_fill_1.1")]
+    [InlineData("music_pregame_loop.loop")]     // decoded part by part
+    public void A_sound_begins_with_its_first_sample_or_not_at_all(string name)
     {
-        string path = ContentFolder.Find().PathOf("Sounds/MusicBus/music_fill_1.1.ogg");
+        string path = ContentFolder.Find().PathOf($"Sounds/MusicBus/{name}.ogg");
         using var file = new NVorbis.VorbisReader(path);
         var recorded = new float[20000];
         file.ReadSamples(recorded, 0, recorded.Length);
@@ -182,9 +184,13 @@ public class MixerTests
         heard = [.. heard, .. Play(9000)];
         Assert.All(heard, (x, i) => Assert.Equal(recorded[i * 2] * 32768, x, 2f));
         Assert.Equal(1, ended);
+    }
 
+    [Fact]
+    public void What_fills_the_musics_place_keeps_to_its_clock_while_it_is_decoded()
+    {
         var music = mixer.Play(Counting(10), bus);
-        music.Fill([new Clip(path)], thenFrom: 1);
+        music.Fill([new Clip(ContentFolder.Find().PathOf("Sounds/MusicBus/music_fill_1.1.ogg"))], thenFrom: 1);
         Play(3 * Mixer.Rate);
         Assert.Equal(2, music.Position);
     }
