@@ -130,7 +130,7 @@ partial class Stage
     const int LongestHold = 2;
 
     /// <summary>So many milliseconds after it has begun, a frame waits no longer for images.</summary>
-    const double Patience = 7;
+    const double Patience = 5;
 
     long begun;
 
