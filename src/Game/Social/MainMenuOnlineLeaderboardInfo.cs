@@ -44,6 +44,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
     public void Populate(OnlineHighscoreTableType tableType)
     {
         Owner.SetActive(true);
+        Owner.TurnPage();
         Top.menuHeader.Owner.SetActive(false);
         cycle?.Stop();
         var board = About(tableType);
