@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Zelva.Engine;
 using Zelva.Game;
 
@@ -47,6 +48,16 @@ public static class DesktopGame
         string ownPages = content.PathOf(PrivacyPage.Folder);
         stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
         stage.Audio.OpenDevice();
+
+        // The runtime takes these before SDL can: logging out, Control+C, a closed terminal.
+        void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            Window.AskToClose();
+        }
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
         var clock = System.Diagnostics.Stopwatch.StartNew();
         bool running = true;

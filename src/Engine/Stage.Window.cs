@@ -105,7 +105,7 @@ partial class Stage
         (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
-        if (brush.IsForWindow && canvas is { Context: null }) prints.Begin(brush.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
+        if (brush.IsForWindow) prints.Begin(brush.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
         try { Root.DrawBranch(brush); }
         finally { Prints.End(); }
         brush.PaintImages();

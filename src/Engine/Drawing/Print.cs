@@ -2,7 +2,7 @@ namespace Zelva.Engine;
 
 /// <summary>
 /// A drawing that is shown as an image of exactly the same pixels once it has stood still for a while: that costs a third of its
-/// lines. Only a window that the processor draws does this. Everywhere else the lines are drawn.
+/// lines, and with a graphics card spares the processor as much. Only a window does this. Everywhere else the lines are drawn.
 /// </summary>
 public sealed class Print
 {

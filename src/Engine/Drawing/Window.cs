@@ -48,10 +48,11 @@ public sealed unsafe partial class Window : IDisposable
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
             string reason = SDL_GetError() ?? "";
             if (!OperatingSystem.IsLinux()) return reason;
-            if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+            string? screen = new[] { "DISPLAY", "WAYLAND_DISPLAY" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(name => name is not (null or ""));
+            if (screen is null)
                 return "There is no screen here: start the game from a desktop, or set DISPLAY.";
             string[] missing = [.. new[] { "libX11.so.6", "libXext.so.6" }.Where(library => !NativeLibrary.TryLoad(library, out _))];
-            return missing.Length == 0 ? $"The screen {Environment.GetEnvironmentVariable("DISPLAY")} does not open a window: {reason}."
+            return missing.Length == 0 ? $"The screen {screen} does not open a window: {reason}."
                 : $"The system lacks {string.Join(" and ", missing)}. On Debian and Ubuntu \"sudo apt install libx11-6 libxext6\" brings them.";
         }
     }
@@ -96,7 +97,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SetWindowMinimumSize(window, 270, 480);
 
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-        float rate = mode is null || mode->refresh_rate < 30 ? 60 : Math.Min(mode->refresh_rate, 120);
+        float rate = mode is null || mode->refresh_rate < 30 ? 60 : Math.Min(mode->refresh_rate, gpu is null ? 120 : 165);
         shortestFrame = (ulong)(1e9 / (gpu is null ? rate : rate * 1.1f));      // with a GPU the screen sets the pace; this is for drivers that ignore it
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
@@ -110,7 +111,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         string name = getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(0x1F01)) ?? "";      // GL_RENDERER
-        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
+        string[] imitations = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];     // the last two: Windows, macOS
+        return imitations.Any(name.Contains);
     }
 
     /// <summary>The window's size in pixels, and how the design lies in it.</summary>
@@ -145,6 +147,8 @@ public sealed unsafe partial class Window : IDisposable
             else if (value == "large") SDL_MaximizeWindow(window);
             else if (value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
                 && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h) SetSize(width, height);
+            // Wayland goes on showing the CPU's pixels in the size that the window has when they first appear.
+            if (gpu is null && SDL_GetCurrentVideoDriver() == "wayland") SDL_SyncWindow(window);
         }
     }
 
@@ -238,6 +242,14 @@ public sealed unsafe partial class Window : IDisposable
         ulong passed = SDL_GetTicksNS() - shown;
         if (passed < length) SDL_DelayPrecise(length - passed);
         shown = passed < 2 * length ? shown + length : SDL_GetTicksNS();        // a frame that was a little late does not delay the next
+    }
+
+    /// <summary>As if the player had closed the window; from any thread.</summary>
+    public static void AskToClose()
+    {
+        SDL_Event close = default;
+        close.type = (uint)SDL_EVENT_QUIT;
+        SDL_PushEvent(&close);
     }
 
     /// <summary>Opens a page or a letter in the player's own program.</summary>

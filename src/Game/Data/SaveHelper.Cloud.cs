@@ -67,7 +67,11 @@ public static partial class SaveHelper
 
         if (Read(() => DataTree.ParseJson(fileData)) is not { } loaded ||
             (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
+        // The record may claim more than its game holds.
+        if (saveData is not null && Progress(loaded).CompareTo(Progress(saveData)) < 0) return false;
         (cloudSaveData, cloudFilename) = (loaded, filename);
         return true;
     }
+
+    static (int, long) Progress(SaveData save) => (save.gameState.player.prestigeCount, (long)save.gameState.player.GetXPTotal());
 }

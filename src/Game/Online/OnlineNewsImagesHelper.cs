@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class OnlineNewsImagesHelper
 {
     const int largestSide = 4096;
-    const string ownFiles = "content:";
+    const string ownFiles = "content:News/{0}";
 
     readonly Dictionary<string, SKImage> newsImagesDict = [];
     string pattern = "";
@@ -25,9 +25,9 @@ public sealed class OnlineNewsImagesHelper
     public static void DownloadImage(string filename)
     {
         if (newsImagePath == "") return;
-        string address = newsImagePath.Replace("{0}", Uri.EscapeDataString(filename));
-        // What the game brings along needs no journey.
-        Top.Instance.Run(Download(filename, address.StartsWith(ownFiles) ? Task.FromResult(GameContext.Current.Content.ReadBytes(address[ownFiles.Length..])) : WebInterface.GetBytes(address)));
+        string name = Uri.EscapeDataString(filename);
+        // What the game brings along needs no journey. No other file of this machine, or of its network, is a server's to choose.
+        Top.Instance.Run(Download(filename, newsImagePath == ownFiles ? Task.FromResult(GameContext.Current.Content.ReadBytes("News/" + name)) : WebInterface.GetBytes(newsImagePath.Replace("{0}", name))));
     }
 
     static IEnumerator<Wait?> Download(string filename, Task<byte[]?> download)

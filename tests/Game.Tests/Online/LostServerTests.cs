@@ -30,6 +30,7 @@ public sealed class LostServerTests : IDisposable
         Assert.True(state.online.hasFullAccount);
         Top.ChangeScene("MainMenu", false);
         stage.Run(2);
+        stage.ReadPost("lost");
     }
 
     public void Dispose()

@@ -16,7 +16,7 @@ public sealed class Sketch<T>(Action<Pen, SKSize, T> draw) where T : IEquatable<
             (size, shown) = (place.Size, what);
             using var recorder = new SKPictureRecorder();
             // Rims, glows and tails reach beyond the part's own room.
-            draw(new(recorder.BeginRecording(new(-100, -100, size.Width + 100, size.Height + 100))), size, what);
+            draw(new(recorder.BeginRecording(new(-4000, -4000, 8000, 8000), true)), size, what);
             picture = recorder.EndRecording();
         }
         canvas.Save();
