@@ -16,20 +16,20 @@ sealed class Attributes(JsonObject values)
 
     public bool Has(string name) => values[name] is not null;
 
-    public string Text(string name, int longest = ShortText) => TextOrNothing(name, longest) ?? throw new Refusal($"no-{name}");
+    public string Text(string name, int longest = ShortText) => TextOrNothing(name, longest) ?? throw new RequestException($"no-{name}");
 
     public string? TextOrNothing(string name, int longest = ShortText)
     {
         if (values[name] is not { } value) return null;
-        if (value.GetValueKind() is not (JsonValueKind.String or JsonValueKind.Number)) throw new Refusal($"bad-{name}");
+        if (value.GetValueKind() is not (JsonValueKind.String or JsonValueKind.Number)) throw new RequestException($"bad-{name}");
         string text = value.ToString();
-        return text.Length <= longest && IsStorable(text) ? text : throw new Refusal($"bad-{name}");
+        return text.Length <= longest && IsStorable(text) ? text : throw new RequestException($"bad-{name}");
     }
 
     /// <summary>Numbers may come as text.</summary>
     public long Number(string name, long least, long most) =>
         long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) && number >= least && number <= most
-            ? number : throw new Refusal($"bad-{name}");
+            ? number : throw new RequestException($"bad-{name}");
 
     public DateTime Time(string name) => Calendar.FromEpoch(Number(name, 0, Calendar.ToEpoch(new DateTime(2999, 1, 1))));
 
@@ -37,12 +37,12 @@ sealed class Attributes(JsonObject values)
     public string Object(string name, int longest = CharacterText)
     {
         string text = Text(name, longest);
-        return Json.Parse(text, DeepestObject) is JsonObject ? text : throw new Refusal($"bad-{name}");
+        return Json.Parse(text, DeepestObject) is JsonObject ? text : throw new RequestException($"bad-{name}");
     }
 
     public IReadOnlyList<Attributes> List(string name, int most) =>
         values[name] is JsonArray list && list.Count <= most && list.All(item => item is JsonObject)
-            ? [.. list.Select(item => new Attributes((JsonObject)item!))] : throw new Refusal($"bad-{name}");
+            ? [.. list.Select(item => new Attributes((JsonObject)item!))] : throw new RequestException($"bad-{name}");
 
     /// <summary>The one to answer in.</summary>
     public string Language => TextOrNothing("language") == "es" ? "es" : "en";

@@ -18,7 +18,7 @@ public sealed class MailFolder(string folder) : IMail
         file.Write($"To: {address}\nSubject: {subject}\n\n{text}\n");
     }
 
-    public void Burn(Func<string, bool> isFor)
+    public void DeleteFor(Func<string, bool> isFor)
     {
         const string to = "To: ";
         if (!Directory.Exists(folder)) return;

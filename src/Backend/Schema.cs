@@ -103,7 +103,7 @@ static class Schema
     public static void Update(Db db)
     {
         db.Run("CREATE TABLE IF NOT EXISTS steps_taken (step BIGINT PRIMARY KEY)");
-        db.MakeCounter();
+        db.CreateSequence();
         long done = db.One<long>("SELECT COUNT(*) FROM steps_taken");
         if (done == steps.Length) return;
         for (; done < steps.Length; done++)
@@ -111,7 +111,7 @@ static class Schema
             db.Run(steps[done]);
             db.Run("INSERT INTO steps_taken VALUES (@done)", new { done });
         }
-        db.ExpectNewValues("scores", "board", "TEXT");
-        db.ExpectNewValues("entries", "theme", "BIGINT");
+        db.ResetStatistics("scores", "board", "TEXT");
+        db.ResetStatistics("entries", "theme", "BIGINT");
     }
 }

@@ -5,98 +5,98 @@ namespace Zelva.Backend;
 /// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
 public sealed class Service
 {
-    const int LongestRequestId = 64, StepsBetweenFiling = 20, MostPatience = 10;
+    const int LongestRequestId = 64, StepsBetweenCheckpoints = 20, MostPatience = 10;
 
     /// <summary>What is written down so that a request counts once, beside what it brings.</summary>
     const int BytesToRemember = 500;
 
     /// <param name="Unpack">Reads what takes long and needs no database, before anybody has to wait for it.</param>
-    /// <param name="Counts">Changes something, and must not do so twice.</param>
-    sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool Counts, bool IsLong = false);
+    /// <param name="IsCommand">Changes something, and must not do so twice.</param>
+    sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool IsCommand, bool IsLong = false);
 
     readonly Store store;
     readonly Accounts accounts;
     readonly Settlement settlement;
-    readonly Housekeeping housekeeping;
+    readonly DataCleanup cleanup;
     readonly Limits limits;
-    readonly Tally stored;
+    readonly RateLimit stored;
     readonly Dictionary<string, Operation> operations = [];
-    bool isHelped;
+    bool hasMaintenance;
     int steps;
 
-    public Service(Store store, IPeople people, ServiceSettings settings)
+    public Service(Store store, ICharacterRules rules, ServiceSettings settings)
     {
         (this.store, limits) = (store, settings.Limits);
         stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // not all of it at once
-        var names = new Names(settings.ReadContent);
-        var characters = new Characters(people, names);
+        var names = new NameFilter(settings.ReadContent);
+        var characters = new CharacterValidator(rules, names);
         var town = new Town(settings);
         var themes = new Themes(settings.ReadContent);
-        var news = new YearsNews(settings.ReadContent, themes, people);
+        var news = new NewsCalendar(settings.ReadContent, themes, rules);
         var boards = new Boards(town);
         var scores = new Scores(boards, town, new(settings));
         var players = new Players(boards, town);
-        var letters = new Letters(town);
-        var friendships = new Friendships(town, names, letters);
-        var avatars = new Avatars(town, boards, people, characters, settings);
-        var announcements = new Announcements(boards, town, letters, news, settings.NewsPictures);
+        var replies = new ResidentReplies(town);
+        var friendships = new Friendships(town, names, replies);
+        var avatars = new Avatars(town, boards, rules, characters, settings);
+        var announcements = new Announcements(boards, town, replies, news, settings.NewsPictures);
         var clientOfTheDay = new ClientOfTheDay(boards, characters, settings);
-        var festival = new FestivalDesk(news, settings);
-        var yayOrNay = new YayOrNay(boards, town, people, characters, themes, settings);
+        var festival = new FestivalInfo(news, settings);
+        var yayOrNay = new YayOrNay(boards, town, rules, characters, themes, settings);
         var shop = new Shop(settings.ReadContent);
         accounts = new(store, settings, names, town);
-        housekeeping = new(store);
-        settlement = new(store, boards, town, yayOrNay, housekeeping);
+        cleanup = new(store);
+        settlement = new(store, boards, town, yayOrNay, cleanup);
 
-        Counts("GLOBAL_SCORE", scores.Global);
-        Counts("FRIEND_SCORE", scores.Friend);
-        Counts("COTD_SCORE", scores.ClientOfTheDay);
-        Counts("FESTIVAL_SCORE", scores.Festival);
-        Tells("boardAroundPlayer", scores.AroundPlayer);
-        Tells("boardTop", scores.Top);
+        Command("GLOBAL_SCORE", scores.Global);
+        Command("FRIEND_SCORE", scores.Friend);
+        Command("COTD_SCORE", scores.ClientOfTheDay);
+        Command("FESTIVAL_SCORE", scores.Festival);
+        Query("boardAroundPlayer", scores.AroundPlayer);
+        Query("boardTop", scores.Top);
 
-        Counts("CHECK_ANNOUNCEMENTS", announcements.Check);
-        Tells("GET_REWARD_INFO", Announcements.Rewards);
-        Tells("CHECK_SHOP_SALE", shop.Sales);
-        Counts("CHECK_DAILY_BONUS", Shop.DailyBonus);
-        Counts("UPDATE_PLAYER_LEVEL", UpdateLevel);
+        Command("CHECK_ANNOUNCEMENTS", announcements.Check);
+        Query("GET_REWARD_INFO", Announcements.Rewards);
+        Query("CHECK_SHOP_SALE", shop.Sales);
+        Command("CHECK_DAILY_BONUS", Shop.DailyBonus);
+        Command("UPDATE_PLAYER_LEVEL", UpdateLevel);
 
-        Tells("GET_PLAYER_FRIENDS", friendships.List);
-        Tells("inbox", friendships.Inbox);
-        Counts("FRIEND_REQUEST", friendships.Ask);
-        Counts("ACCEPT_FRIEND_REQUEST", friendships.Accept);
-        Counts("DECLINE_FRIEND_REQUEST", friendships.Decline);
-        Counts("REMOVE_FRIEND", friendships.Remove);
-        Tells("FIND_PLAYERS", players.Find);
-        Tells("GET_PLAYER_INFO", players.Info);
-        Tells("GET_PLAYER_AWARDS", players.Awards);
+        Query("GET_PLAYER_FRIENDS", friendships.List);
+        Query("inbox", friendships.Inbox);
+        Command("FRIEND_REQUEST", friendships.Ask);
+        Command("ACCEPT_FRIEND_REQUEST", friendships.Accept);
+        Command("DECLINE_FRIEND_REQUEST", friendships.Decline);
+        Command("REMOVE_FRIEND", friendships.Remove);
+        Query("FIND_PLAYERS", players.Find);
+        Query("GET_PLAYER_INFO", players.Info);
+        Query("GET_PLAYER_AWARDS", players.Awards);
 
-        Unpacks("UPLOAD_AVATAR", avatars.Upload);
-        Tells("GET_CHARACTER", avatars.Get);
-        Unpacks("UPLOAD_BEST_PARTNER", avatars.UploadBestPartner);
-        Tells("GET_BEST_PARTNER", avatars.BestPartner);
+        ParsedCommand("UPLOAD_AVATAR", avatars.Upload);
+        Query("GET_CHARACTER", avatars.Get);
+        ParsedCommand("UPLOAD_BEST_PARTNER", avatars.UploadBestPartner);
+        Query("GET_BEST_PARTNER", avatars.BestPartner);
 
-        Tells("GET_COTD", clientOfTheDay.Get);
-        Counts("REPLAY_COTD", clientOfTheDay.Replay);
-        Counts("UPLOAD_COTD", clientOfTheDay.Publish);
-        Unpacks("UPLOAD_COTD_LETTER", clientOfTheDay.KeepLetter);
-        Tells("GET_CURRENT_FESTIVAL", festival.Current);
+        Query("GET_COTD", clientOfTheDay.Get);
+        Command("REPLAY_COTD", clientOfTheDay.Replay);
+        Command("UPLOAD_COTD", clientOfTheDay.Publish);
+        ParsedCommand("UPLOAD_COTD_LETTER", clientOfTheDay.KeepLetter);
+        Query("GET_CURRENT_FESTIVAL", festival.Current);
 
-        Tells("GET_BASIC_YON_INFO", yayOrNay.Info);
-        Tells("GET_CHARACTER_FOR_YON_THEME", yayOrNay.OwnEntry);
-        Unpacks("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
-        Tells("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
-        Counts("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
-        Tells("GET_YON_RESULTS", yayOrNay.Results);
+        Query("GET_BASIC_YON_INFO", yayOrNay.Info);
+        Query("GET_CHARACTER_FOR_YON_THEME", yayOrNay.OwnEntry);
+        ParsedCommand("UPLOAD_CHARACTER_FOR_NEXT_YON", yayOrNay.Enter);
+        Query("GET_CHARACTERS_TO_JUDGE_FOR_YON", yayOrNay.Entries);
+        Command("SEND_YON_JUDGING_RESULTS", yayOrNay.Judge);
+        Query("GET_YON_RESULTS", yayOrNay.Results);
 
-        Unpacks("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
-        Tells("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
+        ParsedCommand("UPLOAD_CLOUD_SAVE", new CloudSaves(limits).Upload);
+        Query("DOWNLOAD_CLOUD_SAVE", CloudSaves.Download);
 
-        Unpacks("changeUserDetails", accounts.ChangeUserDetails);
+        ParsedCommand("changeUserDetails", accounts.ChangeUserDetails);
 
-        void Tells(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, Counts: false);
-        void Counts(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, Counts: true);
-        void Unpacks(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, Counts: true, IsLong: true);
+        void Query(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, IsCommand: false);
+        void Command(string kind, Func<Call, JsonObject> carry) => operations[kind] = new(_ => carry, IsCommand: true);
+        void ParsedCommand(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, IsCommand: true, IsLong: true);
     }
 
     /// <summary>Works at once and on any thread. Never throws for what a request says.</summary>
@@ -104,25 +104,25 @@ public sealed class Service
     /// <param name="now">UTC.</param>
     public Answer Handle(string? token, Request request, DateTime now) => Handle(token, request, now, "");
 
-    /// <param name="home">Where the request comes from, as far as one can tell: whoever asks from there shares some <see cref="Limits"/>.</param>
-    public Answer Handle(string? token, Request request, DateTime now, string home)
+    /// <param name="origin">Where the request comes from, as far as one can tell: whoever asks from there shares some <see cref="Limits"/>.</param>
+    public Answer Handle(string? token, Request request, DateTime now, string origin)
     {
         var attributes = new Attributes(request.Attributes);
         try
         {
-            if (request.Id.Length > LongestRequestId || !Attributes.IsStorable(request.Id)) throw new Refusal("bad-id");
+            if (request.Id.Length > LongestRequestId || !Attributes.IsStorable(request.Id)) throw new RequestException("bad-id");
             return request.Kind switch
             {
                 "connect" => accounts.Connect(token, attributes, now),
                 "disconnect" => accounts.Disconnect(token),
                 "authenticateDevice" => accounts.AuthenticateDevice(attributes, request.Id, now),
                 "register" => accounts.Register(attributes, request.Id, now),
-                "authenticate" => accounts.Authenticate(attributes, request.Id, now, home),
-                _ when operations.TryGetValue(request.Kind, out var operation) => Carry(token, request, attributes, now, home, operation),
-                _ => throw new Refusal("unknown-request"),
+                "authenticate" => accounts.Authenticate(attributes, request.Id, now, origin),
+                _ when operations.TryGetValue(request.Kind, out var operation) => Execute(token, request, attributes, now, origin, operation),
+                _ => throw new RequestException("unknown-request"),
             };
         }
-        catch (Refusal refusal) { return refusal.Answer; }
+        catch (RequestException rejection) { return rejection.Answer; }
     }
 
     /// <summary>
@@ -130,29 +130,29 @@ public sealed class Service
     /// Requests do so by the way, until somebody else calls this: then they leave it to them.
     /// </summary>
     /// <returns>False when nothing is left to do.</returns>
-    public bool TidyUp(DateTime now)
+    public bool RunMaintenance(DateTime now)
     {
-        isHelped = true;
-        for (int i = 0; store.IsWanted && i < MostPatience; i++) Thread.Sleep(1);
+        hasMaintenance = true;
+        for (int i = 0; store.HasWaiters && i < MostPatience; i++) Thread.Sleep(1);
         long begun = Stopwatch.GetTimestamp();
         bool isMore = settlement.Step(now);
-        var rest = store.RestAfter(Stopwatch.GetElapsedTime(begun));
-        if (!isMore || ++steps % StepsBetweenFiling == 0) store.PutInPlace();
+        var rest = store.PauseAfter(Stopwatch.GetElapsedTime(begun));
+        if (!isMore || ++steps % StepsBetweenCheckpoints == 0) store.Checkpoint();
         if (isMore) Thread.Sleep(rest);
         return isMore;
     }
 
     /// <summary>To be called first where the whole service is a player's own, on their machine and by their clock.</summary>
-    public void OpenAtHome(DateTime now) => housekeeping.OpenAtHome(now);
+    public void PrepareLocal(DateTime now) => cleanup.PrepareLocal(now);
 
-    Answer Carry(string? token, Request request, Attributes attributes, DateTime now, string home, Operation operation)
+    Answer Execute(string? token, Request request, Attributes attributes, DateTime now, string origin, Operation operation)
     {
         bool isQuiet = settlement.IsQuiet(now);
-        if (!isQuiet && !isHelped) settlement.Step(now);
-        if (operation.IsLong && store.Work(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
+        if (!isQuiet && !hasMaintenance) settlement.Step(now);
+        if (operation.IsLong && store.Transact(db => Accounts.Find(db, token, now)) is null) throw Accounts.SignedOut;
         var carry = operation.Unpack(attributes);
-        long bytes = operation.Counts ? request.Bytes + BytesToRemember : 0;
-        if (bytes > 0 && !stored.Add(home, now, bytes)) throw new Refusal("too-much");
+        long bytes = operation.IsCommand ? request.Bytes + BytesToRemember : 0;
+        if (bytes > 0 && !stored.Add(origin, now, bytes)) throw new RequestException("too-much");
 
         string? unpaid = null;
         if (Try(mayBeUnpaid: !isQuiet) is { } answer) return answer;
@@ -161,19 +161,19 @@ public sealed class Service
         return Try(mayBeUnpaid: false)!;
 
         // Nothing for players who have to be paid before they ask.
-        Answer? Try(bool mayBeUnpaid) => store.Work(db =>
+        Answer? Try(bool mayBeUnpaid) => store.Transact(db =>
         {
-            var player = (operation.Counts ? Accounts.Hold(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
-            if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new Refusal("too-much");
+            var player = (operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;
+            if (player.Stored > (long)limits.MegabytesPerHourOfAccount << 20) throw new RequestException("too-much");
             unpaid = mayBeUnpaid && Settlement.IsDue(db, player.Id, now) ? player.Id : null;
-            return unpaid is not null ? null : operation.Counts && request.Id != "" ? CarryOnce(new(db, player, attributes, now), request, carry) : new(carry(new(db, player, attributes, now)));
+            return unpaid is not null ? null : operation.IsCommand && request.Id != "" ? ExecuteOnce(new(db, player, attributes, now), request, carry) : new(carry(new(db, player, attributes, now)));
         });
     }
 
-    static Answer CarryOnce(Call call, Request request, Func<Call, JsonObject> carry)
+    static Answer ExecuteOnce(Call call, Request request, Func<Call, JsonObject> carry)
     {
         var earlier = call.Db.One<(string Kind, string Answer)>("SELECT kind, answer FROM answers WHERE player = @player AND request = @Id", new { player = call.Player.Id, request.Id });
-        if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new Refusal("used-id");
+        if (earlier.Answer is not null) return earlier.Kind == request.Kind ? new(Json.Object(earlier.Answer)) : throw new RequestException("used-id");
         var answer = new Answer(carry(call));
         call.Db.Run("INSERT INTO answers (player, request, kind, answer, at) VALUES (@player, @Id, @Kind, @answer, @Time)",
             new { player = call.Player.Id, request.Id, request.Kind, answer = Json.Write(answer.Data), call.Time });

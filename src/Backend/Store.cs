@@ -15,15 +15,15 @@ public sealed class Store : IDisposable
     internal int RowsAtOnce => file is null ? 500 : 20;
 
     /// <summary>After a step that took so long: whoever comes to a file should mostly find it free.</summary>
-    internal TimeSpan RestAfter(TimeSpan step) => file is null ? TimeSpan.Zero : step;
+    internal TimeSpan PauseAfter(TimeSpan step) => file is null ? TimeSpan.Zero : step;
 
     readonly SqliteConnection? file;
     readonly NpgsqlDataSource? server;
-    SqliteConnection? assistant;
+    SqliteConnection? checkpointer;
     int waiting;
 
     /// <summary>Somebody waits for the file. Whoever has time lets them go first.</summary>
-    internal bool IsWanted => Volatile.Read(ref waiting) > 0;
+    internal bool HasWaiters => Volatile.Read(ref waiting) > 0;
 
     static Store() => DefaultTypeMap.MatchNamesWithUnderscores = true;
 
@@ -35,9 +35,9 @@ public sealed class Store : IDisposable
             file.Open();
             file.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = OFF");
         }
-        Work(db =>
+        Transact(db =>
         {
-            db.WorkAlone();                 // several servers may start at once
+            db.LockExclusively();                 // several servers may start at once
             Schema.Update(db);
         });
     }
@@ -55,13 +55,13 @@ public sealed class Store : IDisposable
             foreach (string ending in new[] { "", "-wal", "-shm" })
                 if (File.Exists(path + ending)) File.Move(path + ending, $"{path}.damaged{ending}", overwrite: true);
             var store = Open(path);
-            store.TakeOver($"{path}.damaged");
+            store.Salvage($"{path}.damaged");
             return store;
         }
     }
 
     /// <summary>What belongs to the players and can still be read: mostly one page is damaged, and their accounts lie on another. Boards and votes begin anew.</summary>
-    void TakeOver(string damaged)
+    void Salvage(string damaged)
     {
         if (!Try("ATTACH @damaged AS old")) return;
         foreach (string table in new[] { "players", "friends", "avatars", "awards", "parcels", "saves" }) Try($"INSERT INTO {table} SELECT * FROM old.{table}");
@@ -83,7 +83,7 @@ public sealed class Store : IDisposable
         try
         {
             var store = new Store(connection, null);
-            if (isChecked && store.Work(db => db.One<string>("PRAGMA quick_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            if (isChecked && store.Transact(db => db.One<string>("PRAGMA quick_check(1)")) != "ok") throw new SqliteException("damaged", SQLitePCL.raw.SQLITE_CORRUPT);
             return store;
         }
         catch
@@ -101,36 +101,36 @@ public sealed class Store : IDisposable
     /// Brings what was written last to its place in the file, while others go on working. Without it whoever writes the thousandth page
     /// does so, and everybody waits for them.
     /// </summary>
-    internal void PutInPlace()
+    internal void Checkpoint()
     {
         if (file is null or { DataSource: ":memory:" }) return;
-        if (assistant is null)
+        if (checkpointer is null)
         {
-            assistant = new(file.ConnectionString);
-            assistant.Open();
+            checkpointer = new(file.ConnectionString);
+            checkpointer.Open();
             lock (file) file.Execute($"PRAGMA wal_autocheckpoint = {2 * MostPagesOut}");
         }
-        var (_, pages, _) = assistant.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
+        var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
         if (pages < MostPagesOut) return;
         // Somebody always writes, so it never ends by itself. What is left by now takes a moment.
-        lock (file) assistant.Execute("PRAGMA wal_checkpoint(RESTART)");
+        lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
 
     /// <summary>Tries whether it still can, and throws what keeps it from doing so.</summary>
-    public void Write() => Work(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
+    public void CheckWritable() => Transact(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
 
     /// <summary>All of the work or none of it. What collides with the work of others is done again.</summary>
-    internal T Work<T>(Func<Db, T> work)
+    internal T Transact<T>(Func<Db, T> work)
     {
         var (result, afterwards) = Carry(work);
-        foreach (var later in afterwards) Work(later);
+        foreach (var later in afterwards) Transact(later);
         return result;
     }
 
-    internal void Work(Action<Db> work) => Work(db => { work(db); return 0; });
+    internal void Transact(Action<Db> work) => Transact(db => { work(db); return 0; });
 
     /// <summary>Reads everything as it is at this moment, while others go on writing.</summary>
-    internal void Look(Action<Db> look)
+    internal void ReadSnapshot(Action<Db> look)
     {
         using var visit = server?.OpenConnection();
         using DbTransaction moment = visit is null ? file!.BeginTransaction(deferred: true) : visit.BeginTransaction(IsolationLevel.RepeatableRead);
@@ -163,12 +163,12 @@ public sealed class Store : IDisposable
         var db = new Db(connection, transaction);
         var result = work(db);
         transaction.Commit();
-        return (result, db.Afterwards);
+        return (result, db.AfterCommit);
     }
 
     public void Dispose()
     {
-        assistant?.Dispose();
+        checkpointer?.Dispose();
         file?.Dispose();
         server?.Dispose();
     }
@@ -182,7 +182,7 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     readonly bool isShared = connection is NpgsqlConnection;
 
     /// <summary>Housekeeping that others need not wait for. Each has a transaction of its own, once this one is done.</summary>
-    public List<Action<Db>> Afterwards { get; } = [];
+    public List<Action<Db>> AfterCommit { get; } = [];
 
     /// <returns>How many rows have changed.</returns>
     public int Run(string sql, object? values = null) => connection.Execute(sql, values, transaction);
@@ -195,21 +195,21 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     // What the databases do each in their way.
 
     /// <summary>Until the end, nobody else works alone.</summary>
-    public void WorkAlone()
+    public void LockExclusively()
     {
         if (isShared) Run("SELECT pg_advisory_xact_lock(1862)");
     }
 
     /// <summary>For whoever pays what closed boards have brought: false while somebody else does, on any server.</summary>
-    public bool TryToSettleAlone() => !isShared || One<bool>("SELECT pg_try_advisory_xact_lock(1863)");
+    public bool TryLockSettlement() => !isShared || One<bool>("SELECT pg_try_advisory_xact_lock(1863)");
 
     /// <summary>PostgreSQL plans by what it has counted last week. A board that it doesn't know would be read from end to end for each player on it.</summary>
-    public void ExpectNewValues(string table, string column, string type)
+    public void ResetStatistics(string table, string column, string type)
     {
         if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");       // the first half forgets what it has counted
     }
 
-    public void MakeCounter() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
+    public void CreateSequence() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
         : "CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL); INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING");
 
     /// <summary>Counts up, and keeps nobody waiting.</summary>
@@ -228,14 +228,14 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
 
     /// <summary>Takes over what another database holds, in place of what is here.</summary>
-    public void Take(Db other)
+    public void CopyFrom(Db other)
     {
-        foreach (string table in Tables.ToList()) Take(other, table);
+        foreach (string table in Tables.ToList()) CopyFrom(other, table);
         long last = Math.Max(1, other.One<long>(other.isShared ? "SELECT last_value FROM arrivals" : "SELECT last FROM arrivals"));
         One<long>(isShared ? "SELECT setval('arrivals', @last)" : "UPDATE arrivals SET last = @last RETURNING last", new { last });
     }
 
-    void Take(Db other, string table)
+    void CopyFrom(Db other, string table)
     {
         Run($"DELETE FROM {table}");
         using var rows = other.connection.ExecuteReader($"SELECT * FROM {table}", transaction: other.transaction);

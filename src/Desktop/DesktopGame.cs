@@ -19,14 +19,14 @@ public static class DesktopGame
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
 
         const string name = "Zelva";
-        Thrift.ShareHeaps();
+        MemoryTrimmer.LimitHeaps();
         // Before its first stroke the drawing library looks through all fonts of the system. It may do so while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
         using var storage = new FileStorage(Path.Combine(FileStorage.FolderOf(name), folder));
         var errors = new ErrorLog(storage.Folder);
         AppDomain.CurrentDomain.UnhandledException += (_, it) => errors.Write((Exception)it.ExceptionObject);
         TaskScheduler.UnobservedTaskException += (_, it) => errors.Write(it.Exception);
-        if (Window.Obstacle is { } obstacle)
+        if (Window.StartupProblem is { } obstacle)
         {
             Console.Error.WriteLine(obstacle);
             Environment.ExitCode = 1;
@@ -39,7 +39,7 @@ public static class DesktopGame
 
         var content = ContentFolder.Find();
         string server = Option("--server") ?? storage.GetString("Server");
-        using IBackendLine others = server != "" ? new HttpsBackendLine(server) : OwnBackendLine.In(storage.Folder, content);
+        using IBackendTransport others = server != "" ? new HttpsTransport(server) : InProcessTransport.In(storage.Folder, content);
 
         using var stage = ZelvaGame.Open(storage, firstScene, deviceLanguage: Window.Language, window: window.Viewport, others: others, join: join);
         stage.Failed = errors.Write;
@@ -70,16 +70,16 @@ public static class DesktopGame
             window.Cursor = stage.Pointer.Cursor;
             if (window.IsHidden)
             {
-                window.Skip();
+                window.SkipFrame();
                 return;
             }
             if (!stage.IsReady(window.Viewport))
             {
-                window.Keep();
+                window.RepeatFrame();
                 return;
             }
             stage.Draw(window.Begin(), window.Viewport);
-            window.End(stage.IsCalm);
+            window.End(stage.IsIdle);
         }
 
         window.Redraw = PlayFrame;
@@ -87,19 +87,19 @@ public static class DesktopGame
         // Windows and macOS take the picture that belongs to the program, which has every size.
         if (OperatingSystem.IsLinux())
         {
-            using var icon = WindowIcon.Draw(stage.Art);
+            using var icon = WindowIcon.Draw(stage.Sprites);
             window.SetIcon(icon);
         }
-        stage.Unseen += Thrift.TidyUp;
+        stage.ScreenCovered += MemoryTrimmer.CollectAndTrim;
         while (running)
         {
             while (window.Poll(out var input))
             {
                 if (input.Kind == InputKind.Quit) running = false;
-                stage.Feed(input, window.Viewport);
+                stage.HandleInput(input, window.Viewport);
             }
             PlayFrame();
-            if (stage.IsCalm) Thrift.SweepNowAndThen();
+            if (stage.IsIdle) MemoryTrimmer.TrimIfDue();
         }
         if (Option("--size") is null) storage.SetString("Window", window.Shape);
     }

@@ -5,20 +5,20 @@ namespace Zelva.Engine;
 // What a window and a stage do for each other: input goes in, pictures come out.
 partial class Stage
 {
-    readonly Brush brush = new();
-    readonly Prints prints = new();
+    readonly DrawContext context = new();
+    readonly RasterCache rasterCache = new();
 
     // ---- what the player does ----
 
     /// <summary>What the player did in a window of this view.</summary>
-    public void Feed(InputEvent input, Viewport view)
+    public void HandleInput(InputEvent input, Viewport view)
     {
         Enter();
-        Stir();
+        Wake();
         try
         {
             Answer(input, view);
-            Noticed?.Invoke(input.Kind);
+            InputReceived?.Invoke(input.Kind);
         }
         catch (Exception e) when (!Strict) { Report(input.Kind.ToString(), e); }
     }
@@ -45,13 +45,13 @@ partial class Stage
             case InputKind.Text: Keyboard.Type(input.Text); break;
             case InputKind.FocusLost:
                 Keyboard.ReleaseAll();
-                Pointer.LetGo();
+                Pointer.CancelPress();
                 break;
         }
     }
 
     /// <summary>Everything that reaches the window, for those who care about more than pointer and keys.</summary>
-    public event Action<InputKind>? Noticed;
+    public event Action<InputKind>? InputReceived;
 
     /// <summary>The text that the player copied last, here or in another program. The window puts the desktop's in its place.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
@@ -69,15 +69,15 @@ partial class Stage
     /// Raised when much has gone and the screen is dark or covered: nobody sees how long this frame takes. The moment for
     /// tidying up.
     /// </summary>
-    public event Action? Unseen;
+    public event Action? ScreenCovered;
 
-    public void TellUnseen() => Unseen?.Invoke();
+    public void RaiseScreenCovered() => ScreenCovered?.Invoke();
 
     /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
     public bool IsReady(Viewport view)
     {
         if (IsHeld) WaitForImages(view);
-        return brush.IsForWindow = !IsHeld;
+        return context.IsForWindow = !IsHeld;
     }
 
     /// <summary>What is drawn a second time has its image made. Most are there before the frame is due.</summary>
@@ -86,9 +86,9 @@ partial class Stage
         using var nowhere = new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight);
         do
         {
-            Draft.IsDrawn = false;
+            VectorFallback.WasUsed = false;
             Draw(nowhere, view);
-            if (Draft.IsDrawn) Thread.Sleep(1);
+            if (VectorFallback.WasUsed) Thread.Sleep(1);
             else held = 0;
         }
         while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Patience);
@@ -99,18 +99,18 @@ partial class Stage
     {
         Enter();
         Visible = Rect.From(view.Visible);
-        brush.Canvas = canvas;
-        if (brush.IsForWindow) brush.Frame++;
-        Art.Follow(view);
-        (brush.Scale, brush.Alpha, brush.Visible, brush.Cover) = (view.Scale, 1, Visible, Root.FindCover());
+        context.Canvas = canvas;
+        if (context.IsForWindow) context.Frame++;
+        Sprites.SetView(view);
+        (context.Scale, context.Alpha, context.Visible, context.Occluder) = (view.Scale, 1, Visible, Root.FindOccluder());
         int saved = canvas.Save();
         canvas.Concat(view.Matrix);
-        if (brush.IsForWindow) prints.Begin(brush.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
-        try { Root.DrawBranch(brush); }
-        finally { Prints.End(); }
-        brush.PaintImages();
+        if (context.IsForWindow) rasterCache.Begin(context.Frame, new(0, 0, view.PixelWidth, view.PixelHeight));
+        try { Root.DrawBranch(context); }
+        finally { RasterCache.End(); }
+        context.PaintImages();
         canvas.RestoreToCount(saved);
-        brush.IsForWindow = false;
+        context.IsForWindow = false;
     }
 
     // ---- how often, and when ----
@@ -122,10 +122,10 @@ partial class Stage
     /// For a while nobody has touched anything, and nothing is on its way anywhere: what still moves, moves for ever, and
     /// looks as well with fewer frames.
     /// </summary>
-    public bool IsCalm => quiet > SecondsToCalm;
+    public bool IsIdle => quiet > SecondsToCalm;
 
     /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
-    public void Stir() => quiet = 0;
+    public void Wake() => quiet = 0;
 
     const int LongestHold = 2;
 
@@ -139,7 +139,7 @@ partial class Stage
     /// <summary>See <see cref="GameObject.TurnPage"/>.</summary>
     internal void Hold()
     {
-        if (Art.IsSeen) held = LongestHold + 1;
+        if (Sprites.IsSeen) held = LongestHold + 1;
     }
 
     /// <summary>While a new page is made ready behind the old one.</summary>

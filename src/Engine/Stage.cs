@@ -11,18 +11,18 @@ public sealed partial class Stage : IDisposable
     /// <summary>The design's page. Wider and taller windows keep this column and show more of the scenery around it.</summary>
     public const float Width = Viewport.Width, Height = Viewport.Height;
 
-    readonly List<Component> cast = [], arrivals = [];
+    readonly List<Component> components = [], newComponents = [];
     readonly List<RunningRoutine> routines = [];
     readonly List<Tween> tweens = [];
-    readonly List<GameObject> leaving = [];
-    readonly List<Component> dropping = [];
+    readonly List<GameObject> destroyedObjects = [];
+    readonly List<Component> destroyedComponents = [];
     readonly System.Collections.Concurrent.ConcurrentQueue<Action> posted = new();
     float fixedDebt;
 
     public Stage(ContentFolder content)
     {
         Content = content;
-        Art = new(content);
+        Sprites = new(content);
         Audio = new(content.PathOf("Sounds"));
         Root = new("Stage", this) { Size = new(Width, Height), Pivot = default };
         Scenes = new(this);
@@ -32,7 +32,7 @@ public sealed partial class Stage : IDisposable
     }
 
     public ContentFolder Content { get; }
-    public Art Art { get; }
+    public SpriteCache Sprites { get; }
 
     /// <summary>Silent until somebody opens its device; its time goes on all the same.</summary>
     public Audio Audio { get; }
@@ -56,19 +56,19 @@ public sealed partial class Stage : IDisposable
     {
         Enter();
         begun = Stopwatch.GetTimestamp();
-        Time.Advance(seconds, IsCalm);
+        Time.Advance(seconds, IsIdle);
         quiet += Time.RealDelta;
         // What they post in turn waits for the next frame.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());
         Try("the end of a sound", static stage => stage.Audio.Update(stage.Time.RealDelta));
         Try("a change of scene", static stage => stage.Scenes.ChangeIfAsked());
-        Try("what moves under the pointer", static stage => stage.Pointer.LookAgain());
+        Try("what moves under the pointer", static stage => stage.Pointer.UpdateHover());
 
-        cast.AddRange(arrivals);
-        int ready = cast.Count;
-        arrivals.Clear();
+        components.AddRange(newComponents);
+        int ready = components.Count;
+        newComponents.Clear();
         for (int i = 0; i < ready; i++)
-            if (cast[i] is { Started: false, IsRunning: true } fresh) Try(fresh, static c => c.StartOnce());
+            if (components[i] is { Started: false, IsRunning: true } fresh) Try(fresh, static c => c.StartOnce());
 
         for (fixedDebt += Time.Delta; fixedDebt >= GameTime.FixedStep; fixedDebt -= GameTime.FixedStep)
         {
@@ -88,35 +88,35 @@ public sealed partial class Stage : IDisposable
         Try("what the pointer has left", static stage => stage.Pointer.EndFrame());
         Keyboard.EndFrame();
         if (IsHeld) held--;
-        SweepUp();
+        RemoveDestroyed();
     }
 
     void Play(Phases phase, Action<Component> part, int ready)
     {
         for (int i = 0; i < ready; i++)
-            if ((cast[i].Phases & phase) != 0 && cast[i].IsRunning) Try(cast[i], part);
+            if ((components[i].Phases & phase) != 0 && components[i].IsRunning) Try(components[i], part);
     }
 
     /// <summary>Ends what was destroyed during the frame, and what that destroys in turn.</summary>
-    void SweepUp()
+    void RemoveDestroyed()
     {
-        for (int i = 0; i < dropping.Count; i++)
+        for (int i = 0; i < destroyedComponents.Count; i++)
         {
-            dropping[i].End();
-            dropping[i].Owner.Remove(dropping[i]);
+            destroyedComponents[i].End();
+            destroyedComponents[i].Owner.Remove(destroyedComponents[i]);
         }
-        dropping.Clear();
-        for (int i = 0; i < leaving.Count; i++) leaving[i].End();
-        leaving.Clear();
-        cast.RemoveAll(static component => !(component.Listed = component.IsRunning));
+        destroyedComponents.Clear();
+        for (int i = 0; i < destroyedObjects.Count; i++) destroyedObjects[i].End();
+        destroyedObjects.Clear();
+        components.RemoveAll(static component => !(component.Listed = component.IsRunning));
     }
 
-    internal void Enrol(Component component)
+    internal void Register(Component component)
     {
         const Phases played = Phases.Start | Phases.Update | Phases.LateUpdate | Phases.FixedUpdate;
         if (component.Listed || (component.Phases & played) == 0) return;
         component.Listed = true;
-        arrivals.Add(component);
+        newComponents.Add(component);
     }
 
     internal void Add(RunningRoutine routine)
@@ -127,8 +127,8 @@ public sealed partial class Stage : IDisposable
     }
 
     internal void Add(Tween tween) => tweens.Add(tween);
-    internal void DestroyLater(GameObject it) => leaving.Add(it);
-    internal void DestroyLater(Component it) => dropping.Add(it);
+    internal void DestroyLater(GameObject it) => destroyedObjects.Add(it);
+    internal void DestroyLater(Component it) => destroyedComponents.Add(it);
 
     /// <summary>For other threads: does it here, at the beginning of the next frame.</summary>
     public void Post(Action action) => posted.Enqueue(action);
@@ -202,8 +202,8 @@ public sealed partial class Stage : IDisposable
     {
         Enter();
         Root.End();
-        prints.Dispose();
-        Art.Dispose();
+        rasterCache.Dispose();
+        Sprites.Dispose();
         Audio.Dispose();
     }
 }

@@ -12,33 +12,33 @@ sealed class Certificates
     readonly ILogger log;
     readonly FileInfo file;
     readonly Lock gate = new();
-    SslStreamCertificateContext shown;
+    SslStreamCertificateContext current;
     (DateTime, long) version;
 
     public Certificates(ServerSettings settings, ILogger<Certificates> log)
     {
         (this.settings, this.log) = (settings, log);
         file = new(settings.Certificate != "" ? settings.Certificate : Path.Combine(settings.Folder, "certificate.pfx"));
-        if (settings.Certificate == "" && !IsGood()) SignForOurselves();
+        if (settings.Certificate == "" && !IsGood()) CreateSelfSigned();
         version = VersionOf(file);
-        shown = Read();
+        current = Read();
     }
 
-    public SslServerAuthenticationOptions Show()
+    public SslServerAuthenticationOptions GetOptions()
     {
         lock (gate)
         {
             if (VersionOf(file) is var now && now != version)
             {
                 version = now;
-                try { shown = Read(); }
+                try { current = Read(); }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
                 {
                     // It may be half written. Then it will be another one in a moment.
                     log.LogWarning("the new certificate cannot be read, and the one before goes on: {Trouble}", error.Message);
                 }
             }
-            return new() { ServerCertificateContext = shown };
+            return new() { ServerCertificateContext = current };
         }
     }
 
@@ -69,7 +69,7 @@ sealed class Certificates
         catch (CryptographicException) { return false; }
     }
 
-    void SignForOurselves()
+    void CreateSelfSigned()
     {
         string unfinished = file.FullName + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -12,7 +12,7 @@ static class Commands
         Zelva.Server restore FILE    puts it back, in place of what is there
         """;
 
-    public static int Carry(string[] words, ServerSettings settings)
+    public static int Run(string[] words, ServerSettings settings)
     {
         if (words is not [("delete" or "backup" or "restore") and var command, var what])
         {
@@ -25,26 +25,26 @@ static class Commands
             return 1;
         }
         using var store = settings.OpenStore();
-        var caretaker = new Caretaker(store, new MailFolder(settings.Letters));
+        var admin = new StoreAdmin(store, new MailFolder(settings.Letters));
         switch (command)
         {
-            case "delete": return Delete(caretaker, what);
-            case "backup": caretaker.BackUp(what); break;
-            case "restore": caretaker.Restore(what); break;
+            case "delete": return Delete(admin, what);
+            case "backup": admin.BackUp(what); break;
+            case "restore": admin.Restore(what); break;
         }
         Console.WriteLine("Done.");
         return 0;
     }
 
-    static int Delete(Caretaker caretaker, string who)
+    static int Delete(StoreAdmin admin, string who)
     {
-        if (caretaker.Delete(who) is { } name)
+        if (admin.Delete(who) is { } name)
         {
             Console.WriteLine($"{name} is gone, with everything that was theirs.");
             return 0;
         }
         Console.Error.WriteLine($"Nobody has the user name {who}.");
-        var guests = caretaker.FindGuests(who);
+        var guests = admin.FindGuests(who);
         if (guests.Count > 0) Console.Error.WriteLine("Some without a user name are called that. Delete one by the id in front:");
         foreach (var guest in guests) Console.Error.WriteLine($"{guest.Id}  level {guest.Level}, last seen {guest.LastSeen:yyyy-MM-dd}");
         return 1;

@@ -12,7 +12,7 @@ sealed class Health(Store store, ServerSettings settings)
     (int Status, string Text) last;
     long looked = -1000;
 
-    public IResult Tell()
+    public IResult Describe()
     {
         lock (gate)
         {
@@ -24,7 +24,7 @@ sealed class Health(Store store, ServerSettings settings)
     /// <summary>A server whose disk is nearly full still serves its players: whoever shares them out among several should not take it away.</summary>
     (int, string) Look()
     {
-        try { store.Write(); }
+        try { store.CheckWritable(); }
         catch (DbException error)
         {
             bool isFull = error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } or PostgresException { SqlState: PostgresErrorCodes.DiskFull };

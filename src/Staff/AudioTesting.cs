@@ -14,7 +14,7 @@ public sealed class AudioTesting : StaffScene
         audioController = page.Add(new DynamicAudioController { intensityClipArray = [.. Enumerable.Range(0, levels).Select(i => new DynamicAudioController.IntensityClipNamePair(i * step, $"music_intensity_{i + 1}"))] });
         audioController.onAudioChanged = OnAudioChanged;
         var rows = page.Area.Rows(height: 44, gap: 10);
-        statusText = page.Caption(rows.Next(), "", Lettering.Headline);
+        statusText = page.Caption(rows.Next(), "", TextStyles.Headline);
         currentStatusText = page.Caption(rows.Next(26), "");
         nextStatusText = page.Caption(rows.Next(26), "");
         for (int i = 0; i < levels; i++)

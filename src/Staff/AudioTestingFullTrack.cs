@@ -22,8 +22,8 @@ public sealed class AudioTestingFullTrack : StaffScene
         musicController = page.Add(new OnBeatMusicController { onResume = OnMusicControllerResume });
         musicController.onFinish = StopButtonPressed;
         var rows = page.Area.Rows(height: 46, gap: 12);
-        gameTimeText = page.Caption(rows.Next(90), "", Lettering.Display(72).Centred());
-        timerText = page.Caption(rows.Next(26), "", Lettering.Caption.Centred());
+        gameTimeText = page.Caption(rows.Next(90), "", TextStyles.Display(72).Centred());
+        timerText = page.Caption(rows.Next(26), "", TextStyles.Caption.Centred());
         playbackSlider = page.Place(rows.Next(24), new ProgressBar());
         var buttons = rows.Next(50).Columns(2, gap: 10);
         stopButton = page.Press(buttons[1], "Stop", StopButtonPressed);

@@ -36,12 +36,12 @@ public sealed class CandidateCompatibilityTesting : StaffScene
         var (up, text) = middle.SplitRight(60);
         page.Press(down, "-", () => ChangeLevel(-1));
         page.Press(up, "+", () => ChangeLevel(1));
-        levelText = page.Caption(text, "", Lettering.Headline.Centred());
+        levelText = page.Caption(text, "", TextStyles.Headline.Centred());
 
         var (export, list) = scores.SplitBottom(44, gap: 10);
         page.Paint(list, static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night, 0));
         foreach (var (area, i) in list.Inset(16, 8).Columns(2, gap: 12).SelectMany(column => column.Rows(6)).Take(categories.Length).Select((area, i) => (area, i)))
-            scoringItemsTextArray[i] = page.Caption(area, "", Lettering.Body with { Font = Lettering.ExtraBold, Color = SKColors.White });
+            scoringItemsTextArray[i] = page.Caption(area, "", TextStyles.Body with { Font = TextStyles.ExtraBold, Color = SKColors.White });
         page.Press(export, "Compute the type tables", ExportTypeScoringData);
         MakeClient();
 
@@ -50,7 +50,7 @@ public sealed class CandidateCompatibilityTesting : StaffScene
             var (bottom, rest) = area.SplitBottom(38, gap: 6);
             var (type, figure) = rest.SplitBottom(20, gap: 2);
             page.Press(bottom, button, make);
-            return (page.Place(figure, new UICharacterVisuals()), page.Caption(type, "", Lettering.Caption.Centred()));
+            return (page.Place(figure, new UICharacterVisuals()), page.Caption(type, "", TextStyles.Caption.Centred()));
         }
     }
 

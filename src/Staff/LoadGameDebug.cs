@@ -13,7 +13,7 @@ public sealed class LoadGameDebug(TopDebugScreen screen) : Component
     {
         var (header, others) = Owner.Area.Inset(24, 24).SplitTop(28, gap: 8);
         var (buttons, rows) = others.SplitBottom(44, gap: 12);
-        Owner.Caption(header, "Load Game Menu", Lettering.Title);
+        Owner.Caption(header, "Load Game Menu", TextStyles.Title);
         list = Owner.Place(rows, new SearchList<string>(name => name, ItemSelected) { RowHeight = 34, Nothing = "No game has been saved." });
         var halves = buttons.Columns(2, gap: 10);
         Owner.Press(halves[0], "Back", screen.ReturnToMainMenu);

@@ -88,7 +88,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         search = Owner.Field(top, Hint, changed: _ => Filter());
         list = Owner.Place(rows, new ScrollList { RowHeight = RowHeight, MakeRow = on => MakeRow(on, rows.Width), FillRow = FillRow });
         Owner.Place(right, new ScrollBar(list));
-        nothing = Owner.Write(rows.SplitTop(Math.Min(90, rows.Height)).Top, "", Lettering.Hint.Centred());
+        nothing = Owner.Write(rows.SplitTop(Math.Min(90, rows.Height)).Top, "", TextStyles.Hint.Centred());
         Filter();
     }
 

@@ -7,7 +7,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
 
     readonly SearchList<T> of;
     readonly ListRowLook look = new();
-    readonly Sketch<(string Letter, bool IsOn)>[] boxes;
+    readonly DrawingCache<(string Letter, bool IsOn)>[] boxes;
     Label detail = null!;
     UICharacterVisuals? figure;
     (string Icon, SKColor Disc)[] badges = [];
@@ -17,7 +17,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
     public SearchListRow(SearchList<T> of)
     {
         this.of = of;
-        boxes = [.. of.Ticks.Select(_ => new Sketch<(string, bool)>(DrawBox))];
+        boxes = [.. of.Ticks.Select(_ => new DrawingCache<(string, bool)>(DrawBox))];
         Clicked += () => of.ChooseRow(number);
         RightClicked += () =>
         {
@@ -35,7 +35,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
             frame.Clip = 8;
             figure = frame.Place(people.Place, new UICharacterVisuals());
         }
-        detail = Owner.Write(new(12, Owner.Size.Y / 2, Owner.Size.X - 24, Owner.Size.Y / 2 - 2), "", Lettering.Hint.Label());
+        detail = Owner.Write(new(12, Owner.Size.Y / 2, Owner.Size.X - 24, Owner.Size.Y / 2 - 2), "", TextStyles.Hint.Label());
     }
 
     public void Fill(int number)
@@ -60,44 +60,44 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
         else base.OnClick();
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        if (of.IsMarked(number)) brush.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
+        if (of.IsMarked(number)) context.Canvas.DrawRoundRect(Owner.Area.Inset(1), 8, 8, Pen.Stroke(Palette.Rose, 2));
         var area = figure is not null ? Owner.Area.SplitBottom(name).Bottom : detail.Text == "" ? Owner.Area : Owner.Area.SplitTop(Owner.Size.Y * .56f).Top;
         if (of.Colour is not null)
         {
             var place = Rect.Around(new(spot / 2 + 8, area.Centre.Y), spot, spot);
-            brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.Colour(of.Found[number])));
+            context.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.Colour(of.Found[number])));
             if (of.SecondColour is not null)
             {
-                int saved = brush.Canvas.Save();
-                brush.Canvas.ClipRect(place.SplitBottom(spot / 2).Bottom);
-                brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.SecondColour(of.Found[number])));
-                brush.Canvas.RestoreToCount(saved);
+                int saved = context.Canvas.Save();
+                context.Canvas.ClipRect(place.SplitBottom(spot / 2).Bottom);
+                context.Canvas.DrawRoundRect(place, 6, 6, Pen.Fill(of.SecondColour(of.Found[number])));
+                context.Canvas.RestoreToCount(saved);
             }
-            brush.Canvas.DrawRoundRect(place, 6, 6, Pen.Stroke(Palette.Ink, 1.5f));
+            context.Canvas.DrawRoundRect(place, 6, 6, Pen.Stroke(Palette.Ink, 1.5f));
             area = area.SplitLeft(spot + 10).Others;
         }
         if (figure is null) area = area.SplitRight(of.Ticks.Length * (box + 4)).Others;
-        look.Draw(brush.Canvas, area, title, this.Look(of.IsChosen(number)));
+        look.Draw(context.Canvas, area, title, this.Look(of.IsChosen(number)));
     }
 
     /// <summary>Signs lie over the words and the figure.</summary>
-    protected override void DrawOver(Brush brush)
+    protected override void DrawOver(DrawContext context)
     {
         for (int i = 0; i < badges.Length; i++)
         {
             float x = Owner.Size.X - (badges.Length - i - .5f) * badge - 4, y = Owner.Size.Y / 2;
-            brush.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(badges[i].Icon), x, y, badge - 7);
+            context.Canvas.DrawCircle(x, y, badge / 2 - 1, Pen.Fill(badges[i].Disc));
+            Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(badges[i].Icon), x, y, badge - 7);
         }
-        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(brush.Canvas, Box(i), (of.Ticks[i].Letter, of.Ticks[i].IsOn(of.Found[number])));
+        for (int i = 0; i < boxes.Length; i++) boxes[i].Draw(context.Canvas, Box(i), (of.Ticks[i].Letter, of.Ticks[i].IsOn(of.Found[number])));
     }
 
     static void DrawBox(Pen pen, SKSize size, (string Letter, bool IsOn) s)
     {
         pen.Box(0, 0, size.Width, size.Height, 7, s.IsOn ? Palette.Good : SKColors.White, 2);
-        if (s.Letter != "") pen.Label(s.Letter, Lettering.Caption with { Color = s.IsOn ? Palette.Ink : Palette.OffDeep }, SKRect.Create(size));
+        if (s.Letter != "") pen.Label(s.Letter, TextStyles.Caption with { Color = s.IsOn ? Palette.Ink : Palette.OffDeep }, SKRect.Create(size));
         else if (s.IsOn) pen.Line("M7 13L11 18L19 8", Palette.Ink, 3.5f);
     }
 }

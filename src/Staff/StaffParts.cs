@@ -3,7 +3,7 @@ namespace Zelva.Staff;
 /// <summary>Short words for the plain parts of a tool. Each goes onto an area of the page.</summary>
 public static class StaffParts
 {
-    static readonly TextStyle small = Lettering.Caption with { Size = 14 };
+    static readonly TextStyle small = TextStyles.Caption with { Size = 14 };
 
     public static TicketButton Press(this GameObject on, Rect area, string text, Action clicked, bool isMain = false) =>
         on.Place(area, new TicketButton(text, clicked) { Tone = isMain ? Tone.Gold : Tone.Paper, TextSize = Math.Min(18, area.Height * .44f) });
@@ -13,7 +13,7 @@ public static class StaffParts
     public static TextField Field(this GameObject on, Rect area, string hint, string text = "", Action<string>? changed = null, bool wraps = false)
     {
         var place = on.Place(area, new TextFieldFace()).Owner;
-        var field = place.Add(new TextField(Lettering.Body) { Hint = hint, MaxLength = 400, Text = text, Wraps = wraps });
+        var field = place.Add(new TextField(TextStyles.Body) { Hint = hint, MaxLength = 400, Text = text, Wraps = wraps });
         if (changed is not null) field.Changed += changed;
         return field;
     }

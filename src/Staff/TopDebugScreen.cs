@@ -47,7 +47,7 @@ public sealed class TopDebugScreen : Component
     void BuildMain()
     {
         var rows = mainMenuRT.Area.Inset(24, 24).Rows(height: 35, gap: 7);
-        mainMenuRT.Caption(rows.Next(28), "Debug", Lettering.Title);
+        mainMenuRT.Caption(rows.Next(28), "Debug", TextStyles.Title);
         foreach (var (text, system) in unlocks)
         {
             TicketButton button = null!;
@@ -68,7 +68,7 @@ public sealed class TopDebugScreen : Component
     void BuildSwitches()
     {
         var rows = switchesRT.Area.Inset(24, 24).Rows(height: 34, gap: 5);
-        switchesRT.Caption(rows.Next(28), "Switches: kept for the next start", Lettering.Title);
+        switchesRT.Caption(rows.Next(28), "Switches: kept for the next start", TextStyles.Title);
         foreach (var (name, value) in GameDebug.Flags) switchesRT.Switch(rows.Next(), name, value(), on => GameDebug.Keep(name, on));
         foreach (var (name, value) in GameDebug.Amounts) switchesRT.Number(rows.Next(), name, value(), number => GameDebug.Keep(name, number));
         var buttons = rows.Next(42).Columns(2, gap: 10);

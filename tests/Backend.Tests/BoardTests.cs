@@ -15,10 +15,10 @@ public sealed class BoardTests
         Parallel.For(0, threads, new() { MaxDegreeOfParallelism = threads }, thread =>
         {
             var chance = new Random(thread);
-            for (int i = 0; i < rows; i++) store.Work(db => boards.Post(db, board, $"player{thread}.{chance.Next(rows)}", now, _ => (chance.Next(2000) * (1 + i / 300), 0)));
+            for (int i = 0; i < rows; i++) store.Transact(db => boards.Post(db, board, $"player{thread}.{chance.Next(rows)}", now, _ => (chance.Next(2000) * (1 + i / 300), 0)));
         });
 
-        store.Work(db =>
+        store.Transact(db =>
         {
             var all = db.All<Row>("SELECT player, '' AS name, place, score, compatibility FROM scores WHERE board = @Code ORDER BY place DESC", board);
             Assert.True(all.Count > 2500 && db.One<long>("SELECT COUNT(*) FROM blocks") > 2);
@@ -42,12 +42,12 @@ public sealed class BoardTests
     {
         const int players = 1500;
         using var store = PostgresFactAttribute.Open(database);
-        var settings = House.Settings();
-        Service[] servers = [new(store, new PlainPeople(), settings), new(store, new PlainPeople(), settings)];
+        var settings = TestBackend.Settings();
+        Service[] servers = [new(store, new PlainCharacterRules(), settings), new(store, new PlainCharacterRules(), settings)];
         var (boards, board) = (new Boards(new(settings)), Board.Week(now));
-        var house = new House(servers[0].Handle, now);
-        var early = Enumerable.Range(0, 5).Select(i => house.Arrive($"Early{i}")).ToList();
-        store.Work(db =>
+        var backend = new TestBackend(servers[0].Handle, now);
+        var early = Enumerable.Range(0, 5).Select(i => backend.Arrive($"Early{i}")).ToList();
+        store.Transact(db =>
         {
             for (int i = 0; i < players; i++)
             {
@@ -57,34 +57,34 @@ public sealed class BoardTests
             }
         });
 
-        house.Now = board.Closes.AddMinutes(1);
-        for (int step = 0; servers[step % 2].TidyUp(house.Now); step++)
+        backend.Now = board.Closes.AddMinutes(1);
+        for (int step = 0; servers[step % 2].RunMaintenance(backend.Now); step++)
             if (step % 10 == 3 && step / 10 < early.Count) early[step / 10].Ask("inbox");
-        store.Work(db =>
+        store.Transact(db =>
         {
             var rows = boards.Top(db, board, players + 100, board.Closes);
             var paid = db.All<(string Player, string Content)>("SELECT player, content FROM parcels WHERE what = @Code", board).ToDictionary(parcel => parcel.Player, parcel => Json.Object(parcel.Content));
             Assert.Equal(players, paid.Count);
             foreach (var (row, i) in rows.Select((row, i) => (row, i)).Where(it => !Resident.IsOne(it.row.Player)))
             {
-                long entries = rows.Count, love = Pay.For(board.Kind, Pay.Tier(board.Kind, i + 1, entries)).Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
-                Assert.Equal((i + 1, Pay.Percent(i + 1, entries), entries), ((int)paid[row.Player]["rank"]!, (long)paid[row.Player]["percent"]!, (long)paid[row.Player]["entries"]!));
+                long entries = rows.Count, love = PrizeTable.For(board.Kind, PrizeTable.Tier(board.Kind, i + 1, entries)).Where(prize => prize.Item == Prize.LoveRank).Sum(prize => prize.Amount);
+                Assert.Equal((i + 1, PrizeTable.Percent(i + 1, entries), entries), ((int)paid[row.Player]["rank"]!, (long)paid[row.Player]["percent"]!, (long)paid[row.Player]["entries"]!));
                 Assert.Equal((love, 1), db.One<(long, long)>("SELECT love_rank, (SELECT SUM(count) FROM awards WHERE player = id) FROM players WHERE id = @Player", row));
                 Assert.Equal(love, boards.Find(db, Board.LoveRank, row.Player)?.Score ?? 0);
             }
-            var loved = boards.Top(db, Board.LoveRank, players, house.Now);
-            for (int i = 0; i < loved.Count; i += 97) Assert.Equal(i + 1, boards.RankOf(db, Board.LoveRank, loved[i].Place, house.Now));
+            var loved = boards.Top(db, Board.LoveRank, players, backend.Now);
+            for (int i = 0; i < loved.Count; i += 97) Assert.Equal(i + 1, boards.RankOf(db, Board.LoveRank, loved[i].Place, backend.Now));
         });
 
-        house.Now = board.Closes.AddDays(61);
-        while (servers[0].TidyUp(house.Now)) { }
-        foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Work(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
+        backend.Now = board.Closes.AddDays(61);
+        while (servers[0].RunMaintenance(backend.Now)) { }
+        foreach (string table in new[] { "scores", "blocks", "moves" }) Assert.Equal(0, store.Transact(db => db.One<long>($"SELECT COUNT(*) FROM {table} WHERE board = @Code", board)));
     }
 
     [Fact]
     public void Only_a_score_that_beats_the_last_one_is_told_its_place()
     {
-        var anna = House.InMemory().Arrive("Anna");
+        var anna = TestBackend.InMemory().Arrive("Anna");
         bool HasPlace(int score) => anna.Ask("GLOBAL_SCORE", ("SCORE", score)).ContainsKey("result");
         Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
     }
@@ -93,8 +93,8 @@ public sealed class BoardTests
     [Fact]
     public void Others_see_a_level_that_was_reached_before_the_account()
     {
-        var house = House.InMemory();
-        var (anna, ben) = (house.Register("AnnaBell"), house.Register("BenByrne"));
+        var backend = TestBackend.InMemory();
+        var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenByrne"));
         anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 15));
         Assert.Equal(15, (long)ben.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["level"]!);
     }
@@ -104,14 +104,14 @@ public sealed class BoardTests
     public void A_vote_whose_points_were_left_behind_counts_when_the_theme_ends()
     {
         using var store = Store.InMemory();
-        var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, now);
-        var (anna, ben) = (house.Register("AnnaBell"), house.Register("BenByrne"));
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, now);
+        var (anna, ben) = (backend.Register("AnnaBell"), backend.Register("BenByrne"));
         anna.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", "{}"), ("expression", "happy player"));
         long theme = Calendar.Theme(now) + 1;
-        store.Work(db => db.Run("INSERT INTO ballots (theme, voter, entry, votes_before, at, given) VALUES (@theme, @voter, @entry, 0, 0, 1000)", new { theme, voter = ben.Id, entry = anna.Id }));
-        house.Now = Calendar.ThemeStart(theme + 1).AddHours(1);
+        store.Transact(db => db.Run("INSERT INTO ballots (theme, voter, entry, votes_before, at, given) VALUES (@theme, @voter, @entry, 0, 0, 1000)", new { theme, voter = ben.Id, entry = anna.Id }));
+        backend.Now = Calendar.ThemeStart(theme + 1).AddHours(1);
         Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);
         Assert.Equal(1, (long)anna.Ask("GET_YON_RESULTS")["playerRank"]!);
-        Assert.Equal(1, store.Work(db => db.One<long>("SELECT votes FROM entries WHERE theme = @theme AND player = @Id", new { theme, anna.Id })));
+        Assert.Equal(1, store.Transact(db => db.One<long>("SELECT votes FROM entries WHERE theme = @theme AND player = @Id", new { theme, anna.Id })));
     }
 }

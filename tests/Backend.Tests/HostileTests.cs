@@ -44,14 +44,14 @@ public sealed class HostileTests
     public void Nothing_that_others_send_touches_a_player(string database)
     {
         using var store = PostgresFactAttribute.Open(database);
-        var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
-        var (anna, ben, mallory) = (house.Register("AnnaBell"), house.Register("BenCole"), house.Register("Mallory"));
+        var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var (anna, ben, mallory) = (backend.Register("AnnaBell"), backend.Register("BenCole"), backend.Register("Mallory"));
         anna.Ask("UPLOAD_AVATAR", ("character", """{"firstName":"Anna"}"""), ("personality", "{}"));
         anna.Ask("UPLOAD_CLOUD_SAVE", ("fileData", "Anna's game"), ("filename", "save1"), ("xp", 10), ("prestige", 0), ("timestamp", 1));
         anna.Ask("GLOBAL_SCORE", ("SCORE", 2000));
         ben.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "Hello"));
         string message = (string)anna.Ask("inbox")["messages"]![0]!["messageId"]!;
-        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds(), day = 86_400_000;
+        long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds(), day = 86_400_000;
 
         string Anna() => string.Join("\n", new[] { "inbox", "DOWNLOAD_CLOUD_SAVE" }.Select(kind => anna.Ask(kind).ToJsonString())
             .Append(anna.Ask("GET_CHARACTER", ("player_id", anna.Id), ("responseDataBitMask", 3)).ToJsonString())
@@ -115,9 +115,9 @@ public sealed class HostileTests
     public void Doors_open_for_those_with_the_key()
     {
         var mail = new Letterbox();
-        var house = House.InMemory(settings: House.Settings() with { Mail = mail, Staff = new Dictionary<string, string> { ["editor"] = "only the editor knows" } });
-        var anna = house.Register("AnnaBell");
-        string Code(string kind, params (string, JsonNode?)[] attributes) => (string?)house.Send(null, kind, attributes).Errors?.First().Value ?? "welcome";
+        var backend = TestBackend.InMemory(settings: TestBackend.Settings() with { Mail = mail, Staff = new Dictionary<string, string> { ["editor"] = "only the editor knows" } });
+        var anna = backend.Register("AnnaBell");
+        string Code(string kind, params (string, JsonNode?)[] attributes) => (string?)backend.Send(null, kind, attributes).Errors?.First().Value ?? "welcome";
 
         Assert.Equal("TAKEN", Code("register", ("userName", "ANNABELL"), ("password", "12345678")));
         Assert.Equal("TAKEN", Code("register", ("userName", "old_norbert"), ("password", "12345678")));
@@ -129,7 +129,7 @@ public sealed class HostileTests
         // Guessing stops at ten, also for the right password; a quarter of an hour later it may go on.
         for (int i = 0; i < 10; i++) Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "AnnaBell"), ("password", $"guess {i}")));
         Assert.Equal("too-many-tries", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
-        house.Now = house.Now.AddMinutes(16);
+        backend.Now = backend.Now.AddMinutes(16);
         Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
 
         // A stranger's address is answered like a known one; the code works once, for half an hour, and throws everybody out.
@@ -137,7 +137,7 @@ public sealed class HostileTests
         Assert.Empty(mail.Codes);
         Assert.Equal("recovery", Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")));
         string first = mail.Codes.Single();
-        house.Now = house.Now.AddMinutes(31);
+        backend.Now = backend.Now.AddMinutes(31);
         Assert.Equal("bad-code", Code("authenticate", ("action", "resetPassword"), ("token", first), ("newPassword", "brand new key")));
         Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org"));
         for (int i = 0; i < 10; i++) Code("authenticate", ("userName", "AnnaBell"), ("password", $"or was it {i}"));
@@ -148,23 +148,23 @@ public sealed class HostileTests
         Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "brand new key")));
 
         // This K is a sign for degrees, whose small letter is ours: whoever owns such an address gets nobody else's letters.
-        house.Register("Kim_Bell");
+        backend.Register("Kim_Bell");
         Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "\u212Aim_Bell@example.org"));
         Assert.Equal("kim_bell@example.org", mail.Address);
 
         // The staff's password comes from the settings, and opens the staff's doors only.
         Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "editor"), ("password", "")));
-        var editor = house.Send(null, "authenticate", ("userName", "Editor"), ("password", "only the editor knows"));
-        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
-        Assert.Null(house.Send((string)editor.Data["token"]!, "UPLOAD_COTD", ("date", today), ("seed", 77)).Errors);
-        Assert.Equal(77, (long)house.Arrive("Ben").Ask("GET_COTD", ("date", today))["seed"]!);
+        var editor = backend.Send(null, "authenticate", ("userName", "Editor"), ("password", "only the editor knows"));
+        long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
+        Assert.Null(backend.Send((string)editor.Data["token"]!, "UPLOAD_COTD", ("date", today), ("seed", 77)).Errors);
+        Assert.Equal(77, (long)backend.Arrive("Ben").Ask("GET_COTD", ("date", today))["seed"]!);
 
         // A token that was given back is worth nothing.
-        var ben = house.Arrive("Ben");
+        var ben = backend.Arrive("Ben");
         Assert.Equal("Ben", (string)ben.Ask("connect")["displayName"]!);
         ben.Ask("disconnect");
         Assert.Equal("signed-out", ben.Refused("connect"));
-        var again = house.Arrive("Ben");
+        var again = backend.Arrive("Ben");
         Assert.Equal((ben.Id, false), (again.Id, again.IsNew));
     }
 
@@ -174,9 +174,9 @@ public sealed class HostileTests
     public void What_nobody_can_have_played_counts_nowhere()
     {
         var notes = new List<string>();
-        var house = House.InMemory(new(2026, 3, 8, 0, 30, 0, DateTimeKind.Utc), House.Settings() with { Dates = dates, Note = notes.Add });
-        var mallory = house.Arrive("Mallory");
-        long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
+        var backend = TestBackend.InMemory(new(2026, 3, 8, 0, 30, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates, Note = notes.Add });
+        var mallory = backend.Arrive("Mallory");
+        long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
         (string, (string, JsonNode?)[])[] tooMuch =
         [
             ("GLOBAL_SCORE", [("SCORE", 5_000_001)]), ("COTD_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("DAY", today)]),
@@ -188,15 +188,15 @@ public sealed class HostileTests
         // In half an hour there are thirty dates, and one that began before midnight. In two, a hundred and twenty.
         Assert.Equal(31, Enumerable.Range(0, 500).Count(_ => mallory.Send("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", today)).Errors is null));
         Assert.Equal(120, Enumerable.Range(0, 500).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
-        house.Now = house.Now.AddMinutes(1);
+        backend.Now = backend.Now.AddMinutes(1);
         Assert.Equal(1, Enumerable.Range(0, 5).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
     }
 
     [Fact]
     public void Whoever_was_away_from_the_net_for_days_is_believed()
     {
-        var house = House.InMemory(new(2026, 3, 11, 22, 0, 0, DateTimeKind.Utc), House.Settings() with { Dates = dates });
-        var anna = house.Arrive("Anna");
+        var backend = TestBackend.InMemory(new(2026, 3, 11, 22, 0, 0, DateTimeKind.Utc), TestBackend.Settings() with { Dates = dates });
+        var anna = backend.Arrive("Anna");
         long challenge = new DateTimeOffset(2026, 3, 8, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
         for (int i = 0; i < 150; i++) anna.Ask("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", challenge));
         anna.Ask("GLOBAL_SCORE", ("SCORE", 5_000_000));
@@ -205,12 +205,12 @@ public sealed class HostileTests
     [Fact]
     public void Nobody_has_more_friends_than_a_list_can_hold()
     {
-        var house = House.InMemory();
-        var mallory = house.Arrive("Mallory");
+        var backend = TestBackend.InMemory();
+        var mallory = backend.Arrive("Mallory");
         string? refused = null;
         for (int i = 0; i <= 200; i++)
         {
-            var friend = house.Arrive($"Friend{i}");
+            var friend = backend.Arrive($"Friend{i}");
             mallory.Ask("FRIEND_REQUEST", ("player_id", friend.Id), ("message", ""));
             string message = (string)friend.Ask("inbox")["messages"]![0]!["messageId"]!;
             refused = (string?)friend.Send("ACCEPT_FRIEND_REQUEST", ("userId", mallory.Id), ("messageId", message)).Errors?["ERROR"];
@@ -222,10 +222,10 @@ public sealed class HostileTests
     [Fact]
     public void A_resident_may_know_everybody()
     {
-        var house = House.InMemory();
+        var backend = TestBackend.InMemory();
         for (int i = 0; i <= 200; i++)
         {
-            var newcomer = house.Arrive($"Newcomer{i}");
+            var newcomer = backend.Arrive($"Newcomer{i}");
             var letter = newcomer.Ask("inbox")["messages"]![0]!;
             newcomer.Ask("ACCEPT_FRIEND_REQUEST", ("userId", (string)letter["data"]!["senderId"]!), ("messageId", (string)letter["messageId"]!));
         }
@@ -234,8 +234,8 @@ public sealed class HostileTests
     [Fact]
     public void Whoever_has_said_no_has_a_week_of_peace()
     {
-        var house = House.InMemory();
-        var (anna, mallory) = (house.Arrive("Anna"), house.Arrive("Mallory"));
+        var backend = TestBackend.InMemory();
+        var (anna, mallory) = (backend.Arrive("Anna"), backend.Arrive("Mallory"));
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
         var letter = anna.Ask("inbox")["messages"]!.AsArray().Single(message => (string)message!["data"]!["senderId"]! == mallory.Id)!;
         Assert.Equal("pending", (string?)anna.Ask("GET_PLAYER_INFO", ("player_id", mallory.Id))["friendStatus"]);
@@ -243,7 +243,7 @@ public sealed class HostileTests
         Assert.Equal("request-made", mallory.Refused("FRIEND_REQUEST", ("player_id", anna.Id), ("message", "")));
         string? Status() => (string?)mallory.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["friendStatus"];
         Assert.Equal("declined", Status());
-        house.Now = house.Now.AddDays(8);
+        backend.Now = backend.Now.AddDays(8);
         Assert.Null(Status());              // the game offers to ask only then
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
     }
@@ -267,9 +267,9 @@ public sealed class HostileTests
         {
             using (var store = Store.InFile(path))
             {
-                var house = new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow);
-                var anna = house.Register("AnnaBell");
-                house.Arrive("Ben");
+                var backend = new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow);
+                var anna = backend.Register("AnnaBell");
+                backend.Arrive("Ben");
                 string kept = Encoding.UTF8.GetString(File.ReadAllBytes(path)) + (File.Exists(path + "-wal") ? Encoding.UTF8.GetString(File.ReadAllBytes(path + "-wal")) : "");
                 Assert.Contains("AnnaBell", kept);
                 foreach (string secret in new[] { anna.Token, "open, AnnaBell!", "example.org", "secret device" }) Assert.DoesNotContain(secret, kept, StringComparison.OrdinalIgnoreCase);
@@ -291,17 +291,17 @@ public sealed class HostileTests
                 long page;
                 using (var good = Store.InFile(path))
                 {
-                    var before = new House(new Service(good, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow);
+                    var before = new TestBackend(new Service(good, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow);
                     before.Arrive("Ben");
                     before.Arrive("Anna");
-                    page = good.Work(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
+                    page = good.Transact(db => db.One<long>("SELECT rootpage FROM sqlite_master WHERE name = 'sessions'"));
                 }
                 using var file = File.OpenWrite(path);
                 file.Position = (page - 1) * 4096;
                 file.Write(new byte[4096]);
             }
             using var store = Store.InFile(path);
-            Assert.Equal(isAllDamaged, new House(new Service(store, new PlainPeople(), House.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
+            Assert.Equal(isAllDamaged, new TestBackend(new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle, DateTime.UtcNow).Arrive("Anna").IsNew);
             Assert.True(File.Exists(path + ".damaged"));
         }
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }

@@ -34,7 +34,7 @@ public sealed class LimitsTests : IDisposable
     {
         if (server is not null) await server.DisposeAsync();
         var settings = new ServerSettings { Folder = folder, Port = 0, Proxies = proxies, Mail = mail, Limits = limits, Database = database == "SQLite" ? "" : PostgresFactAttribute.NewDatabase() };
-        server = FrontDoor.Build(WebApplication.CreateBuilder(), settings, new PlainPeople(), new());
+        server = ServerApp.Build(WebApplication.CreateBuilder(), settings, new PlainCharacterRules(), new());
         await server.StartAsync();
         port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
     }

@@ -10,54 +10,54 @@ public sealed class MishapTests
     [Fact]
     public void A_festival_score_counts_once_as_long_as_it_may_be_sent()
     {
-        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
-        var house = new House(service.Handle, new(2026, 3, 8, 9, 0, 0, DateTimeKind.Utc));
-        var anna = house.Register("AnnaBell");
-        var score = new Request("FESTIVAL_SCORE", new() { ["SCORE"] = 10, ["DAY"] = Epoch(house.Now.Date) }, "once");
-        string first = service.Handle(anna.Token, score, house.Now).ToString();
+        var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
+        var backend = new TestBackend(service.Handle, new(2026, 3, 8, 9, 0, 0, DateTimeKind.Utc));
+        var anna = backend.Register("AnnaBell");
+        var score = new Request("FESTIVAL_SCORE", new() { ["SCORE"] = 10, ["DAY"] = Epoch(backend.Now.Date) }, "once");
+        string first = service.Handle(anna.Token, score, backend.Now).ToString();
         for (int hour = 0; hour < 88; hour++)               // until the last evening of the challenge
         {
-            house.Now = house.Now.AddHours(1);
+            backend.Now = backend.Now.AddHours(1);
             anna.Ask("inbox");
         }
-        Assert.Equal(first, service.Handle(anna.Token, score, house.Now).ToString());
+        Assert.Equal(first, service.Handle(anna.Token, score, backend.Now).ToString());
     }
 
     [Theory, InlineData(1970), InlineData(2000), InlineData(2023)]
     public void A_clock_that_has_stopped_stops_nothing_else(int year)
     {
-        var house = House.InMemory(new(year, 1, 1, 12, 0, 0, DateTimeKind.Utc));
-        var anna = house.Arrive("Anna");
+        var backend = TestBackend.InMemory(new(year, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        var anna = backend.Arrive("Anna");
         for (int day = 0; day < 8; day++)
         {
-            house.Now = house.Now.AddDays(1);
+            backend.Now = backend.Now.AddDays(1);
             anna.Ask("GLOBAL_SCORE", ("SCORE", day));
             anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("checkBoards", "yes"));
             anna.Ask("GET_YON_RESULTS");
-            Assert.InRange((long)anna.Ask("GET_BASIC_YON_INFO")["votingEndTimestamp"]! - Epoch(house.Now), 1, 4 * 86_400_000L);
+            Assert.InRange((long)anna.Ask("GET_BASIC_YON_INFO")["votingEndTimestamp"]! - Epoch(backend.Now), 1, 4 * 86_400_000L);
         }
     }
 
     [Fact]
     public void A_clock_that_was_ahead_keeps_nobody_waiting()
     {
-        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
-        var house = new House(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
-        var anna = house.Arrive("Anna");
-        var today = house.Now;
-        house.Now = today.AddYears(1);
-        anna = house.Arrive("Anna");
+        var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
+        var backend = new TestBackend(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var anna = backend.Arrive("Anna");
+        var today = backend.Now;
+        backend.Now = today.AddYears(1);
+        anna = backend.Arrive("Anna");
         string received = (string)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20))["answerId"]!;
         anna.Ask("FRIEND_REQUEST", ("player_id", "town-hilde_k"), ("message", ""));
-        var ben = house.Arrive("Ben");
+        var ben = backend.Arrive("Ben");
 
-        house.Now = today;
-        service.OpenAtHome(today);
+        backend.Now = today;
+        service.PrepareLocal(today);
         var (news, rewards) = (0, 0);
         for (int day = 0; day < 5; day++)
         {
             anna.Ask("FRIEND_SCORE", ("SCORE", 1), ("COMPATIBILITY", 90), ("ID", anna.Id));
-            house.Now = house.Now.AddDays(1);
+            backend.Now = backend.Now.AddDays(1);
             var told = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 20), ("received", received));
             (news, rewards, received) = (news + CountOf(told, "news-list"), rewards + CountOf(told, "new-rewards"), (string)told["answerId"]!);
         }
@@ -69,12 +69,12 @@ public sealed class MishapTests
     [Fact]
     public void Who_comes_home_after_a_year_is_still_known_there()
     {
-        var service = new Service(Store.InMemory(), new PlainPeople(), House.Settings());
-        var house = new House(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
-        var anna = house.Register("Anna");
-        house.Now = house.Now.AddYears(1);
+        var service = new Service(Store.InMemory(), new PlainCharacterRules(), TestBackend.Settings());
+        var backend = new TestBackend(service.Handle, new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+        var anna = backend.Register("Anna");
+        backend.Now = backend.Now.AddYears(1);
         Assert.Equal("signed-out", anna.Refused("connect"));
-        service.OpenAtHome(house.Now);
+        service.PrepareLocal(backend.Now);
         anna.Ask("connect");
     }
 
@@ -82,21 +82,21 @@ public sealed class MishapTests
     [Fact]
     public void The_couple_shown_is_that_of_the_best_date()
     {
-        var house = House.InMemory();
-        var anna = house.Arrive("Anna");
+        var backend = TestBackend.InMemory();
+        var anna = backend.Arrive("Anna");
         anna.Ask("UPLOAD_AVATAR", ("character", """{"firstName":"Anna"}"""), ("personality", "{}"));
-        foreach (var name in JsonNode.Parse(House.ReadContent("Data/Week/resident_people.json")!)!.AsObject().Select(person => person.Key).Take(45))
+        foreach (var name in JsonNode.Parse(TestBackend.ReadContent("Data/Week/resident_people.json")!)!.AsObject().Select(person => person.Key).Take(45))
             anna.Send("FRIEND_REQUEST", ("player_id", "town-" + name.ToLowerInvariant()), ("message", ""));
-        house.Now = house.Now.AddDays(3);
+        backend.Now = backend.Now.AddDays(3);
         anna.Send("inbox");
         string received = (string)anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5))["answerId"]!;
         int overtaken = 0;
         for (int day = 0; day < 12; day++)
         {
-            house.Now = house.Now.Date.AddDays(1).AddMinutes(5);
+            backend.Now = backend.Now.Date.AddDays(1).AddMinutes(5);
             anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 40), ("ID", anna.Id));
             bool isUploaded = anna.Send("UPLOAD_BEST_PARTNER", ("friend_id", anna.Id), ("client", """{"firstName":"Anna"}"""), ("character", """{"firstName":"Early"}""")).Errors is null;
-            house.Now = house.Now.Date.AddDays(1);
+            backend.Now = backend.Now.Date.AddDays(1);
             // One such date comes with each answer: the last one is this day's.
             string? best = null;
             for (int i = 0; i < 5; i++)

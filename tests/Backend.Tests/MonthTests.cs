@@ -8,13 +8,13 @@ public sealed class MonthTests
     const string Face = """{"firstName":"Anna","lastName":"Bell","genderNumber":1,"characterType":"Player","appearances":{"currentAppearanceName":"main"}}""";
     const string Mind = """{"hobbies":["#interest001"],"occupation":{"occupationKey":"#occupation001"}}""";
 
-    internal static Service Open(Store store) => new(store, new PlainPeople(), House.Settings());
+    internal static Service Open(Store store) => new(store, new PlainCharacterRules(), TestBackend.Settings());
 
     /// <summary>Two players meet every day, play everything, and put what they win into their purses.</summary>
-    internal static (House House, Dictionary<string, long> Purse) Live(House house)
+    internal static (TestBackend TestBackend, Dictionary<string, long> Purse) Live(TestBackend backend)
     {
-        var anna = house.Register("AnnaBell");
-        var ben = house.Arrive("BenC37");
+        var anna = backend.Register("AnnaBell");
+        var ben = backend.Arrive("BenC37");
         foreach (var player in new[] { anna, ben }) player.Ask("UPLOAD_AVATAR", ("character", Face), ("personality", Mind), ("player", """{"firstName":"A","lastName":"B"}"""));
 
         anna.Ask("FRIEND_REQUEST", ("player_id", ben.Id), ("message", "Hello!"));
@@ -24,11 +24,11 @@ public sealed class MonthTests
 
         var purse = new Dictionary<string, long>();
         string received = "";
-        for (int day = 0; day < 31; day++, house.Now = house.Now.Date.AddDays(1).AddHours(9))
+        for (int day = 0; day < 31; day++, backend.Now = backend.Now.Date.AddDays(1).AddHours(9))
         {
             foreach (var (player, skill) in new[] { (anna, 1000), (ben, 400) })
             {
-                long today = new DateTimeOffset(house.Now.Date).ToUnixTimeMilliseconds();
+                long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
                 player.Ask("GLOBAL_SCORE", ("SCORE", skill * (50 + day)));
                 player.Ask("COTD_SCORE", ("SCORE", skill * 240), ("COMPATIBILITY", 70), ("DAY", today));
                 if (player.Ask("GET_CURRENT_FESTIVAL", ("platform", "android"))["festival"] is { } festival)
@@ -39,7 +39,7 @@ public sealed class MonthTests
                 Vote(player);
                 if (day % 3 == 0) player.Ask("UPLOAD_CHARACTER_FOR_NEXT_YON", ("character", Face), ("expression", "happy player"));
             }
-            house.Now = house.Now.AddHours(9);
+            backend.Now = backend.Now.AddHours(9);
             var news = anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"), ("received", received));
             received = (string)news["answerId"]!;
             foreach (var value in Rewards(news).SelectMany(reward => reward["rewards"]!.AsArray()))
@@ -50,7 +50,7 @@ public sealed class MonthTests
             anna.Ask("GET_YON_RESULTS", ("language", "es"));
         }
         purse["love now"] = (long)anna.Ask("GET_PLAYER_AWARDS", ("player_id", anna.Id), ("scoreOnly", "no"))["score"]!;
-        return (house, purse);
+        return (backend, purse);
     }
 
     static void Vote(Visitor player)
@@ -64,10 +64,10 @@ public sealed class MonthTests
     [Fact]
     public void Whoever_was_away_is_called_only_to_what_still_runs()
     {
-        var house = House.InMemory(new(2026, 3, 5, 18, 0, 0, DateTimeKind.Utc));
-        var ann = house.Arrive("AnnaBell");
+        var backend = TestBackend.InMemory(new(2026, 3, 5, 18, 0, 0, DateTimeKind.Utc));
+        var ann = backend.Arrive("AnnaBell");
         string received = (string)ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"))["answerId"]!;
-        house.Now = house.Now.AddDays(7);
+        backend.Now = backend.Now.AddDays(7);
         var titles = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("language", "en"), ("received", received))["news-list"]!.AsArray().Select(told => (string)told!["title"]!).ToList();
         Assert.Contains("catsAndCoins", titles);
         Assert.DoesNotContain("stars", titles);
@@ -76,29 +76,29 @@ public sealed class MonthTests
     [Fact]
     public void A_resident_who_has_said_yes_is_announced_the_next_evening()
     {
-        var house = House.InMemory();
-        var anna = house.Arrive("Anna");
+        var backend = TestBackend.InMemory();
+        var anna = backend.Arrive("Anna");
         string News() => anna.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 5), ("checkBoards", "yes"))["board-changes"]?.ToJsonString() ?? "";
         Assert.Equal("", News());
         anna.Ask("FRIEND_REQUEST", ("player_id", "town-mr_waffles"), ("message", ""));
-        house.Now = house.Now.AddDays(2);
+        backend.Now = backend.Now.AddDays(2);
         Assert.Contains("Mr_Waffles", News());
         anna.Ask("inbox");
-        house.Now = house.Now.AddDays(1);
+        backend.Now = backend.Now.AddDays(1);
         Assert.DoesNotContain("Mr_Waffles", News());
     }
 
     [Fact]
     public void Who_says_yes_to_the_second_request_can_be_asked_twice()
     {
-        var house = House.InMemory();
-        var anna = house.Arrive("Anna");
+        var backend = TestBackend.InMemory();
+        var anna = backend.Arrive("Anna");
         string? Status() => (string?)anna.Ask("GET_PLAYER_INFO", ("player_id", "town-maestropim"))["friendStatus"];
         foreach (string? answer in new[] { null, "accepted" })
         {
             anna.Ask("FRIEND_REQUEST", ("player_id", "town-maestropim"), ("message", ""));
             Assert.Equal("pending", Status());
-            house.Now = house.Now.AddDays(1);
+            backend.Now = backend.Now.AddDays(1);
             anna.Ask("inbox");
             Assert.Equal(answer, Status());
         }
@@ -109,15 +109,15 @@ public sealed class MonthTests
     [Fact]
     public void A_month_brings_what_the_boards_promise()
     {
-        var (house, purse) = Live(new(Open(Store.InMemory()).Handle, start));
-        string[] paid = [.. house.Told.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
+        var (backend, purse) = Live(new(Open(Store.InMemory()).Handle, start));
+        string[] paid = [.. backend.Told.Where(line => line.Contains("CHECK_ANNOUNCEMENTS")).SelectMany(line => Rewards((JsonObject)JsonNode.Parse(line[line.IndexOf('{')..])!["data"]!)).Select(reward => (string)reward["type"]!)];
         Assert.Equal(4, paid.Count(type => type == "global"));
         Assert.Equal(30, paid.Count(type => type == "cotd"));
         Assert.Equal(4, paid.Count(type => type == "festival"));
         Assert.Equal(30, paid.Count(type => type == "own"));
         Assert.Single(paid, "freebie");
         Assert.True(purse["love now"] > 31 && purse["pearls"] > 60, string.Join(", ", purse));
-        Assert.Contains(house.Told, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
+        Assert.Contains(backend.Told, line => line.Contains("Mr_Waffles") && line.Contains("friendsList"));
     }
 
     [PostgresFact]
@@ -125,11 +125,11 @@ public sealed class MonthTests
     {
         var once = Live(new(Open(Store.InMemory()).Handle, start));
         string address = PostgresFactAttribute.NewDatabase();
-        var settings = House.Settings();
-        Service[] servers = [.. Enumerable.Range(0, 2).Select(_ => new Service(Store.OnPostgres(address), new PlainPeople(), settings))];
+        var settings = TestBackend.Settings();
+        Service[] servers = [.. Enumerable.Range(0, 2).Select(_ => new Service(Store.OnPostgres(address), new PlainCharacterRules(), settings))];
         int requests = 0;
         var again = Live(new((token, request, now) => servers[requests++ % 2].Handle(token, request, now), start));
-        Assert.Equal(once.House.Told, again.House.Told);
+        Assert.Equal(once.TestBackend.Told, again.TestBackend.Told);
     }
 
     [Fact]
@@ -144,6 +144,6 @@ public sealed class MonthTests
             if (!second.Data.ContainsKey("token")) Assert.Equal(first.ToJson().ToJsonString(), second.ToJson().ToJsonString());
             return second;
         }, start));
-        Assert.Equal(once.House.Told, twice.House.Told);
+        Assert.Equal(once.TestBackend.Told, twice.TestBackend.Told);
     }
 }

@@ -31,7 +31,7 @@ public sealed class ServerTests : IAsyncLifetime
     async Task Start(ServerSettings settings)
     {
         if (server is not null) await server.DisposeAsync();
-        server = FrontDoor.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainPeople(), House.Settings(), clock);
+        server = ServerApp.Build(WebApplication.CreateBuilder(), settings with { Folder = folder, Port = 0 }, new PlainCharacterRules(), TestBackend.Settings(), clock);
         await server.StartAsync();
         int port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
         address = $"https://localhost:{port}";
@@ -66,7 +66,7 @@ public sealed class ServerTests : IAsyncLifetime
     {
         var here = MonthTests.Live(new(MonthTests.Open(Store.InMemory()).Handle, MonthTests.start));
         var there = MonthTests.Live(new(Ask, MonthTests.start));
-        Assert.Equal(here.House.Told, there.House.Told);
+        Assert.Equal(here.TestBackend.Told, there.TestBackend.Told);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Zelva.Backend.Tests;
 
 /// <summary>A backend with a clock of its own, and players who come to it.</summary>
-sealed partial class House(Func<string?, Request, DateTime, Answer> handle, DateTime start)
+sealed partial class TestBackend(Func<string?, Request, DateTime, Answer> handle, DateTime start)
 {
     public DateTime Now = start;
     int requests;
@@ -26,8 +26,8 @@ sealed partial class House(Func<string?, Request, DateTime, Answer> handle, Date
         return new() { ReadContent = ReadContent, NewId = () => $"player{++players:00}" };
     }
 
-    public static House InMemory(DateTime? start = null, ServiceSettings? settings = null) =>
-        new(new Service(Store.InMemory(), new PlainPeople(), settings ?? Settings()).Handle, start ?? new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
+    public static TestBackend InMemory(DateTime? start = null, ServiceSettings? settings = null) =>
+        new(new Service(Store.InMemory(), new PlainCharacterRules(), settings ?? Settings()).Handle, start ?? new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc));
 
     public Answer Send(string? token, string kind, params (string Name, JsonNode? Value)[] attributes)
     {
@@ -45,13 +45,13 @@ sealed partial class House(Func<string?, Request, DateTime, Answer> handle, Date
     public Visitor Register(string name) => new(this, Send(null, "register", ("userName", name), ("displayName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org")));
 }
 
-sealed class Visitor(House house, Answer signedIn)
+sealed class Visitor(TestBackend backend, Answer signedIn)
 {
     public string Id { get; } = (string)signedIn.Data["userId"]!;
     public string Token { get; } = (string)signedIn.Data["token"]!;
     public bool IsNew { get; } = (bool)signedIn.Data["newPlayer"]!;
 
-    public Answer Send(string kind, params (string, JsonNode?)[] attributes) => house.Send(Token, kind, attributes);
+    public Answer Send(string kind, params (string, JsonNode?)[] attributes) => backend.Send(Token, kind, attributes);
 
     /// <summary>What must be answered.</summary>
     public JsonObject Ask(string kind, params (string, JsonNode?)[] attributes)

@@ -8,20 +8,20 @@ public sealed class YearTests
     [Fact]
     public void Every_day_has_its_client_its_theme_and_in_season_a_challenge_that_pays_once()
     {
-        var house = House.InMemory(new(2027, 1, 1, 0, 0, 0, DateTimeKind.Utc));
-        Visitor ann = house.Arrive("AnnaBell"), ben = house.Arrive("BenCole");
+        var backend = TestBackend.InMemory(new(2027, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+        Visitor ann = backend.Arrive("AnnaBell"), ben = backend.Arrive("BenCole");
         var seeds = new HashSet<long>();
         var festivals = new Dictionary<(int Index, string Challenge), int>();
         var themes = new List<string>();
         int played = 0, paid = 0;
         string received = "", next = "";
 
-        for (var (day, from) = (0, house.Now); day < 365; day++)
+        for (var (day, from) = (0, backend.Now); day < 365; day++)
         {
-            house.Now = from.AddDays(day);
+            backend.Now = from.AddDays(day);
             // No sign-in lasts a year; the device is recognised.
-            if (house.Now.Day == 1) (ann, ben) = (house.Arrive("AnnaBell"), house.Arrive("BenCole"));
-            long date = new DateTimeOffset(house.Now).ToUnixTimeMilliseconds();
+            if (backend.Now.Day == 1) (ann, ben) = (backend.Arrive("AnnaBell"), backend.Arrive("BenCole"));
+            long date = new DateTimeOffset(backend.Now).ToUnixTimeMilliseconds();
             long seed = (long)ann.Ask("GET_COTD", ("date", date), ("platform", "android"))["seed"]!;
             Assert.Equal(seed, (long)ben.Ask("GET_COTD", ("date", date), ("platform", "android"))["seed"]!);
             Assert.True(seed >= 1000 && seeds.Add(seed));
@@ -38,7 +38,7 @@ public sealed class YearTests
             next = (string)votes["nextTheme"]!;
 
             var festival = ann.Ask("GET_CURRENT_FESTIVAL", ("platform", "android"))["festival"];
-            Assert.Equal(house.Now.Day is >= 8 and < 22, festival is not null);
+            Assert.Equal(backend.Now.Day is >= 8 and < 22, festival is not null);
             if (festival is not null)
             {
                 var key = ((int)festival["festivalIndex"]!, (string)festival["challenge"]!);
@@ -46,16 +46,16 @@ public sealed class YearTests
                 festivals[key]++;
                 Assert.Equal(isNew, (long)festival["challengeStart"]! == date);
                 Assert.InRange(date, (long)festival["challengeStart"]!, (long)festival["challengeEnd"]! - 1);
-                Assert.Equal(house.Now.Month - 1, key.Item1);
+                Assert.Equal(backend.Now.Month - 1, key.Item1);
                 // Now and then means: in every second month, on the first evening of a challenge.
-                if (isNew && house.Now.Month % 2 == 0)
+                if (isNew && backend.Now.Month % 2 == 0)
                 {
                     played++;
                     ann.Ask("FESTIVAL_SCORE", ("SCORE", 900), ("DAY", (long)festival["challengeStart"]!));
                 }
             }
 
-            house.Now = house.Now.AddHours(20);
+            backend.Now = backend.Now.AddHours(20);
             if (day % 5 != 0) continue;
             var news = ann.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"), ("language", "en"), ("received", received));
             received = (string)news["answerId"]!;

@@ -8,7 +8,7 @@ using Zelva.Benchmark;
 // "--beside PROGRAM" at the end measures another version's Benchmark in turns with this one.
 if (Array.IndexOf(args, "--beside") is >= 0 and var beside)
 {
-    Beside.Measure(args[beside + 1], args[..beside]);
+    Comparison.Measure(args[beside + 1], args[..beside]);
     return;
 }
 
@@ -21,7 +21,7 @@ GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 (string Name, Action<Stage> Fill)[] scenes =
 [
-    ("all", Crowd.All), ("figures", Crowd.Figures), ("images", Crowd.Images), ("labels", Crowd.Labels), ("still", Crowd.Still),
+    ("all", StressScene.All), ("figures", StressScene.Figures), ("images", StressScene.Images), ("labels", StressScene.Labels), ("still", StressScene.Still),
 ];
 scenes = [.. scenes.Where(scene => scene.Name.Contains(only))];
 
@@ -64,7 +64,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
     readonly void* pixels = NativeMemory.Alloc((nuint)(width * height * 4));
     readonly List<double> times = [];
     readonly List<long> bytes = [];
-    Strips? strips;
+    SoftwareRenderer? strips;
     TimeSpan work;
 
     /// <summary>What this share of the frames stayed below. On a busy machine the best tenth tells more than the median.</summary>

@@ -40,7 +40,7 @@ sealed class Photographer(Func<string, DataTree> find) : IDisposable
 
         void Lay(string name, float width, float top)
         {
-            var size = stage.Art.SizeOf(name);
+            var size = stage.Sprites.SizeOf(name);
             view.Place(new Rect((Width - width) / 2, top, width, width * size.Height / size.Width), new Picture(name));
         }
 
@@ -65,7 +65,7 @@ sealed class Photographer(Func<string, DataTree> find) : IDisposable
             var parts = thing.AsArray!;
             float Number(int i) => (float)(parts.ElementAtOrDefault(i)?.AsDouble ?? 0);
             string name = parts[0]!.AsString!;
-            var (size, drawn) = (stage.Art.SizeOf(name), Drawn(name));
+            var (size, drawn) = (stage.Sprites.SizeOf(name), Drawn(name));
             float x = Number(1), y = Number(2), scale = Number(3) / drawn.Width;
             var spot = new GameObject(name, view) { Pivot = new(drawn.MidX / size.Width, drawn.MidY / size.Height) };
             spot.Bounds = new(x - drawn.MidX * scale, y - drawn.MidY * scale, size.Width * scale, size.Height * scale);
@@ -74,7 +74,7 @@ sealed class Photographer(Func<string, DataTree> find) : IDisposable
         }
     }
 
-    SKRect Drawn(string name) => stage.Art.Get(name, 1).Place;
+    SKRect Drawn(string name) => stage.Sprites.Get(name, 1).Place;
 
     public void Dispose() => stage.Dispose();
 }

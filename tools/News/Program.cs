@@ -16,7 +16,7 @@ foreach (var story in DataTree.ParseJson(Read("news"))!["news"]!.AsArray!)
     if (story!["picture"] is { } picture && (args.Length == 0 || args[0] == story["date"]!.AsString))
         photographer.Take(picture, [.. story["about"]!.AsArray!.Select(name => name!.AsString!)], GameContext.Current.Content.PathOf($"News/{story["date"]!.AsString}.jpg"));
 
-var (wardrobe, residents) = (new GamePeople(GameContext.Current.Content), people.Members.Values.OfType<DataTree>().ToLookup(person => person["genderNumber"]!.AsInt));
+var (wardrobe, residents) = (new GameCharacterRules(GameContext.Current.Content), people.Members.Values.OfType<DataTree>().ToLookup(person => person["genderNumber"]!.AsInt));
 foreach (var (number, theme) in DataTree.ParseJson(Read("themes"))!["themes"]!.AsArray!.Index())
 {
     string id = theme!["id"]!.AsString!;

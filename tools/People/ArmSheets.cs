@@ -87,7 +87,7 @@ static class ArmSheets
         {
             var moment = moments[i];
             var cell = new GameObject("cell", stage.Persistent) { Bounds = new(i % Columns * wide, i / Columns * high, wide, high), Clip = 0 };
-            var scenery = stage.Art.SizeOf(moment.Scene);
+            var scenery = stage.Sprites.SizeOf(moment.Scene);
             cell.Place(Rect.Around(new(wide / 2, high - 250 * Zoom), scenery.Width * Zoom, scenery.Height * Zoom), new Picture(moment.Scene));
             float apart = moment.Right is null ? 0 : moment.Left == ArmPose.Around ? CharacterVisualsBase.Embrace * size.X / CharacterVisualsBase.Frame.X : 166 * Zoom;
             var left = Stand(-1, moment.Left, moment.LeftFace, moment.Held);

@@ -21,7 +21,7 @@ static class LetterSheet
             int wanted = (i * 7 % 12) switch { < 5 => 0, < 8 => 1, < 10 => 2, _ => 3 };
             var letter = Write();
             if (part == "" && (int)letter.mood != wanted) continue;
-            if (part != "" && !CouplePhotograph.Layers(letter, stage.Art.Has).Before.Concat(CouplePhotograph.Layers(letter, stage.Art.Has).Behind).Any(name => name.Contains(part))) continue;
+            if (part != "" && !CouplePhotograph.Layers(letter, stage.Sprites.Has).Before.Concat(CouplePhotograph.Layers(letter, stage.Sprites.Has).Behind).Any(name => name.Contains(part))) continue;
             var page = new GameObject("Page", stage.Persistent) { Bounds = stage.Persistent.Area };
             var screen = page.Add(new CouplesFutureScreen());
             screen.Populate(letter, false, new(0, 0, null));

@@ -94,10 +94,10 @@ static class Portraits
 
     sealed class Ground(SKColor colour) : Component
     {
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
             using var paint = new SKPaint { Color = colour };
-            brush.Canvas.DrawRect(0, 0, Owner.Size.X, Owner.Size.Y, paint);
+            context.Canvas.DrawRect(0, 0, Owner.Size.X, Owner.Size.Y, paint);
         }
     }
 

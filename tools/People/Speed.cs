@@ -59,7 +59,7 @@ static class Speed
     /// <summary>Making each picture of people, at the sizes of a date in a large window.</summary>
     public static void Pictures()
     {
-        using var art = new Engine.Art(GameContext.Current.Content);
+        using var art = new Engine.SpriteCache(GameContext.Current.Content);
         string folder = GameContext.Current.Content.PathOf("Art/People");
         var times = new List<(double Time, string Name)>();
         foreach (int round in (int[])[0, 1, 2])

@@ -64,7 +64,7 @@ static class Twins
     static IEnumerable<List<Character>> Votes()
     {
         var content = GameContext.Current.Content;
-        var service = new Service(Store.InMemory(), new GamePeople(content), new() { ReadContent = content.ReadText });
+        var service = new Service(Store.InMemory(), new GameCharacterRules(content), new() { ReadContent = content.ReadText });
         return Enumerable.Range(1, 4).SelectMany(voter => Votes(service, voter));
     }
 

@@ -34,14 +34,14 @@ public static class DamageRun
 
             for (int seed; (seed = Interlocked.Increment(ref next) - 1) < firstSeed + files;)
             {
-                byte[] file = new Damage(seed).Apply(seed % 4 == 0 ? json : binary);
+                byte[] file = new FileCorruption(seed).Apply(seed % 4 == 0 ? json : binary);
                 GameContext.Current.Storage.WriteFile("damaged.txt", file);
                 long asked = GC.GetAllocatedBytesForCurrentThread(), started = Stopwatch.GetTimestamp();
                 try
                 {
                     if (SaveHelper.LoadGame("damaged", out var loaded))
                     {
-                        ShortPlay.Run(loaded!.gameState);
+                        SmokeTest.Run(loaded!.gameState);
                         Interlocked.Increment(ref usable);
                     }
                     else Interlocked.Increment(ref failed);

@@ -157,7 +157,7 @@ static class StepRun
         int frames = 0;
         stage.Persistent.Add(new EachFrame(() => frameBegins(frames++)));
         step.Do(stage);
-        var guest = new Guest(stage, _ => { });
+        var guest = new AutoPlayer(stage, _ => { });
         var scene = Top.sceneRoot;
         for (double end = stage.Time.RealNow + longest, quiet = 0; quiet < patience && stage.Time.RealNow < end; quiet += .25)
         {

@@ -4,23 +4,23 @@ namespace Zelva.Backend;
 /// Signing in, by device or by name. An account begins with a device; a user name and a password make it a full one.
 /// Passwords are worked out between transactions, so that nobody waits for them.
 /// </summary>
-sealed class Accounts(Store store, ServiceSettings settings, Names names, Town town)
+sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, Town town)
 {
     static readonly TimeSpan sessionLife = TimeSpan.FromDays(180), codeLife = TimeSpan.FromMinutes(30), triesLife = TimeSpan.FromMinutes(15), mailLife = TimeSpan.FromHours(1);
     const int ShortestPassword = 8, ShortestDevice = 16;
 
-    readonly Tally guesses = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
+    readonly RateLimit guesses = new(settings.Limits.WrongPasswords, triesLife), letters = new(settings.Limits.LettersPerHour, mailLife);
 
-    public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Work(db =>
+    public Answer Connect(string? token, Attributes attributes, DateTime now) => store.Transact(db =>
     {
-        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new Refusal("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
+        if (attributes.TextOrNothing("userId") is { } id && Load(db, id) is null) throw new RequestException("userId", db.One<string>("SELECT player FROM deleted WHERE player = @id", new { id }) is null ? "unknown" : "deleted");
         var player = Find(db, token, now) ?? throw SignedOut;
         db.Run("UPDATE sessions SET used = @now WHERE token = @token AND used < @yesterday",
             new { now = Calendar.ToEpoch(now), yesterday = Calendar.ToEpoch(now.AddDays(-1)), token = Secrets.Hash(token!) });
         return SignedIn(player);
     });
 
-    public static Refusal SignedOut => new("authentication", "signed-out");
+    public static RequestException SignedOut => new("authentication", "signed-out");
 
     public static Player? Find(Db db, string? token, DateTime now) => string.IsNullOrEmpty(token) ? null : db.One<Player>(
         $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
@@ -28,7 +28,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     /// <summary>For whoever wants to change something: other changes of this player wait until this one is done.</summary>
     /// <param name="bytes">What will be written down.</param>
-    public static Player? Hold(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
+    public static Player? FindAndLock(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
         UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
         WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}
         """, new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife), bytes, hour = Calendar.ToEpoch(now) / 3_600_000 });
@@ -37,16 +37,16 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
 
     public Answer Disconnect(string? token)
     {
-        if (token is not null) store.Work(db => db.Run("DELETE FROM sessions WHERE token = @token", new { token = Secrets.Hash(token) }));
+        if (token is not null) store.Transact(db => db.Run("DELETE FROM sessions WHERE token = @token", new { token = Secrets.Hash(token) }));
         return new([]);
     }
 
     public Answer AuthenticateDevice(Attributes attributes, string request, DateTime now)
     {
         string device = attributes.Text("deviceId");
-        if (device.Length < ShortestDevice) throw new Refusal("bad-deviceId");
+        if (device.Length < ShortestDevice) throw new RequestException("bad-deviceId");
         string name = names.Displayable(attributes.Text("displayName"));
-        return store.Work(db =>
+        return store.Transact(db =>
         {
             string hash = Secrets.Hash(device);
             var known = db.One<(string Id, string MadeBy)>("SELECT id, made_by FROM players WHERE device = @hash", new { hash });
@@ -58,11 +58,11 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     public Answer Register(Attributes attributes, string request, DateTime now)
     {
         var details = Read(attributes);
-        var taken = store.Work(db => db.One<(string Id, string MadeBy, string Password)>(
+        var taken = store.Transact(db => db.One<(string Id, string MadeBy, string Password)>(
             "SELECT id, made_by, password FROM players WHERE user_key = @Key", new { details.Key }));
         bool repeated = taken.Id is not null && request != "" && taken.MadeBy == MadeBy(request) && Secrets.IsPassword(details.Password, taken.Password);
         string password = repeated ? "" : Secrets.HashPassword(details.Password);
-        return store.Work(db =>
+        return store.Transact(db =>
         {
             if (repeated) return SignIn(db, taken.Id!, now, isNew: true);
             CheckFree(db, details);
@@ -79,7 +79,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         string password = Secrets.HashPassword(details.Password);
         return call =>
         {
-            if (call.Player.HasFullAccount) throw new Refusal("full-account");
+            if (call.Player.HasFullAccount) throw new RequestException("full-account");
             CheckFree(call.Db, details);
             call.Db.Run("UPDATE players SET name = @Name, user_key = @Key, password = @password, email = @Email WHERE id = @Id",
                 new { details.Name, details.Key, password, details.Email, call.Player.Id });
@@ -87,36 +87,36 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         };
     }
 
-    public Answer Authenticate(Attributes attributes, string request, DateTime now, string home) => attributes.TextOrNothing("action") switch
+    public Answer Authenticate(Attributes attributes, string request, DateTime now, string origin) => attributes.TextOrNothing("action") switch
     {
-        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now, home),
-        "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now, home),
-        null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), HashOfDevice(attributes), now, home),
-        _ => throw new Refusal("bad-action"),
+        "requestPasswordRecovery" => SendCode(attributes.Text("email"), now, origin),
+        "resetPassword" => ResetPassword(attributes.Text("token"), attributes.Text("newPassword"), request, now, origin),
+        null or "" => AuthenticateByName(attributes.Text("userName"), attributes.Text("password"), HashOfDevice(attributes), now, origin),
+        _ => throw new RequestException("bad-action"),
     };
 
     static string? HashOfDevice(Attributes attributes) => attributes.TextOrNothing("deviceId") is { Length: >= ShortestDevice } device ? Secrets.Hash(device) : null;
 
-    Answer AuthenticateByName(string name, string password, string? device, DateTime now, string home)
+    Answer AuthenticateByName(string name, string password, string? device, DateTime now, string origin)
     {
         string key = name.Trim().ToLowerInvariant();
         bool isStaff = settings.Staff.TryGetValue(key, out string? staffPassword);
         string account = isStaff ? ServiceSettings.StaffMark + key : key;
-        var known = store.Work(db => db.One<(string Id, string Password, long IsDevice)>("""
+        var known = store.Transact(db => db.One<(string Id, string Password, long IsDevice)>("""
             SELECT id, password, CASE WHEN device = @device OR EXISTS (SELECT 1 FROM devices WHERE player = players.id AND device = @device) THEN 1 ELSE 0 END
             FROM players WHERE user_key = @account
             """, new { account, device }));
 
         // Strangers use up their own tries, and never those of the owner at their own machine.
-        string guesser = $"{key} {(known.IsDevice == 1 ? device : home)}";
+        string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
         if (!guesses.Add(guesser, now)) throw TooManyTries;
         if (known.IsDevice == 0) CountTry("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
 
         bool isRight = Secrets.IsPassword(password, known.Password);            // takes as long for the staff, and for names that nobody has
         if (isStaff) isRight = Secrets.AreSame(password, staffPassword!);
-        if (!isRight) throw new Refusal("DETAILS", "UNRECOGNISED");
+        if (!isRight) throw new RequestException("DETAILS", "UNRECOGNISED");
         guesses.Forget(guesser);
-        return store.Work(db =>
+        return store.Transact(db =>
         {
             string id = known.Id ?? Make(db, name, "", now, user: account);
             Remember(db, id, device, now);
@@ -133,15 +133,15 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     }
 
     /// <summary>Tells nobody whether the address is known.</summary>
-    Answer SendCode(string address, DateTime now, string home)
+    Answer SendCode(string address, DateTime now, string origin)
     {
-        if (!letters.Add(home, now)) throw TooManyTries;
+        if (!letters.Add(origin, now)) throw TooManyTries;
         // The letter goes to the address as it was hashed, not as it was typed: some signs of other alphabets have our small letters.
         address = InSmallLetters(address);
         string email = Secrets.Hash(address);
         CountTry("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
         string code = Secrets.NewCode();
-        bool known = store.Work(db =>
+        bool known = store.Transact(db =>
             db.One<string>("SELECT id FROM players WHERE email = @email", new { email }) is { } player &&
             db.Run("""
                 INSERT INTO codes (player, code, until) VALUES (@player, @code, @until)
@@ -158,17 +158,17 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         return Answer.Error("status", "recovery");
     }
 
-    Answer ResetPassword(string code, string password, string request, DateTime now, string home)
+    Answer ResetPassword(string code, string password, string request, DateTime now, string origin)
     {
-        if (password.Length < ShortestPassword) throw new Refusal("bad-newPassword");
+        if (password.Length < ShortestPassword) throw new RequestException("bad-newPassword");
         string hash = Secrets.HashCode(code);
         Code Check(Db db) => db.One<Code>("SELECT player, used_by FROM codes WHERE code = @hash AND until > @now", new { hash, now = Calendar.ToEpoch(now) }) is { } found
-            && (found.UsedBy is null || request != "" && found.UsedBy == MadeBy(request)) ? found : throw new Refusal("bad-code");
+            && (found.UsedBy is null || request != "" && found.UsedBy == MadeBy(request)) ? found : throw new RequestException("bad-code");
 
         var done = Answer.Error("status", "reset");
-        if (store.Work(Check).UsedBy is not null) return done;
+        if (store.Transact(Check).UsedBy is not null) return done;
         string hashed = Secrets.HashPassword(password);
-        return store.Work(db =>
+        return store.Transact(db =>
         {
             var found = Check(db);
             if (db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash }) == 0) return done;
@@ -178,7 +178,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
             // Who asks for a new one has mostly tried the old one in vain, and may enter now.
             string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
             db.Run("DELETE FROM tries WHERE who = @who", new { who = "name " + key });
-            guesses.Forget($"{key} {home}");
+            guesses.Forget($"{key} {origin}");
             return done;
         });
     }
@@ -192,7 +192,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     /// <summary>Counts before it looks: many tries at once are many tries.</summary>
     void CountTry(string who, int most, TimeSpan life, DateTime now)
     {
-        long count = store.Work(db => db.One<long>("""
+        long count = store.Transact(db => db.One<long>("""
             INSERT INTO tries (who, count, since) VALUES (@who, 1, @now)
             ON CONFLICT (who) DO UPDATE SET
                 count = CASE WHEN tries.since < @start THEN 1 ELSE tries.count + 1 END,
@@ -202,7 +202,7 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
         if (count > most) throw TooManyTries;
     }
 
-    static Refusal TooManyTries => new("too-many-tries");
+    static RequestException TooManyTries => new("too-many-tries");
 
     string Make(Db db, string name, string request, DateTime now, string? device = null, string? user = null, string? password = null, string? email = null)
     {
@@ -236,16 +236,16 @@ sealed class Accounts(Store store, ServiceSettings settings, Names names, Town t
     Details Read(Attributes attributes)
     {
         string name = attributes.Text("userName").Trim(), password = attributes.Text("password"), email = attributes.TextOrNothing("email")?.Trim() ?? "";
-        if (!names.IsUserName(name)) throw new Refusal("USERNAME", "INVALID");
-        if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new Refusal("EMAIL", "INVALID");
-        if (password.Length < ShortestPassword) throw new Refusal("PASSWORD", "SHORT");
+        if (!names.IsUserName(name)) throw new RequestException("USERNAME", "INVALID");
+        if (email != "" && (!EmailAddress.IsOne(email) || email.Any(char.IsWhiteSpace))) throw new RequestException("EMAIL", "INVALID");
+        if (password.Length < ShortestPassword) throw new RequestException("PASSWORD", "SHORT");
         return new(name, name.ToLowerInvariant(), password, email == "" ? null : Secrets.Hash(InSmallLetters(email)));
     }
 
     void CheckFree(Db db, Details details)
     {
         if (town.FindByName(details.Key) is not null || settings.Staff.ContainsKey(details.Key) || db.One<string>("SELECT id FROM players WHERE user_key = @Key", details) is not null)
-            throw new Refusal("USERNAME", "TAKEN");
-        if (details.Email is not null && db.One<string>("SELECT id FROM players WHERE email = @Email", details) is not null) throw new Refusal("EMAIL", "USED");
+            throw new RequestException("USERNAME", "TAKEN");
+        if (details.Email is not null && db.One<string>("SELECT id FROM players WHERE email = @Email", details) is not null) throw new RequestException("EMAIL", "USED");
     }
 }

@@ -23,11 +23,11 @@ sealed class CloudSaves(Limits limits)
     public Func<Call, JsonObject> Upload(Attributes attributes)
     {
         string name = attributes.Text("filename", LongestName), data = attributes.Text("fileData", limits.LargestSave);
-        if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new Refusal("bad-filename");
+        if (name == "" || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')) throw new RequestException("bad-filename");
         long xp = attributes.Number("xp", 0, long.MaxValue), prestige = attributes.Number("prestige", 0, int.MaxValue), saved = attributes.Number("timestamp", 0, long.MaxValue);
         return call =>
         {
-            if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
+            if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
             long number = 1 + call.Db.One<long>("SELECT COALESCE(MAX(number), 0) FROM saves WHERE player = @Id", call.Player);
             call.Db.Run("INSERT INTO saves (player, number, file_name, file_data, xp, prestige, saved) VALUES (@Id, @number, @name, @data, @xp, @prestige, @saved)",
                 new { call.Player.Id, number, name, data, xp, prestige, saved });
@@ -38,8 +38,8 @@ sealed class CloudSaves(Limits limits)
 
     public static JsonObject Download(Call call)
     {
-        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
-        var save = call.Db.One<Save>($"SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id {FurthestFirst} LIMIT 1", call.Player) ?? throw new Refusal("no-save");
+        if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
+        var save = call.Db.One<Save>($"SELECT file_data, file_name, xp, prestige, saved FROM saves WHERE player = @Id {FurthestFirst} LIMIT 1", call.Player) ?? throw new RequestException("no-save");
         return new() { ["fileData"] = save.FileData, ["filename"] = save.FileName, ["xp"] = save.Xp, ["prestige"] = save.Prestige, ["timestamp"] = save.Saved };
     }
 }

@@ -24,9 +24,9 @@ sealed class Boards(Town town)
     const string RowColumns = "player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player";
 
     /// <param name="mark">Told the row so far, returns the new score and compatibility, or nothing to leave it as it is.</param>
-    public Posted Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
+    public ScoreChange Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
     {
-        var before = Hold(db, board, player);
+        var before = FindAndLock(db, board, player);
         var residents = town.On(db, board, now);
         long? oldRank = before is null ? null : RankOf(db, board, before.Place, residents);
         if (mark(before) is not var (score, compatibility)) return new(before, before, oldRank, oldRank ?? 0, false);
@@ -40,28 +40,28 @@ sealed class Boards(Town town)
     /// <summary>More points for whoever is on the board. Where they stand then is nobody's business yet.</summary>
     public static void Raise(Db db, Board board, string player, long points)
     {
-        if (Hold(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
+        if (FindAndLock(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
     }
 
     /// <summary>After many have won at once.</summary>
-    public static void PostLoveRanks(Db db, Run run)
+    public static void PostLoveRanks(Db db, PayoutBatch batch)
     {
         var board = Board.LoveRank;
         long point = board.PlaceOf(1, 0, 0) - board.PlaceOf(0, 0, 0);
-        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), run.Code, run.Best, run.Last, run.Sign };
-        string winners = $"(SELECT player FROM {Run.Rows})", theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
+        var values = new { love = board.Code, point, first = board.PlaceOf(0, 0, 0), closes = Calendar.ToEpoch(board.Closes), batch.Code, batch.Best, batch.Last, batch.Sign };
+        string winners = $"(SELECT player FROM {PayoutBatch.Rows})", theirPlaces = $"FROM scores WHERE board = @love AND player IN {winners}";
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, -1 {theirPlaces}", values);
         db.Run($"""
             INSERT INTO scores (board, player, place, score, compatibility, closes, settled)
-            SELECT @love, id, love_rank * @point + @first - {db.NumberForEach(run.Count)}, love_rank, 0, @closes, 1 FROM players WHERE id IN {winners}
+            SELECT @love, id, love_rank * @point + @first - {db.NumberForEach(batch.Count)}, love_rank, 0, @closes, 1 FROM players WHERE id IN {winners}
             ON CONFLICT (board, player) DO UPDATE SET place = excluded.place, score = excluded.score
             """, values);
         db.Run($"INSERT INTO moves (board, place, change) SELECT board, place, 1 {theirPlaces}", values);
-        if (run.Sign % MovesBetweenEntering <= run.Count) db.Afterwards.Add(later => EnterMoves(later, board));
+        if (batch.Sign % MovesBetweenEntering <= batch.Count) db.AfterCommit.Add(later => EnterMoves(later, board));
     }
 
     /// <summary>Several may vote for the same entry: the next one reads what this one writes.</summary>
-    static Row? Hold(Db db, Board board, string player) =>
+    static Row? FindAndLock(Db db, Board board, string player) =>
         db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
 
     static long Move(Db db, Board board, string player, Row? before, long score, long compatibility)
@@ -73,7 +73,7 @@ sealed class Boards(Town town)
             """, new { board.Code, player, place, score, compatibility, closes = Calendar.ToEpoch(board.Closes), settled = board.Kind == BoardKind.LoveRank || Resident.IsOne(player) ? 1 : 0 });
         db.Run(before is null ? "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1)" : "INSERT INTO moves (board, place, change) VALUES (@Code, @place, 1), (@Code, @left, -1)",
             new { board.Code, place, left = before?.Place });
-        if (arrival % MovesBetweenEntering == 0) db.Afterwards.Add(later => EnterMoves(later, board));
+        if (arrival % MovesBetweenEntering == 0) db.AfterCommit.Add(later => EnterMoves(later, board));
         return place;
     }
 
@@ -132,7 +132,7 @@ sealed class Boards(Town town)
 
     static void EnterMoves(Db db, Board board)
     {
-        db.WorkAlone();
+        db.LockExclusively();
         var moves = db.All<(long Place, long Change)>("DELETE FROM moves WHERE board = @Code RETURNING place, change", board);
         var blocks = db.All<Block>("SELECT low, entries FROM blocks WHERE board = @Code ORDER BY low", board);
         if (blocks.Count == 0)
@@ -167,4 +167,4 @@ sealed class Boards(Town town)
 /// <summary>What a score has changed.</summary>
 /// <param name="OldRank">Nothing on a first entry.</param>
 /// <param name="IsBestCouple">Nobody on this board has brought together two who suit each other so well.</param>
-sealed record Posted(Row? Before, Row? After, long? OldRank, long NewRank, bool IsBestCouple);
+sealed record ScoreChange(Row? Before, Row? After, long? OldRank, long NewRank, bool IsBestCouple);

@@ -16,10 +16,10 @@ static class LoveRanks
     }
 
     /// <summary>The same for each of them.</summary>
-    public static void Add(Db db, Run run, long amount)
+    public static void Add(Db db, PayoutBatch batch, long amount)
     {
-        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {Run.Rows})", new { amount, run.Code, run.Best, run.Last, run.Sign });
-        Boards.PostLoveRanks(db, run);
+        db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {PayoutBatch.Rows})", new { amount, batch.Code, batch.Best, batch.Last, batch.Sign });
+        Boards.PostLoveRanks(db, batch);
     }
 
     /// <param name="tier">0 to 5 for prizes, 6 for taking part.</param>
@@ -28,15 +28,15 @@ static class LoveRanks
         ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
         """, new { player, mode, tier, love, count });
 
-    public static void Award(Db db, Run run, string mode, int tier, long love) => db.Run($"""
-        INSERT INTO awards (player, mode, tier, count, score) SELECT player, @mode, @tier, 1, @love FROM {Run.Rows}
+    public static void Award(Db db, PayoutBatch batch, string mode, int tier, long love) => db.Run($"""
+        INSERT INTO awards (player, mode, tier, count, score) SELECT player, @mode, @tier, 1, @love FROM {PayoutBatch.Rows}
         ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
-        """, new { mode, tier, love, run.Code, run.Best, run.Last, run.Sign });
+        """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Sign });
 
     /// <summary>Everything won among friends stands in one line.</summary>
     public static void AddFromFriends(Db db, Boards boards, string player, int dates, long love, DateTime now)
     {
-        Award(db, player, "friends", Pay.Played, love, dates);
+        Award(db, player, "friends", PrizeTable.Played, love, dates);
         Add(db, boards, player, love, now);
     }
 }

@@ -1,11 +1,11 @@
 namespace Zelva.Backend;
 
 /// <summary>What a date sends when it is over, and what the boards show.</summary>
-sealed class Scores(Boards boards, Town town, Referee referee)
+sealed class Scores(Boards boards, Town town, ScoreValidator validator)
 {
     public JsonObject Global(Call call)
     {
-        long score = referee.Points(call);
+        long score = validator.Points(call);
         call.Db.Run("UPDATE players SET best_score = @score WHERE id = @Id AND best_score < @score", new { call.Player.Id, score });
         return Result(Post(call, Board.Week(call.Now), before => score > before?.Score || before is null ? (score, 0) : null));
     }
@@ -17,7 +17,7 @@ sealed class Scores(Boards boards, Town town, Referee referee)
         var board = Board.Friends(call.Now, friend);
         bool isOwn = friend == call.Player.Id;
         if (!isOwn && call.Db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @Id AND friend = @friend AND (lost IS NULL OR lost >= @today)",
-            new { call.Player.Id, friend, today = Calendar.ToEpoch(board.Start) }) == 0) throw new Refusal("no-friend");
+            new { call.Player.Id, friend, today = Calendar.ToEpoch(board.Start) }) == 0) throw new RequestException("no-friend");
 
         var (score, compatibility) = Couple(call);
         var posted = Post(call, board, before => before is null ? (score, compatibility) : null);
@@ -30,7 +30,7 @@ sealed class Scores(Boards boards, Town town, Referee referee)
     {
         var day = call.Attributes.Time("DAY");
         var board = Board.ClientOfTheDay(day);
-        if (day != day.Date || day > call.Now + Calendar.ClockDifference || call.Now >= board.Closes) throw new Refusal("closed");
+        if (day != day.Date || day > call.Now + Calendar.ClockDifference || call.Now >= board.Closes) throw new RequestException("closed");
 
         bool isReplay = call.Player.ReplayDay == Calendar.ToEpoch(day);
         if (isReplay) call.Db.Run("UPDATE players SET replay_day = 0 WHERE id = @Id", call.Player);
@@ -43,10 +43,10 @@ sealed class Scores(Boards boards, Town town, Referee referee)
     public JsonObject Festival(Call call)
     {
         var day = call.Attributes.Time("DAY");
-        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + Calendar.ClockDifference || call.Now >= challenge.End + Calendar.Grace) throw new Refusal("closed");
+        if (Challenge.At(day) is not { } challenge || challenge.Start != day || day > call.Now + Calendar.ClockDifference || call.Now >= challenge.End + Calendar.Grace) throw new RequestException("closed");
 
         var board = Board.Festival(challenge);
-        long score = referee.FestivalPoints(call, challenge, () => boards.Find(call.Db, board, call.Player.Id)?.Score ?? 0);
+        long score = validator.FestivalPoints(call, challenge, () => boards.Find(call.Db, board, call.Player.Id)?.Score ?? 0);
         var posted = Post(call, board, before => ((before?.Score ?? 0) + score, 0));
         var answer = Ranks(posted);
         answer["previousScore"] = posted.Before?.Score ?? 0;
@@ -54,9 +54,9 @@ sealed class Scores(Boards boards, Town town, Referee referee)
         return answer;
     }
 
-    (long, long) Couple(Call call) => (referee.Points(call), call.Attributes.Number("COMPATIBILITY", 0, 100));
+    (long, long) Couple(Call call) => (validator.Points(call), call.Attributes.Number("COMPATIBILITY", 0, 100));
 
-    Posted Post(Call call, Board board, Func<Row?, (long, long)?> mark)
+    ScoreChange Post(Call call, Board board, Func<Row?, (long, long)?> mark)
     {
         var posted = boards.Post(call.Db, board, call.Player.Id, call.Now, mark);
         Announcements.Remember(call.Db, call.Player.Id, board, posted.NewRank);
@@ -64,16 +64,16 @@ sealed class Scores(Boards boards, Town town, Referee referee)
     }
 
     /// <summary>Nothing to tell of a score that was no better than the last one.</summary>
-    static JsonObject Result(Posted posted) => posted.After == posted.Before ? [] : new() { ["result"] = Ranks(posted) };
+    static JsonObject Result(ScoreChange posted) => posted.After == posted.Before ? [] : new() { ["result"] = Ranks(posted) };
 
-    static JsonObject Ranks(Posted posted)
+    static JsonObject Ranks(ScoreChange posted)
     {
         var ranks = new JsonObject { ["newRank"] = posted.NewRank };
         if (posted.OldRank is { } old) ranks["oldRank"] = old;
         return ranks;
     }
 
-    static JsonObject WithCouple(JsonObject answer, Posted posted)
+    static JsonObject WithCouple(JsonObject answer, ScoreChange posted)
     {
         answer["most-compatible"] = posted.IsBestCouple;
         return answer;
@@ -83,7 +83,7 @@ sealed class Scores(Boards boards, Town town, Referee referee)
     {
         var board = BoardOf(call);
         int count = (int)call.Attributes.Number("count", 1, 100);
-        var own = boards.Find(call.Db, board, call.Player.Id) ?? throw new Refusal("leaderboardShortCode", "NO_ROW");
+        var own = boards.Find(call.Db, board, call.Player.Id) ?? throw new RequestException("leaderboardShortCode", "NO_ROW");
         var (rank, rows) = boards.Around(call.Db, board, own, count, call.Now);
         return Rows(call, board, rank, rows);
     }
@@ -92,7 +92,7 @@ sealed class Scores(Boards boards, Town town, Referee referee)
     {
         var board = BoardOf(call);
         var rows = boards.Top(call.Db, board, (int)call.Attributes.Number("count", 1, 100), call.Now);
-        if (rows.Count == 0) throw new Refusal("leaderboardShortCode", "NO_ENTRY");
+        if (rows.Count == 0) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
         var answer = Rows(call, board, 1, rows);
         if (call.Attributes.TextOrNothing("includePlayer") == "yes" && rows.All(row => row.Player != call.Player.Id) && boards.Find(call.Db, board, call.Player.Id) is { } own)
             answer["player"] = ToJson(board, own, boards.RankOf(call.Db, board, own.Place, call.Now));
@@ -101,8 +101,8 @@ sealed class Scores(Boards boards, Town town, Referee referee)
 
     Board BoardOf(Call call)
     {
-        if (Board.Parse(call.Attributes.Text("board")) is not { Kind: not BoardKind.YayOrNay } board) throw new Refusal("leaderboardShortCode", "NO_ENTRY");
-        if (board.Kind == BoardKind.Friends && !Players.Exists(call.Db, town, board.Owner)) throw new Refusal("leaderboardShortCode", "INVALID");
+        if (Board.Parse(call.Attributes.Text("board")) is not { Kind: not BoardKind.YayOrNay } board) throw new RequestException("leaderboardShortCode", "NO_ENTRY");
+        if (board.Kind == BoardKind.Friends && !Players.Exists(call.Db, town, board.Owner)) throw new RequestException("leaderboardShortCode", "INVALID");
         return board;
     }
 

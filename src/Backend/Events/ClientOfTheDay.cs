@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>One client for everybody, every day. Where the staff has published none, chance makes one.</summary>
-sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSettings settings)
+sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, ServiceSettings settings)
 {
     /// <summary>Seeds below were never drawn by chance: 0 means that there is none.</summary>
     const int LeastSeed = 1000;
@@ -15,20 +15,20 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
         public string? Intro { get; init; }
     }
 
-    static DateTime DayOf(Call call) => call.Attributes.Time("date") is var day && day == day.Date ? day : throw new Refusal("bad-date");
+    static DateTime DayOf(Call call) => call.Attributes.Time("date") is var day && day == day.Date ? day : throw new RequestException("bad-date");
 
     static bool IsToday(DateTime day, DateTime now) => now >= day - Calendar.ClockDifference && now < day.AddDays(1) + Calendar.ClockDifference;
 
     public JsonObject Get(Call call)
     {
         var day = DayOf(call);
-        if (!IsToday(day, call.Now) && !settings.IsStaff(call.Player)) throw new Refusal("not-today");
+        if (!IsToday(day, call.Now) && !settings.IsStaff(call.Player)) throw new RequestException("not-today");
         var published = call.Db.One<Published>("SELECT seed, character, intro FROM clients WHERE day = @day", new { day = Calendar.ToEpoch(day) });
         var board = Board.ClientOfTheDay(day);
         var answer = new JsonObject
         {
             ["version"] = settings.Version,
-            ["seed"] = published?.Seed ?? LeastSeed + (long)(Fate.Of("client of the day", day.Ticks) * (int.MaxValue - LeastSeed)),
+            ["seed"] = published?.Seed ?? LeastSeed + (long)(HashRandom.Value("client of the day", day.Ticks) * (int.MaxValue - LeastSeed)),
             ["rank"] = boards.Find(call.Db, board, call.Player.Id) is { } row ? boards.RankOf(call.Db, board, row.Place, call.Now) : 0,
             ["replay"] = call.Player.ReplayDay == Calendar.ToEpoch(day),
         };
@@ -40,9 +40,9 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
     public JsonObject Replay(Call call)
     {
         var day = DayOf(call);
-        if (!IsToday(day, call.Now)) throw new Refusal("not-today");
-        if (!call.Player.HasFullAccount) throw new Refusal("no-full-account");
-        if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
+        if (!IsToday(day, call.Now)) throw new RequestException("not-today");
+        if (!call.Player.HasFullAccount) throw new RequestException("no-full-account");
+        if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new RequestException("not-played");
         call.Db.Run("UPDATE players SET replay_day = @day WHERE id = @Id", new { call.Player.Id, day = Calendar.ToEpoch(day) });
         return [];
     }
@@ -50,14 +50,14 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
     /// <summary>A day has a seed or a character: publishing one takes the other back.</summary>
     public JsonObject Publish(Call call)
     {
-        if (!settings.IsStaff(call.Player)) throw new Refusal("not-allowed");
+        if (!settings.IsStaff(call.Player)) throw new RequestException("not-allowed");
         var day = DayOf(call);
-        if (day < call.Now.Date) throw new Refusal("too-late");
+        if (day < call.Now.Date) throw new RequestException("too-late");
         string? character = call.Attributes.Has("character") ? characters.Read(call.Attributes, "character") : null, intro = null;
         if (character is not null)
         {
             intro = call.Attributes.Text("introText", LongestIntro);
-            if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new Refusal("bad-introText");
+            if (Json.Parse(intro) is not JsonArray lines || !lines.All(line => line is JsonObject)) throw new RequestException("bad-introText");
         }
         long seed = character is null ? call.Attributes.Number("seed", 1, int.MaxValue) : 0;
         call.Db.Run("""
@@ -75,7 +75,7 @@ sealed class ClientOfTheDay(Boards boards, Characters characters, ServiceSetting
         {
             var day = DayOf(call);
             long compatibility = call.Attributes.Number("compatibility", 0, 100);
-            if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new Refusal("not-played");
+            if (boards.Find(call.Db, Board.ClientOfTheDay(day), call.Player.Id) is null) throw new RequestException("not-played");
             call.Db.Run("""
                 INSERT INTO letters (day, player, client, partner, compatibility) VALUES (@day, @Id, @client, @partner, @compatibility)
                 ON CONFLICT (day, player) DO UPDATE SET client = excluded.client, partner = excluded.partner, compatibility = excluded.compatibility

@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 /// Everybody dresses somebody for the next theme, and judges the others' entries for this one. The ranking is a board, with the
 /// entries' points. Residents enter when the theme is first looked at, and are only dressed when somebody looks at them.
 /// </summary>
-sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters characters, Themes themes, ServiceSettings settings)
+sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, CharacterValidator characters, Themes themes, ServiceSettings settings)
 {
     const int Round = 5, Choice = 60, LookedOver = 15, VotesForLove = 40, Shown = 5, LongestExpression = 40;
 
@@ -25,11 +25,11 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         if (town.Residents.Count == 0 || db.One<long>("SELECT COUNT(*) FROM opened_themes WHERE theme = @theme", new { theme }) > 0) return;
         if (db.Run("INSERT INTO opened_themes (theme) VALUES (@theme) ON CONFLICT (theme) DO NOTHING", new { theme }) == 0) return;
         var board = Board.YayOrNay(theme);
-        foreach (var resident in town.Residents.Where(resident => Fate.Of("enters", resident.Number, theme) < .7))
+        foreach (var resident in town.Residents.Where(resident => HashRandom.Value("enters", resident.Number, theme) < .7))
         {
             db.Run("INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, '', @expression, 0)",
-                new { theme, resident.Id, expression = expressions[(int)(Fate.Of("smiles", resident.Number, theme) * expressions.Length)] });
-            int points = TownsPoints(resident.Id, theme, 40 + (int)(Fate.Of("dresses", resident.Number, theme) * 60));
+                new { theme, resident.Id, expression = expressions[(int)(HashRandom.Value("smiles", resident.Number, theme) * expressions.Length)] });
+            int points = TownsPoints(resident.Id, theme, 40 + (int)(HashRandom.Value("dresses", resident.Number, theme) * 60));
             boards.Post(db, board, resident.Id, now, _ => (points, 0));
         }
     }
@@ -37,10 +37,10 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     /// <summary>What the residents give, known to nobody before the theme has ended. They have an eye for what suits it.</summary>
     int TownsPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
     {
-        bool votes = resident.Id != player && Fate.Of("votes", resident.Number, theme) <= .6;
-        bool saysYay = Fate.Of(player, resident.Number, theme) * 100 <= resident.Yays * (50 + suits) / 100.0;
+        bool votes = resident.Id != player && HashRandom.Value("votes", resident.Number, theme) <= .6;
+        bool saysYay = HashRandom.Value(player, resident.Number, theme) * 100 <= resident.Yays * (50 + suits) / 100.0;
         if (!votes || !saysYay) return 0;
-        bool isFavourite = Fate.Of(player, theme, resident.Number) < .15;
+        bool isFavourite = HashRandom.Value(player, theme, resident.Number) < .15;
         return isFavourite ? 2 : 1;
     });
 
@@ -73,7 +73,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
             """, values);
         // Of equals everybody gets others, and others in each theme, or every parade would begin with the same five.
-        double Turn(Entry entry) => Fate.Of(call.Player.Id + entry.Player, theme);
+        double Turn(Entry entry) => HashRandom.Value(call.Player.Id + entry.Player, theme);
         if (desk.Count >= count) return [.. desk.OrderBy(Turn).Take((int)count)];
         var fresh = call.Db.All<Entry>("""
             SELECT player, character, expression, votes FROM entries WHERE theme = @theme AND player <> @Id
@@ -82,14 +82,14 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
             """, values);
         int missing = (int)count - desk.Count;
         var next = fresh.OrderBy(entry => entry.Votes).ThenBy(Turn).Take(missing > 1 ? LookedOver : 1).ToList();
-        var picked = missing > 1 ? people.PickUnlike([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
+        var picked = missing > 1 ? rules.PickUnlike([.. next.Select(entry => Dressed(entry, theme))], missing).Select(place => next[place]) : next;
         return [.. desk.Concat(picked).OrderBy(Turn)];
     }
 
     public JsonObject OwnEntry(Call call)
     {
         long theme = Calendar.Theme(call.Now) + (call.Attributes.TextOrNothing("theme") == "next" ? 1 : 0);
-        var entry = Find(call.Db, theme, call.Player.Id) ?? throw new Refusal("no-entry");
+        var entry = Find(call.Db, theme, call.Player.Id) ?? throw new RequestException("no-entry");
         return new() { ["character"] = entry.Character, ["expression"] = entry.Expression };
     }
 
@@ -100,12 +100,12 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         return call =>
         {
             long theme = Calendar.Theme(call.Now) + 1;
-            if (begins is not null && begins != Calendar.ThemeStart(theme)) throw new Refusal("theme-has-begun");
+            if (begins is not null && begins != Calendar.ThemeStart(theme)) throw new RequestException("theme-has-begun");
             call.Db.Run("""
                 INSERT INTO entries (theme, player, character, expression, votes) VALUES (@theme, @Id, @character, @expression, 0)
                 ON CONFLICT (theme, player) DO UPDATE SET character = excluded.character, expression = excluded.expression
                 """, new { theme, call.Player.Id, character, expression });
-            int points = TownsPoints(call.Player.Id, theme, people.Suits(character, themes.Wear(theme)));
+            int points = TownsPoints(call.Player.Id, theme, rules.Suits(character, themes.Wear(theme)));
             boards.Post(call.Db, Board.YayOrNay(theme), call.Player.Id, call.Now, _ => (points, 0));
             return [];
         };
@@ -123,8 +123,8 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
         LoveRanks.Lock(call.Db, call.Player.Id);            // whoever asks twice at once gets the same round twice
         Open(call.Db, theme, call.Now);
         var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
-        if (entries.Count == 0) throw new Refusal("finished-voting");
-        if (call.Now < NextRound(call, theme) - clockDifference) throw new Refusal("too-early");
+        if (entries.Count == 0) throw new RequestException("finished-voting");
+        if (call.Now < NextRound(call, theme) - clockDifference) throw new RequestException("too-early");
         foreach (var entry in entries)
             call.Db.Run("INSERT INTO ballots (theme, voter, entry, at) VALUES (@theme, @Id, @entry, @Time) ON CONFLICT (theme, voter, entry) DO NOTHING",
                 new { theme, call.Player.Id, entry = entry.Player, call.Time });
@@ -138,13 +138,13 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     {
         if (town.Find(entry.Player) is not { } resident) return entry.Character;
         // Those without an eye for it have come to another evening.
-        bool isLost = Fate.Of("dresses", resident.Number, theme) < .2;
+        bool isLost = HashRandom.Value("dresses", resident.Number, theme) < .2;
         var wear = themes.Wear(isLost ? theme + 3 + resident.Number % 40 : theme);
         string person = Json.Write(resident.Person);
         if (wear.Count == 0) return person;
-        var way = (JsonObject)wear[(int)(Fate.Of("wears", resident.Number, theme) * wear.Count)]!;
-        if (Fate.Of("obeys", resident.Number, theme) < .6) way = InOwnTaste(way);
-        return people.Dress(person, way, Fate.Seed("dresses", resident.Number, theme));
+        var way = (JsonObject)wear[(int)(HashRandom.Value("wears", resident.Number, theme) * wear.Count)]!;
+        if (HashRandom.Value("obeys", resident.Number, theme) < .6) way = InOwnTaste(way);
+        return rules.Dress(person, way, HashRandom.Seed("dresses", resident.Number, theme));
     }
 
     /// <summary>
@@ -171,43 +171,43 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
             .Select(result => (Id: result.Text("id"), Yay: result.Flag("votedYay"), IsBonus: result.Has("score") && result.Number("score", 0, 2) == 2)).ToList();
         bool isTwice = results.DistinctBy(result => result.Id).Count() < results.Count;
         var favourites = results.Where(result => result.IsBonus).ToList();
-        if (results.Count == 0 || isTwice || favourites.Count > 1 || favourites.Any(favourite => !favourite.Yay)) throw new Refusal("bad-results");
+        if (results.Count == 0 || isTwice || favourites.Count > 1 || favourites.Any(favourite => !favourite.Yay)) throw new RequestException("bad-results");
 
         long theme = ThemeOf(call, results[0].Id), before = Votes(call, theme);
         var judged = results.Select(result => call.Db.One<(string Entry, long? Before)?>(
             "SELECT entry, votes_before FROM ballots WHERE theme = @theme AND voter = @voter AND entry = @Id", new { theme, voter = call.Player.Id, result.Id })
-            ?? throw new Refusal("not-handed-out")).ToList();
+            ?? throw new RequestException("not-handed-out")).ToList();
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
-        if (judged.Any(ballot => ballot.Before is not null)) throw new Refusal("judged-before");
+        if (judged.Any(ballot => ballot.Before is not null)) throw new RequestException("judged-before");
 
         // Many give to the same few entries. Each is held on its own, for a moment, or everybody would wait for everybody.
         bool isOpen = theme == Calendar.Theme(call.Now);
         foreach (var (id, yay, isBonus) in results)
         {
-            var given = new Given { Voter = call.Player.Id, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
+            var given = new PendingVote { Voter = call.Player.Id, Entry = id, Points = !yay || !isOpen ? 0 : isBonus ? 2 : 1 };
             call.Db.Run("UPDATE ballots SET votes_before = @before, at = @Time, given = @Points WHERE theme = @theme AND voter = @Voter AND entry = @Entry",
                 new { before, call.Time, given.Points, theme, given.Voter, given.Entry });
-            call.Db.Afterwards.Add(db => AddUp(db, theme, given));
+            call.Db.AfterCommit.Add(db => AddUp(db, theme, given));
         }
         long after = before + results.Count;
-        LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, 0, results.Count);
+        LoveRanks.Award(call.Db, call.Player.Id, "yon", PrizeTable.Played, 0, results.Count);
         if (before / VotesForLove < after / VotesForLove)
         {
-            LoveRanks.Award(call.Db, call.Player.Id, "yon", Pay.Played, LoveRanks.FortyVotes, 0);
+            LoveRanks.Award(call.Db, call.Player.Id, "yon", PrizeTable.Played, LoveRanks.FortyVotes, 0);
             LoveRanks.Add(call.Db, boards, call.Player.Id, LoveRanks.FortyVotes, call.Now);
         }
         return Counts(before, after);
     }
 
     /// <summary>A vote that the entry may not have been told of yet.</summary>
-    sealed class Given
+    sealed class PendingVote
     {
         public string Voter { get; init; } = "";
         public string Entry { get; init; } = "";
         public long Points { get; init; }
     }
 
-    static void AddUp(Db db, long theme, Given vote)
+    static void AddUp(Db db, long theme, PendingVote vote)
     {
         if (db.Run("UPDATE ballots SET given = NULL WHERE theme = @theme AND voter = @Voter AND entry = @Entry AND given IS NOT NULL", new { theme, vote.Voter, vote.Entry }) == 0) return;
         db.Run("UPDATE entries SET votes = votes + 1 WHERE theme = @theme AND player = @Entry", new { theme, vote.Entry });
@@ -218,7 +218,7 @@ sealed class YayOrNay(Boards boards, Town town, IPeople people, Characters chara
     public void Close(Db db, long theme, DateTime now)
     {
         Open(db, theme, now);
-        foreach (var vote in db.All<Given>("SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL ORDER BY entry, voter", new { theme })) AddUp(db, theme, vote);
+        foreach (var vote in db.All<PendingVote>("SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL ORDER BY entry, voter", new { theme })) AddUp(db, theme, vote);
     }
 
     /// <summary>A round that was begun before the theme changed is still counted, for a while.</summary>

@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>How players look; and the couples that their friends have made of them.</summary>
-sealed class Avatars(Town town, Boards boards, IPeople people, Characters characters, ServiceSettings settings)
+sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterValidator characters, ServiceSettings settings)
 {
     /// <summary>What a saved character has and an avatar's "character" has not.</summary>
     static readonly string[] apart = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
@@ -37,7 +37,7 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
         long parts = call.Attributes.Number("responseDataBitMask", 0, 3);
         bool character = (parts & 1) != 0, personality = (parts & 2) != 0;
         if (town.Find(id) is { } resident) return new() { ["data"] = Of(resident, character, personality) };
-        var avatar = Find(call.Db, id) ?? throw new Refusal("no-character");
+        var avatar = Find(call.Db, id) ?? throw new RequestException("no-character");
         return new() { ["data"] = ToJson(character ? avatar.Character : null, personality ? avatar.Personality : null, avatar.Names) };
     }
 
@@ -76,7 +76,7 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
         return call =>
         {
             var board = new[] { Board.Friends(call.Now, friend), Board.Friends(call.Now - Calendar.Grace, friend) }.FirstOrDefault(board => boards.Find(call.Db, board, call.Player.Id) is not null);
-            if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new Refusal("no-best-date");
+            if (board is null || boards.Top(call.Db, board, 1, call.Now)[0].Player != call.Player.Id) throw new RequestException("no-best-date");
             call.Db.Run("INSERT INTO couples (owner, day, client, partner) VALUES (@friend, @day, @client, @partner) ON CONFLICT (owner, day) DO UPDATE SET client = excluded.client, partner = excluded.partner",
                 new { friend, day = Calendar.ToEpoch(board.Start), client, partner });
             return [];
@@ -91,7 +91,7 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
         var best = boards.Top(call.Db, board, 1, board.Closes).FirstOrDefault();
         var (client, partner) = best is not null && Resident.IsOne(best.Player) ? MadeByResident(call, board, best)
             : call.Db.One<(string?, string)>("SELECT client, partner FROM couples WHERE owner = @Id AND day = @day", new { call.Player.Id, day });
-        if (client is null) throw new Refusal("no-couple");
+        if (client is null) throw new RequestException("no-couple");
         return new() { ["version"] = settings.Version, ["client"] = Json.Object(client), ["character"] = Json.Object(partner) };
     }
 
@@ -99,7 +99,7 @@ sealed class Avatars(Town town, Boards boards, IPeople people, Characters charac
     {
         if (Find(call.Db, call.Player.Id) is not { Character: not null, Personality: not null } avatar) return default;
         string client = Json.Write(Whole(avatar));
-        return (client, people.PartnerFor(client, (int)best.Compatibility, Fate.Seed(board.Code)));
+        return (client, rules.PartnerFor(client, (int)best.Compatibility, HashRandom.Seed(board.Code)));
     }
 
     /// <summary>An avatar put together again, as a saved character.</summary>

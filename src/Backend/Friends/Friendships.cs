@@ -1,7 +1,7 @@
 namespace Zelva.Backend;
 
 /// <summary>Who knows whom, who would like to, and who would rather not. A pair has at most one request.</summary>
-sealed class Friendships(Town town, Names names, Letters letters)
+sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
 {
     const int MostOpen = 50, MostFriends = 200;
 
@@ -18,7 +18,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
 
     public JsonObject List(Call call)
     {
-        letters.Deliver(call);
+        replies.Deliver(call);
         // The player's own line comes with the others'.
         string day = Board.Friends(call.Now, "").Code;
         var all = call.Db.All<Friend>("""
@@ -30,7 +30,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
             LEFT JOIN scores AS best ON best.board = @week AND best.player = who.id
             LEFT JOIN scores AS own ON own.board = @day || who.id AND own.player = @Id
             """, new { call.Player.Id, day, week = Board.Week(call.Now).Code });
-        if (all.Count == 1) throw new Refusal("empty-document");
+        if (all.Count == 1) throw new RequestException("empty-document");
 
         var week = town.On(call.Db, Board.Week(call.Now), call.Now).ToDictionary(row => row.Player, row => row.Score);
         var friends = new JsonObject();
@@ -59,13 +59,13 @@ sealed class Friendships(Town town, Names names, Letters letters)
     public JsonObject Ask(Call call)
     {
         string other = call.Attributes.Text("player_id"), message = call.Attributes.TextOrNothing("message") ?? "";
-        if (other == call.Player.Id || !Players.Exists(call.Db, town, other)) throw new Refusal("no-player");
-        if (!names.IsPolite(message)) throw new Refusal("bad-message");
+        if (other == call.Player.Id || !Players.Exists(call.Db, town, other)) throw new RequestException("no-player");
+        if (!names.IsPolite(message)) throw new RequestException("bad-message");
         string? status = StatusOf(call, other);
-        if (status == "accepted") throw new Refusal("already-friends");
-        if (status is "pending" or "declined") throw new Refusal("request-made");
-        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new Refusal("too-many-requests");
-        if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new Refusal("request-made");
+        if (status == "accepted") throw new RequestException("already-friends");
+        if (status is "pending" or "declined") throw new RequestException("request-made");
+        if (call.Db.One<long>("SELECT COUNT(*) FROM requests WHERE sender = @Id AND declined IS NULL", call.Player) >= MostOpen) throw new RequestException("too-many-requests");
+        if (!Send(call.Db, call.Player.Id, other, message, call.Time)) throw new RequestException("request-made");
         return [];
     }
 
@@ -82,7 +82,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
     public JsonObject Accept(Call call)
     {
         string sender = TakeRequest(call);
-        if (HasManyFriends(call.Db, call.Player.Id) || HasManyFriends(call.Db, sender)) throw new Refusal("too-many-friends");
+        if (HasManyFriends(call.Db, call.Player.Id) || HasManyFriends(call.Db, sender)) throw new RequestException("too-many-friends");
         Join(call.Db, call.Player.Id, sender, call.Time);
         return [];
     }
@@ -102,8 +102,8 @@ sealed class Friendships(Town town, Names names, Letters letters)
     {
         string sender = call.Attributes.Text("userId");
         if (call.Db.Run("UPDATE requests SET declined = @Time WHERE id = @message AND receiver = @Id AND sender = @sender AND declined IS NULL",
-            new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new Refusal("no-request");
-        return Players.Exists(call.Db, town, sender) ? sender : throw new Refusal("player-deleted");
+            new { call.Time, message = call.Attributes.Text("messageId"), call.Player.Id, sender }) == 0) throw new RequestException("no-request");
+        return Players.Exists(call.Db, town, sender) ? sender : throw new RequestException("player-deleted");
     }
 
     public static void Join(Db db, string one, string other, long time)
@@ -117,7 +117,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
     {
         string friend = call.Attributes.Text("userId");
         if (call.Db.Run("UPDATE friends SET lost = @Time WHERE lost IS NULL AND (player = @Id AND friend = @friend OR player = @friend AND friend = @Id)",
-            new { call.Time, call.Player.Id, friend }) == 0) throw new Refusal("no-friend");
+            new { call.Time, call.Player.Id, friend }) == 0) throw new RequestException("no-friend");
         return [];
     }
 
@@ -132,7 +132,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
 
     public JsonObject Inbox(Call call)
     {
-        letters.Deliver(call);
+        replies.Deliver(call);
         var messages = call.Db.All<Message>("""
             SELECT requests.id, sender, name, message AS text, asked FROM requests LEFT JOIN players ON players.id = sender
             WHERE receiver = @Id AND declined IS NULL ORDER BY at LIMIT @count
@@ -145,7 +145,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
                 ["data"] = new JsonObject
                 {
                     ["senderId"] = message.Sender, ["displayName"] = town.Find(message.Sender)?.Name ?? message.Name,
-                    ["message"] = town.Find(message.Sender) is { } resident ? Letters.TextOf(resident, message.Asked, call.Player.Language) : message.Text,
+                    ["message"] = town.Find(message.Sender) is { } resident ? ResidentReplies.TextOf(resident, message.Asked, call.Player.Language) : message.Text,
                 },
             })]),
         };
@@ -162,7 +162,7 @@ sealed class Friendships(Town town, Names names, Letters letters)
         if (request is not var (sender, declined)) return null;
         if (declined is null) return "pending";
         bool isOwn = sender == call.Player.Id;
-        if (declined + Letters.Patience.TotalMilliseconds <= call.Time || isOwn && Resident.IsOne(other)) return null;
+        if (declined + ResidentReplies.Patience.TotalMilliseconds <= call.Time || isOwn && Resident.IsOne(other)) return null;
         return isOwn ? "declined" : "you-declined";
     }
 }

@@ -31,7 +31,7 @@ sealed class Players(Boards boards, Town town)
             SELECT best_score AS best, level, love_rank AS love,
                 (SELECT CAST(COALESCE(SUM(count), 0) AS BIGINT) FROM awards WHERE player = id AND tier < 6) AS awards
             FROM players WHERE id = @id
-            """, new { id }) ?? throw new Refusal("no-player");
+            """, new { id }) ?? throw new RequestException("no-player");
         if (boards.Find(call.Db, week, id) is { } row) summary.Rank = boards.RankOf(call.Db, week, row.Place, call.Now);
 
         var answer = new JsonObject
@@ -50,7 +50,7 @@ sealed class Players(Boards boards, Town town)
         return new()
         {
             Best = Math.Max(own?.Score ?? 0, Skill.Points(resident.Judges, .97)), Level = 8 + (resident.Judges - 55) / 2,
-            Love = Town.LoveRankOf(resident, call.Now), Awards = AwardsOf(resident, call.Now).Where(award => award.Tier < Pay.Played).Sum(award => award.Count),
+            Love = Town.LoveRankOf(resident, call.Now), Awards = AwardsOf(resident, call.Now).Where(award => award.Tier < PrizeTable.Played).Sum(award => award.Count),
             Rank = own is null ? null : boards.RankOf(call.Db, Board.Week(call.Now), own.Place, call.Now),
         };
     }
@@ -68,13 +68,13 @@ sealed class Players(Boards boards, Town town)
         string id = call.Attributes.Text("player_id");
         var resident = town.Find(id);
         long love = resident is not null ? Town.LoveRankOf(resident, call.Now)
-            : call.Db.One<long?>("SELECT love_rank FROM players WHERE id = @id", new { id }) ?? throw new Refusal("no-player");
+            : call.Db.One<long?>("SELECT love_rank FROM players WHERE id = @id", new { id }) ?? throw new RequestException("no-player");
         var answer = new JsonObject { ["score"] = love };
         if (call.Attributes.TextOrNothing("scoreOnly") == "yes") return answer;
 
         var awards = resident is not null ? AwardsOf(resident, call.Now) : call.Db.All<Award>("SELECT mode, tier, count, score FROM awards WHERE player = @id ORDER BY mode, tier", new { id });
         foreach (var mode in awards.GroupBy(award => award.Mode))
-            if (mode.Key != "friends" || mode.Any(award => award.Tier == Pay.Played))
+            if (mode.Key != "friends" || mode.Any(award => award.Tier == PrizeTable.Played))
                 answer[mode.Key] = new JsonArray([.. mode.Select(award => new JsonObject { ["tier"] = award.Tier, ["count"] = award.Count, ["score"] = award.Score })]);
         return answer;
     }
@@ -91,16 +91,16 @@ sealed class Players(Boards boards, Town town)
             // The better the place, the rarer.
             foreach (var (below, part) in new[] { (0, 6), (1, 3), (2, 2) })
             {
-                if (tier + below >= Pay.Played) break;
-                long each = Pay.Of(table)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
+                if (tier + below >= PrizeTable.Played) break;
+                long each = PrizeTable.Of(table)[tier + below].First(prize => prize.Item == Prize.LoveRank).Amount, count = love / share / part / each;
                 if (count == 0) continue;
                 awards.Add(new() { Mode = mode, Tier = tier + below, Count = count, Score = count * each });
                 left -= count * each;
                 times += count;
             }
-            if (times > 0) awards.Add(new() { Mode = mode, Tier = Pay.Played, Count = 1 + times * (100 - resident.Judges) / 30 });
+            if (times > 0) awards.Add(new() { Mode = mode, Tier = PrizeTable.Played, Count = 1 + times * (100 - resident.Judges) / 30 });
         }
-        awards.Add(new() { Mode = "friends", Tier = Pay.Played, Count = left, Score = left });
+        awards.Add(new() { Mode = "friends", Tier = PrizeTable.Played, Count = left, Score = left });
         return awards;
     }
 }

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Zelva.Backend;
 
 /// <summary>What the menu asks first: love rank, festival, rewards, news, and who has overtaken the player.</summary>
-sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews yearsNews, string newsPictures)
+sealed class Announcements(Boards boards, Town town, ResidentReplies replies, NewsCalendar yearsNews, string newsPictures)
 {
     const int MostParcels = 12, LongestAbsence = 7;
 
-    sealed class Parcel
+    sealed class OutboxItem
     {
         public string What { get; init; } = "";
         public string Kind { get; init; } = "";
@@ -24,20 +24,20 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
         PayOwnDates(call);
         yearsNews.Deliver(call, level);
 
-        var parcels = Next(call);
+        var pending = Next(call);
         var answer = new JsonObject
         {
             ["answerId"] = AnswerId(call.Player, call.Player.LastAnswer + 1),
             ["loveRank"] = call.Db.One<long>("SELECT love_rank FROM players WHERE id = @Id", call.Player),
             ["festival"] = Festival.At(call.Now) is not null,
         };
-        JsonArray rewards = [.. parcels.Where(parcel => parcel.Kind != Parcels.News).Select((parcel, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(parcel.Content) })];
-        JsonArray news = [.. parcels.Where(parcel => parcel.Kind == Parcels.News).Select(parcel => yearsNews.Read(parcel.Content, language, call.Now)).OfType<JsonObject>()];
+        JsonArray rewards = [.. pending.Where(item => item.Kind != Outbox.News).Select((item, i) => new JsonObject { [$"r{i + 1}"] = Json.Object(item.Content) })];
+        JsonArray news = [.. pending.Where(item => item.Kind == Outbox.News).Select(item => yearsNews.Read(item.Content, language, call.Now)).OfType<JsonObject>()];
         if (rewards.Count > 0) answer["new-rewards"] = rewards;
         if (news.Count > 0) (answer["news-image-path"], answer["news-list"]) = (newsPictures, news);
         if (call.Attributes.TextOrNothing("checkBoards") == "yes" && Changes(call) is { Count: > 0 } changes) answer["board-changes"] = changes;
 
-        var shown = parcels.Find(parcel => parcel.Kind == Parcels.OwnDate);
+        var shown = pending.Find(item => item.Kind == Outbox.OwnDate);
         call.Db.Run("UPDATE players SET last_answer = last_answer + 1, level = @level, language = @language, shown_day = @day WHERE id = @Id",
             new { call.Player.Id, level, language, day = shown?.At ?? call.Player.ShownDay });
         return answer;
@@ -53,18 +53,18 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
     }
 
     /// <summary>Everything unconfirmed, and what is new: at most one date with the player, since the game can show one couple.</summary>
-    static List<Parcel> Next(Call call)
+    static List<OutboxItem> Next(Call call)
     {
-        var all = call.Db.All<Parcel>("SELECT what, kind, content, at, answer FROM parcels WHERE player = @Id ORDER BY CASE WHEN answer IS NULL THEN 1 ELSE 0 END, at, what", call.Player);
-        var next = new List<Parcel>();
-        foreach (var parcel in all)
+        var all = call.Db.All<OutboxItem>("SELECT what, kind, content, at, answer FROM parcels WHERE player = @Id ORDER BY CASE WHEN answer IS NULL THEN 1 ELSE 0 END, at, what", call.Player);
+        var next = new List<OutboxItem>();
+        foreach (var item in all)
         {
-            if (parcel.Answer is null && (next.Count >= MostParcels || parcel.Kind == Parcels.OwnDate && next.Any(other => other.Kind == Parcels.OwnDate))) continue;
-            next.Add(parcel);
-            if (parcel.Answer is null)
-                call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, parcel.What });
+            if (item.Answer is null && (next.Count >= MostParcels || item.Kind == Outbox.OwnDate && next.Any(other => other.Kind == Outbox.OwnDate))) continue;
+            next.Add(item);
+            if (item.Answer is null)
+                call.Db.Run("UPDATE parcels SET answer = @answer WHERE player = @Id AND what = @What", new { answer = call.Player.LastAnswer + 1, call.Player.Id, item.What });
         }
-        return [.. next.OrderBy(parcel => parcel.At)];
+        return [.. next.OrderBy(item => item.At)];
     }
 
     /// <summary>The best date that somebody had with the player, for every day that has ended since.</summary>
@@ -78,7 +78,7 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
             var board = Board.Friends(day, call.Player.Id);
             if (boards.Top(call.Db, board, 1, board.Closes) is not [var best]) continue;
             long stars = best.Compatibility switch { >= 80 => 3, >= 70 => 2, >= 60 => 1, _ => 0 };
-            Parcels.Add(call.Db, call.Player.Id, board.Code, Parcels.OwnDate, day, new()
+            Outbox.Add(call.Db, call.Player.Id, board.Code, Outbox.OwnDate, day, new()
             {
                 ["type"] = "own", ["player"] = best.Player == call.Player.Id ? "you" : best.Name,
                 ["rewards"] = Prize.ToJson(stars > 0 ? [new("pearls", stars)] : []),
@@ -112,7 +112,7 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
         call.Db.Run("DELETE FROM known_ranks WHERE player = @Id AND board <> @week AND board <> @day AND board <> @challenge",
             new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
 
-        letters.Deliver(call);          // a resident may have said yes in the meantime
+        replies.Deliver(call);          // a resident may have said yes in the meantime
         foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
             SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL
             """, call.Player))
@@ -123,6 +123,6 @@ sealed class Announcements(Boards boards, Town town, Letters letters, YearsNews 
 
     public static JsonObject Rewards(Call call) => new()
     {
-        ["rewards"] = new JsonArray([.. Pay.Of(call.Attributes.TextOrNothing("leaderboard") ?? "").Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]),
+        ["rewards"] = new JsonArray([.. PrizeTable.Of(call.Attributes.TextOrNothing("leaderboard") ?? "").Select(prizes => new JsonObject { ["rewardList"] = Prize.ToJson(prizes) })]),
     };
 }

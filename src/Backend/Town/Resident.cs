@@ -36,7 +36,7 @@ sealed class Resident
     /// <summary>How they answer friend requests.</summary>
     public Manners Manners { get; private set; } = new();
 
-    public void MoveIn(int number, JsonObject person, Habit habit, Manners manners) => (Number, Person, Habit, Manners) = (number, person, habit, manners);
+    public void Init(int number, JsonObject person, Habit habit, Manners manners) => (Number, Person, Habit, Manners) = (number, person, habit, manners);
 }
 
 /// <summary>Weekdays from 1 for Monday, hours from and to (over midnight, too), dates a day.</summary>

@@ -24,7 +24,7 @@ sealed class Town(ServiceSettings settings)
         var file = JsonSerializer.Deserialize<File>(text, options)!;
         int number = 0;
         foreach (var resident in file.Residents)
-            resident.MoveIn(++number, (JsonObject)people[resident.Name]!, file.Plays[resident.Plays], file.Answers[resident.Answers]);
+            resident.Init(++number, (JsonObject)people[resident.Name]!, file.Plays[resident.Plays], file.Answers[resident.Answers]);
         return file.Residents.ToDictionary(resident => resident.Id);
     }
 
@@ -53,7 +53,7 @@ sealed class Town(ServiceSettings settings)
     {
         BoardKind.Global => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Closes)).Select(date => (date.Points, 0L)))),
         BoardKind.ClientOfTheDay => Rows(board, resident => Best(Dates(resident, board.Start, Earlier(now, board.Start.AddDays(1))).Take(1)
-            .Where(date => Fate.Of("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
+            .Where(date => HashRandom.Value("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
         BoardKind.Festival => Rows(board, resident => Sum(Dates(resident, board.Start, Earlier(now, board.Closes - Calendar.Grace)).Select(date => FestivalPoints(Challenge.At(board.Start)!, date)))),
         BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
         _ => [],                            // they have real rows there
@@ -86,18 +86,18 @@ sealed class Town(ServiceSettings settings)
         for (var day = (from + settings.TownClock).Date.AddDays(-1); day <= to + settings.TownClock; day = day.AddDays(1))
         {
             long date = day.Ticks / TimeSpan.TicksPerDay;
-            if (!habit.Days.Contains((char)('1' + ((int)day.DayOfWeek + 6) % 7)) || Fate.Of("stays in", resident.Number, date) < .15) continue;
+            if (!habit.Days.Contains((char)('1' + ((int)day.DayOfWeek + 6) % 7)) || HashRandom.Value("stays in", resident.Number, date) < .15) continue;
             for (int i = 0; i < habit.Dates; i++)
             {
-                var at = day.AddHours(habit.From + habit.Hours * (i + Fate.Of("time", resident.Number, date, i)) / habit.Dates) - settings.TownClock;
+                var at = day.AddHours(habit.From + habit.Hours * (i + HashRandom.Value("time", resident.Number, date, i)) / habit.Dates) - settings.TownClock;
                 if (at < from || at >= to) continue;
                 long number = date * 10 + i;
-                yield return new(number, Skill.Points(resident.Judges, Fate.Of("points", resident.Number, number)), Skill.Compatibility(resident.Judges, Fate.Of("couple", resident.Number, number)));
+                yield return new(number, Skill.Points(resident.Judges, HashRandom.Value("points", resident.Number, number)), Skill.Compatibility(resident.Judges, HashRandom.Value("couple", resident.Number, number)));
             }
         }
     }
 
-    static long FestivalPoints(Challenge challenge, Played date) => Skill.FestivalPoints(challenge.Name, Fate.Of(challenge.Name, date.Number, date.Points));
+    static long FestivalPoints(Challenge challenge, Played date) => Skill.FestivalPoints(challenge.Name, HashRandom.Value(challenge.Name, date.Number, date.Points));
 
     /// <summary>Who dates the owner of a friends' board today. Friends drop in now and then, and everybody dates themselves once in a while.</summary>
     List<Row> Visits(Db db, Board board, DateTime now)
@@ -108,7 +108,7 @@ sealed class Town(ServiceSettings settings)
                 .ToDictionary(friend => friend.Friend, friend => friend.Since);
         return since.Count == 0 ? [] : Rows(board, resident =>
         {
-            if (!since.TryGetValue(resident.Id, out long friends) || Fate.Of(board.Code, resident.Number) > .4) return null;
+            if (!since.TryGetValue(resident.Id, out long friends) || HashRandom.Value(board.Code, resident.Number) > .4) return null;
             var from = Calendar.FromEpoch(friends) is var start && start > board.Start ? start : board.Start;
             return Dates(resident, from, Earlier(now, board.Closes)).FirstOrDefault() is { } date ? (date.Points, date.Compatibility) : null;
         });
@@ -116,5 +116,5 @@ sealed class Town(ServiceSettings settings)
 
     /// <summary>Grows with every week.</summary>
     public static long LoveRankOf(Resident resident, DateTime now) =>
-        10 + (resident.Judges - 55) * 6 + Calendar.Theme(now) / 2 * (resident.Judges - 48) / 24 + (long)(Fate.Of("love", resident.Number) * 20);
+        10 + (resident.Judges - 55) * 6 + Calendar.Theme(now) / 2 * (resident.Judges - 48) / 24 + (long)(HashRandom.Value("love", resident.Number) * 20);
 }

@@ -4,7 +4,7 @@ namespace Zelva.Engine;
 /// Plays clips by name, one at a time, on game time. Whatever was shown before melts into what comes, and after the last
 /// clip the figure comes to rest: nobody ever jumps into a pose.
 /// </summary>
-public sealed class ClipAnimation : Component, IPlays
+public sealed class ClipAnimation : Component, IPlayable
 {
     /// <summary>A clip and how far it has been played.</summary>
     public sealed class State(AnimationClip clip)
@@ -74,18 +74,18 @@ public sealed class ClipAnimation : Component, IPlays
     public void Stop()
     {
         queue.Clear();
-        Melt(MeltSeconds);
+        CrossFade(MeltSeconds);
         Current = null;
     }
 
     void Begin(State state, float seconds)
     {
-        Melt(seconds);
+        CrossFade(seconds);
         Current = state;
         (state.Time, state.Speed) = (0, Math.Abs(state.Speed));
     }
 
-    void Melt(float seconds) => (before, melted, meltSeconds) = (pose, 0, seconds);
+    void CrossFade(float seconds) => (before, melted, meltSeconds) = (pose, 0, seconds);
 
     protected internal override void Update()
     {
@@ -95,7 +95,7 @@ public sealed class ClipAnimation : Component, IPlays
         {
             float from = state.Time;
             state.Time += step * state.Speed;
-            Tell(from, state.Time);
+            FireEvents(from, state.Time);
             bool backward = state.Speed < 0;
             if (Current == state && (backward ? state.Time <= 0 : state.Time >= state.Clip.Length))
             {
@@ -106,16 +106,16 @@ public sealed class ClipAnimation : Component, IPlays
                     // Clips begin and end at rest, so one runs into the next.
                     Current = next;
                     next.Time = late;
-                    Tell(0, late);
+                    FireEvents(0, late);
                 }
-                else Melt(MeltSeconds);
+                else CrossFade(MeltSeconds);
             }
         }
         Sample();
     }
 
     /// <summary>Fires what lies between two times of the current clip, the later one excluded.</summary>
-    public void Tell(float from, float to)
+    public void FireEvents(float from, float to)
     {
         if (Current is not { } state) return;
         if (from > to) (from, to) = (to, from);

@@ -70,7 +70,7 @@ sealed class Markup
             case "color": return Open(tag, Colour(value) is { } colour ? l => l with { Color = colour } : null);
             case "size": return Open(tag, Size(value));
             case "sprite" or "icon" when value != "":
-                Add(IconSign, look with { Icon = Art.IconPath(value) });
+                Add(IconSign, look with { Icon = SpriteCache.IconPath(value) });
                 return true;
             default: return false;
         }

@@ -70,7 +70,7 @@ public sealed class RichText
 
     readonly TextStyle style;
     readonly Markup markup;
-    readonly Art? art;
+    readonly SpriteCache? art;
     readonly List<Line> lines = [];
     readonly Piece[] pieces;
     readonly SKPaint? rim, outerRim, inside;
@@ -94,7 +94,7 @@ public sealed class RichText
     /// <param name="width">Lines are broken at this width, and aligned in it.</param>
     /// <param name="height">A text that may shrink also does so for this.</param>
     /// <param name="art">Where icons in the text come from.</param>
-    public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, Art? art = null)
+    public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, SpriteCache? art = null)
     {
         markup = new(text);
         if (style.Substitute is { } other && !style.Font.Has(Text)) style = style with { Font = other };

@@ -1,7 +1,7 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// A picture at a certain size, trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="Art"/> for it
+/// A picture at a certain size, trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="SpriteCache"/> for it
 /// at each frame and keep none: a released one draws nothing. Until its image has been made, on another thread, its lines
 /// are drawn: nobody waits for it.
 /// </summary>
@@ -24,11 +24,11 @@ public sealed class Sprite : IDisposable
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly Lock making = new();
     (SKColor Tint, SKColorFilter Filter)? tinted;
-    Drawing? drawing;
+    VectorImage? drawing;
     int draws;
     volatile bool isMade, isReleased;
 
-    internal Sprite(Drawing drawing, float scale, SKRect part)
+    internal Sprite(VectorImage drawing, float scale, SKRect part)
     {
         (Size, Part, this.drawing) = (drawing.Measures.Size, part, drawing);
         main = new(drawing.Main, scale, part);
@@ -51,7 +51,7 @@ public sealed class Sprite : IDisposable
         }
     }
 
-    public bool IsMade => isMade;
+    public bool IsRasterized => isMade;
 
     /// <summary>How much of the frame is made at all: of scenery only what the window shows.</summary>
     public SKRect Part { get; }
@@ -79,9 +79,9 @@ public sealed class Sprite : IDisposable
     }
 
     /// <summary>True once, when it is drawn for the second time: what is drawn a single time, into something larger, needs no image.</summary>
-    internal bool WantsMaking() => !isMade && ++draws == 2;
+    internal bool ShouldRasterize() => !isMade && ++draws == 2;
 
-    internal bool IsPassing => !isMade && draws == 1;
+    internal bool IsTransient => !isMade && draws == 1;
 
     /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
@@ -104,9 +104,9 @@ public sealed class Sprite : IDisposable
         var (view, seenIn) = (canvas.TotalMatrix, (tint ?? SKColors.White).WithAlpha(paint.Color.Alpha));
         bool isUpright = view is { SkewX: 0, SkewY: 0 }, isExact = isUpright && IsExact(main.Image!, On(frame, main.Place));
         var corner = view.MapPoint(frame.Location);
-        var known = Composer.IsRecording ? null : Repose.Now?.Next(corner, isExact);
+        var known = LayerCache.IsRecording ? null : PixelSnapper.Current?.Next(corner, isExact);
         // An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.
-        var shift = known?.Shift ?? (isExact ? Repose.ToWhole(corner) : default);
+        var shift = known?.Shift ?? (isExact ? PixelSnapper.ToWholePixel(corner) : default);
         Show(main);
         if (plain is null) return;
         paint.ColorFilter = null;
@@ -119,14 +119,14 @@ public sealed class Sprite : IDisposable
             var (image, place) = (part.Image!, On(frame, part.Place));
             if (isUpright) place.Offset(shift.X / view.ScaleX, shift.Y / view.ScaleY);
             bool isFine = known is { WasExact: true } && isUpright && part.Pixels <= Small && place.Width * view.ScaleX > .9f * image.Width && place.Height * view.ScaleY > .9f * image.Height;
-            Cel.Note(canvas, part, place, seenIn);
+            MotionCache.Record(canvas, part, place, seenIn);
             canvas.DrawImage(image, place, squeezed ? smoothWhenSqueezed : isFine ? fine : Smooth, paint);
         }
     }
 
     void DrawLines(SKCanvas canvas, SKRect frame)
     {
-        Draft.IsDrawn = true;
+        VectorFallback.WasUsed = true;
         canvas.Save();
         canvas.Translate(frame.Left, frame.Top);
         canvas.Scale(frame.Width / Size.Width, frame.Height / Size.Height);
@@ -193,7 +193,7 @@ public sealed class Sprite : IDisposable
     {
         readonly SKRectI pixels;
 
-        public Layer(DrawingPart drawn, float scale, SKRect part)
+        public Layer(VectorLayer drawn, float scale, SKRect part)
         {
             (Lines, Scale) = (drawn.Lines, scale);
             var ink = SKRect.Intersect(drawn.Ink, part);
@@ -211,11 +211,11 @@ public sealed class Sprite : IDisposable
 
         public void Make()
         {
-            using var sheet = new Sheet(pixels.Width, pixels.Height);
-            sheet.Surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
-            sheet.Surface.Canvas.DrawPicture(Lines);
-            IsSolid = sheet.Surface.IsSolid();
-            Image = sheet.ToImage();
+            using var buffer = new ImageBuffer(pixels.Width, pixels.Height);
+            buffer.Surface.Canvas.SetMatrix(SKMatrix.CreateScaleTranslation(Scale, Scale, -pixels.Left, -pixels.Top));
+            buffer.Surface.Canvas.DrawPicture(Lines);
+            IsSolid = buffer.Surface.IsSolid();
+            Image = buffer.ToImage();
         }
     }
 }

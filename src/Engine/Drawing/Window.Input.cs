@@ -26,7 +26,7 @@ unsafe partial class Window
         }
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            if (!IsOvertaken(e) && Read(e) is { } known)
+            if (!IsSuperseded(e) && Read(e) is { } known)
             {
                 input = known;
                 return true;
@@ -36,7 +36,7 @@ unsafe partial class Window
     }
 
     /// <summary>Good mice move a thousand times a second. Only the last place before a frame counts: each way is taken for a whole frame's.</summary>
-    static bool IsOvertaken(in SDL_Event e)
+    static bool IsSuperseded(in SDL_Event e)
     {
         SDL_Event next;
         return e.Type is SDL_EVENT_MOUSE_MOTION or SDL_EVENT_FINGER_MOTION
@@ -50,7 +50,7 @@ unsafe partial class Window
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: return new(InputKind.Quit);
             case SDL_EVENT_MOUSE_MOTION: return new(InputKind.PointerMoved, Pixel(e.motion.x, e.motion.y));
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when IsEcho(e): return null;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when IsDuplicate(e): return null;
             case SDL_EVENT_MOUSE_BUTTON_DOWN:
                 SDL_CaptureMouse(true);                             // a drag may leave the window and still end
                 return new(InputKind.PointerPressed, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
@@ -90,7 +90,7 @@ unsafe partial class Window
     /// On X11 a tap on a touchpad comes a second time where the window manager has had a look at it first. No finger is that
     /// quick.
     /// </summary>
-    bool IsEcho(in SDL_Event e)
+    bool IsDuplicate(in SDL_Event e)
     {
         const ulong quickest = 15_000_000;
         if (e.Type == SDL_EVENT_MOUSE_BUTTON_DOWN) isEcho = e.button.timestamp - released < quickest;

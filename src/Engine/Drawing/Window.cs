@@ -16,14 +16,14 @@ public sealed unsafe partial class Window : IDisposable
     const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     /// <summary>Nanoseconds from one frame to the next.</summary>
-    const ulong calmFrame = 50_000_000, longestCalmFrame = (ulong)(GameTime.LongestCalmFrame * 1e9), hiddenFrame = 250_000_000;
+    const ulong calmFrame = 50_000_000, longestCalmFrame = (ulong)(GameTime.LongestIdleFrame * 1e9), hiddenFrame = 250_000_000;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* gl;
     readonly GRContext? gpu;
     readonly ulong shortestFrame;
     readonly GCHandle self;
-    Strips? strips;                                 // without a GPU
+    SoftwareRenderer? strips;                                 // without a GPU
     SKSurface? surface;                             // with one
     GRBackendRenderTarget? screen;
     readonly SKNoDrawCanvas nowhere = new(1, 1);    // between two sizes there may be neither; the next frame will do
@@ -32,7 +32,7 @@ public sealed unsafe partial class Window : IDisposable
     TimeSpan worked;
     bool drawing, isMinimised, isCovered;
 
-    /// <summary>Minimised, or behind other windows. Nothing needs to be drawn then: <see cref="Skip"/> waits for the next frame.</summary>
+    /// <summary>Minimised, or behind other windows. Nothing needs to be drawn then: <see cref="SkipFrame"/> waits for the next frame.</summary>
     public bool IsHidden => isMinimised || isCovered;
 
     public bool UsesGpu => gpu is not null;
@@ -41,7 +41,7 @@ public sealed unsafe partial class Window : IDisposable
     public Action? Redraw { get; set; }
 
     /// <summary>What keeps every window shut on this machine, in a sentence for its owner; null when nothing does.</summary>
-    public static string? Obstacle
+    public static string? StartupProblem
     {
         get
         {
@@ -78,7 +78,7 @@ public sealed unsafe partial class Window : IDisposable
             SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
             window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             gl = window is null ? null : SDL_GL_CreateContext(window);
-            if (gl is not null && (imitationToo || !IsImitation()))
+            if (gl is not null && (imitationToo || !IsSoftwareOpenGl()))
             {
                 // Asking for a name that begins with "egl" ends the program.
                 using var calls = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -107,7 +107,7 @@ public sealed unsafe partial class Window : IDisposable
     static bool MayHaveGpu() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
     /// <summary>OpenGL made by the CPU: our own strips are faster and need less memory.</summary>
-    static bool IsImitation()
+    static bool IsSoftwareOpenGl()
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         string name = getString is null ? "" : Marshal.PtrToStringUTF8((nint)getString(0x1F01)) ?? "";      // GL_RENDERER
@@ -220,24 +220,24 @@ public sealed unsafe partial class Window : IDisposable
         var before = worked;
         worked = Environment.CpuUsage.TotalTime;
         // As many frames as a fourteenth of a core can draw.
-        if (calm) RestUntilTouched((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
-        else Rest(shortestFrame);
+        if (calm) WaitForInput((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
+        else WaitForFrame(shortestFrame);
     }
 
     /// <summary>Shows the last frame for as long again.</summary>
-    public void Keep() => Rest(shortestFrame);
+    public void RepeatFrame() => WaitForFrame(shortestFrame);
 
     /// <summary>Instead of a frame while nobody can see the window: the game may go on, slowly.</summary>
-    public void Skip() => RestUntilTouched(hiddenFrame);
+    public void SkipFrame() => WaitForInput(hiddenFrame);
 
-    void RestUntilTouched(ulong length)
+    void WaitForInput(ulong length)
     {
         ulong passed = SDL_GetTicksNS() - shown;
         if (passed < length) SDL_WaitEventTimeout(null, (int)((length - passed) / 1_000_000));
         shown = SDL_GetTicksNS();
     }
 
-    void Rest(ulong length)
+    void WaitForFrame(ulong length)
     {
         ulong passed = SDL_GetTicksNS() - shown;
         if (passed < length) SDL_DelayPrecise(length - passed);

@@ -15,7 +15,7 @@ public sealed class Pointer(Stage stage)
     public static readonly Vector2 Nowhere = new(-10_000);
 
     /// <summary>So many seconds pass before anybody answers to something new.</summary>
-    const double Glance = .3;
+    const double ReactionTime = .3;
 
     Vector2 pressedAt, restsAt;
     double restsSince, clickedWhen = double.MinValue;
@@ -38,9 +38,9 @@ public sealed class Pointer(Stage stage)
         get;
         private set
         {
-            field?.Grip = null;
+            field?.PressedMatrix = null;
             field = value;
-            field?.Grip = Matrix3x2.Invert(field.Owner.Matrix, out var grip) ? grip : null;
+            field?.PressedMatrix = Matrix3x2.Invert(field.Owner.Matrix, out var grip) ? grip : null;
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class Pointer(Stage stage)
         Position = to;
         // A finger that comes back to its place has rested there.
         if (to != Nowhere && Vector2.Distance(to, restsAt) >= DragWay) (restsAt, restsSince) = (to, stage.Time.RealNow);
-        LookAgain();
+        UpdateHover();
         if (Pressed is null) return;
         if (!dragging && Vector2.Distance(to, pressedAt) >= DragWay)
         {
@@ -88,10 +88,10 @@ public sealed class Pointer(Stage stage)
     public void Press()
     {
         (IsDown, WasPressed, dragging, pressedAt) = (true, true, false, Position);
-        LookAgain();
+        UpdateHover();
         Pressed = Hovered;
-        bool wasPassing = Pressed?.Owner.GetInParents<ScrollArea>()?.Catch() == true;
-        isMeant = Pressed is not null && !wasPassing && (Pressed.HearsEarlyClicks || IsMeant(Pressed));
+        bool wasPassing = Pressed?.Owner.GetInParents<ScrollArea>()?.StopCoasting() == true;
+        isMeant = Pressed is not null && !wasPassing && (Pressed.AcceptsEarlyClicks || IsMeant(Pressed));
         Select(Hovered);
         Pressed?.OnPress();
     }
@@ -99,7 +99,7 @@ public sealed class Pointer(Stage stage)
     public void Release()
     {
         (IsDown, WasReleased) = (false, true);
-        LookAgain();
+        UpdateHover();
         if (Pressed is not { } it) return;
         Pressed = null;
         bool inside = it == Hovered;
@@ -112,13 +112,13 @@ public sealed class Pointer(Stage stage)
     bool IsMeant(PointerTarget target)
     {
         double now = stage.Time.RealNow, newSince = target.Owner.NewSince;
-        bool isOther = target != clicked && now < clickedWhen + Glance && restsSince <= clickedWhen;
-        bool isUnseen = now < newSince + Glance && restsSince < newSince;
+        bool isOther = target != clicked && now < clickedWhen + ReactionTime && restsSince <= clickedWhen;
+        bool isUnseen = now < newSince + ReactionTime && restsSince < newSince;
         return !isOther && !isUnseen;
     }
 
     /// <summary>Ends a press without a click: its object has gone, or the window no longer hears the pointer.</summary>
-    public void LetGo()
+    public void CancelPress()
     {
         var it = Pressed;
         (IsDown, Pressed) = (false, null);
@@ -128,7 +128,7 @@ public sealed class Pointer(Stage stage)
     /// <summary>The other button, which only the authoring tools use.</summary>
     public void PressRight()
     {
-        LookAgain();
+        UpdateHover();
         Hovered?.OnRightClick();
     }
 
@@ -149,18 +149,18 @@ public sealed class Pointer(Stage stage)
     }
 
     /// <summary>What a press there would meet.</summary>
-    public PointerTarget? TargetAt(Vector2 place) => stage.Root.Hit(place)?.GetInParents<PointerTarget>() is { IsRunning: true } target ? target : null;
+    public PointerTarget? TargetAt(Vector2 place) => stage.Root.HitTest(place)?.GetInParents<PointerTarget>() is { IsRunning: true } target ? target : null;
 
     /// <summary>Whether a press in its middle would meet it: nothing lies over it.</summary>
     public bool CanReach(PointerTarget target) => TargetAt(target.Owner.StageCentre) == target;
 
-    internal void LookAgain()
+    internal void UpdateHover()
     {
-        Under = stage.Root.Hit(Position);
+        Under = stage.Root.HitTest(Position);
         var target = Under?.GetInParents<PointerTarget>();
         if (target is { IsRunning: false }) target = null;
         if (Selected is { IsRunning: false }) Select(null);
-        if (Pressed is { IsRunning: false }) LetGo();
+        if (Pressed is { IsRunning: false }) CancelPress();
         if (target == Hovered) return;
         var old = Hovered;
         Hovered = target;

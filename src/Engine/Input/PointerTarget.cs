@@ -9,7 +9,7 @@ public abstract class PointerTarget : Component
     public float Reach { get; set; }
 
     /// <summary>Nobody needs to have seen it before they click: it only makes things go faster.</summary>
-    public bool HearsEarlyClicks { get; init; }
+    public bool AcceptsEarlyClicks { get; init; }
 
     public virtual CursorShape Cursor => CursorShape.Arrow;
 
@@ -19,10 +19,10 @@ public abstract class PointerTarget : Component
     public virtual bool Contains(Vector2 local) => Owner.Area.Inset(-Reach).Contains(local);
 
     /// <summary>From its parent's space to its own as the press found it: what shrinks or moves under the finger is still all there for it.</summary>
-    internal Matrix3x2? Grip { get; set; }
+    internal Matrix3x2? PressedMatrix { get; set; }
 
-    internal bool Catches(Vector2 local, Vector2 inParent) =>
-        Contains(local) || Grip is { } grip && Contains(Vector2.Transform(inParent, grip));
+    internal bool HitTest(Vector2 local, Vector2 inParent) =>
+        Contains(local) || PressedMatrix is { } grip && Contains(Vector2.Transform(inParent, grip));
 
     protected internal virtual void OnEnter() { }
     protected internal virtual void OnExit() { }

@@ -53,7 +53,7 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
             {
                 float width = Owner.Size.X > 0 ? Owner.Size.X : float.PositiveInfinity;
                 float height = Owner.Size.Y > 0 && Style.Fit < 1 ? Owner.Size.Y : float.PositiveInfinity;
-                laidOut = new(Text, Color is { } colour ? Style with { Color = colour } : Style, width, height, Stage.Art);
+                laidOut = new(Text, Color is { } colour ? Style with { Color = colour } : Style, width, height, Stage.Sprites);
                 laidOutFor = wanted;
             }
             return laidOut;
@@ -70,12 +70,12 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
         return height;
     }
 
-    protected internal override bool FadesItself => true;
+    protected internal override bool AppliesAlpha => true;
 
-    protected internal override void Draw(Brush brush)
+    protected internal override void Draw(DrawContext context)
     {
         if (Text.Length == 0) return;
         float y = (Owner.Size.Y - Layout.Size.Height) * Upright;
-        Layout.Draw(brush.Canvas, 0, y, Revealed, brush.Alpha);
+        Layout.Draw(context.Canvas, 0, y, Revealed, context.Alpha);
     }
 }

@@ -25,7 +25,7 @@ public class Picture : Component
     public void TakeNaturalSize()
     {
         if (Name is null) return;
-        var size = Stage.Art.SizeOf(Name);
+        var size = Stage.Sprites.SizeOf(Name);
         Owner.Size = new(size.Width, size.Height);
     }
 
@@ -33,26 +33,26 @@ public class Picture : Component
     {
         if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
         var (_, stretch) = Fit(Name);
-        Stage.Art.Expect(Name, Math.Max(stretch.X, stretch.Y) * Stage.Art.BaseScale);
+        Stage.Sprites.Prefetch(Name, Math.Max(stretch.X, stretch.Y) * Stage.Sprites.BaseScale);
     }
 
     (SKSize Natural, Vector2 Stretch) Fit(string name)
     {
-        var natural = Stage.Art.SizeOf(name);
+        var natural = Stage.Sprites.SizeOf(name);
         var stretch = new Vector2(Owner.Size.X / natural.Width, Owner.Size.Y / natural.Height);
         return (natural, KeepShape ? new(Math.Min(stretch.X, stretch.Y)) : stretch);
     }
 
-    protected internal override bool FadesItself => true;
+    protected internal override bool AppliesAlpha => true;
 
-    protected internal override bool HidesAll
+    protected internal override bool CoversWindow
     {
         get
         {
             var window = Stage.Visible;
             if (Name is null || Tint.Alpha < 255 || Owner.Size.X < window.Width || Owner.Size.Y < window.Height) return false;
             var (natural, stretch) = Fit(Name);
-            var solid = Stage.Art.Get(Name, Math.Max(stretch.X, stretch.Y) * Stage.Art.BaseScale).Solid;
+            var solid = Stage.Sprites.Get(Name, Math.Max(stretch.X, stretch.Y) * Stage.Sprites.BaseScale).Solid;
             if (FlipX || solid.IsEmpty) return false;
             var corner = Owner.PointToStage(new((Owner.Size.X - natural.Width * stretch.X) / 2, (Owner.Size.Y - natural.Height * stretch.Y) / 2));
             return corner.X + solid.Left * stretch.X <= window.X && corner.Y + solid.Top * stretch.Y <= window.Y
@@ -60,24 +60,24 @@ public class Picture : Component
         }
     }
 
-    protected internal override void Draw(Brush brush)
+    protected internal override void Draw(DrawContext context)
     {
         if (Name is null || Owner.Size.X <= 0 || Owner.Size.Y <= 0) return;
         var (natural, stretch) = Fit(Name);
-        float scale = Math.Max(stretch.X, stretch.Y) * brush.Scale;
-        var sprite = Stage.Art.Get(Name, scale);
+        float scale = Math.Max(stretch.X, stretch.Y) * context.Scale;
+        var sprite = Stage.Sprites.Get(Name, scale);
         SKRect frame = Owner.Area.Middle(natural.Width * stretch.X, natural.Height * stretch.Y);
-        if (sprite.Part.Size != natural && ShowsMore(brush.Canvas, frame, sprite.Part)) sprite = Stage.Art.Get(Name, scale, whole: true);
-        float alpha = brush.Alpha * Tint.Alpha / 255f;
+        if (sprite.Part.Size != natural && ShowsMore(context.Canvas, frame, sprite.Part)) sprite = Stage.Sprites.Get(Name, scale, whole: true);
+        float alpha = context.Alpha * Tint.Alpha / 255f;
         if (!FlipX)
         {
-            sprite.Draw(brush.Canvas, frame, Tint, alpha);
+            sprite.Draw(context.Canvas, frame, Tint, alpha);
             return;
         }
-        int saved = brush.Canvas.Save();
-        brush.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
-        sprite.Draw(brush.Canvas, frame, Tint, alpha);
-        brush.Canvas.RestoreToCount(saved);
+        int saved = context.Canvas.Save();
+        context.Canvas.Scale(-1, 1, Owner.Size.X / 2, 0);
+        sprite.Draw(context.Canvas, frame, Tint, alpha);
+        context.Canvas.RestoreToCount(saved);
     }
 
     /// <summary>Scenery that is moved far aside, or drawn for somewhere else than the window.</summary>

@@ -56,7 +56,7 @@ public class ScrollArea : PointerTarget
         (Horizontal && Vertical || (Vertical ? Math.Abs(way.Y) >= Math.Abs(way.X) : Math.Abs(way.X) >= Math.Abs(way.Y)));
 
     /// <summary>Whoever touches it while it coasts stops it. True when it was so fast that nobody can have meant what they touched.</summary>
-    internal bool Catch()
+    internal bool StopCoasting()
     {
         bool wasFast = speed.Length() > SlowEnough;
         speed = Vector2.Zero;

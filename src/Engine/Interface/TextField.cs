@@ -226,9 +226,9 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         return hint;
     }
 
-    protected internal override void Draw(Brush brush)
+    protected internal override void Draw(DrawContext context)
     {
-        var (canvas, room, origin) = (brush.Canvas, Room, Origin);
+        var (canvas, room, origin) = (context.Canvas, Room, Origin);
         var at = Layout.CursorAt(IsEditing ? cursor : 0);      // at rest it shows how it begins
         if (Wraps) scrolled.Y = Math.Clamp(scrolled.Y, Math.Max(0, at.Bottom - room.Y), at.Top);
         else scrolled.X = Math.Clamp(scrolled.X, Math.Max(0, at.Left - room.X + 2), Math.Max(0, at.Left));

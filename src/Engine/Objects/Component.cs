@@ -38,10 +38,10 @@ public abstract class Component
     public bool IsRunning => running;
 
     /// <summary>Whether it draws with the brush's alpha. What does not is faded as a finished picture, which costs more.</summary>
-    protected internal virtual bool FadesItself => false;
+    protected internal virtual bool AppliesAlpha => false;
 
     /// <summary>Whether it fills the whole window, so that nothing behind it is seen.</summary>
-    protected internal virtual bool HidesAll => false;
+    protected internal virtual bool CoversWindow => false;
 
     protected virtual void OnAwake() { }
     protected virtual void OnEnabled() { }
@@ -59,10 +59,10 @@ public abstract class Component
     protected internal virtual void FixedUpdate() { }
 
     /// <summary>Draws in the owner's own space: from (0, 0) to its size. Below its children.</summary>
-    protected internal virtual void Draw(Brush brush) { }
+    protected internal virtual void Draw(DrawContext context) { }
 
     /// <summary>Draws over the owner's children.</summary>
-    protected internal virtual void DrawOver(Brush brush) { }
+    protected internal virtual void DrawOver(DrawContext context) { }
 
     /// <summary>Starts a routine: its first step runs at once. It stops when this object is switched off or destroyed.</summary>
     public RunningRoutine Run(IEnumerator<Wait?> steps)
@@ -104,7 +104,7 @@ public abstract class Component
         running = wanted;
         if (running)
         {
-            Stage.Enrol(this);
+            Stage.Register(this);
             OnEnabled();
         }
         else OnDisabled();
@@ -117,18 +117,18 @@ public abstract class Component
         OnStart();
     }
 
-    Repose? repose;
+    PixelSnapper? snapper;
 
     /// <summary>A mistake in drawing would come back at every frame, so the component is switched off.</summary>
-    internal void TryDraw(Brush brush, Phases part)
+    internal void TryDraw(DrawContext context, Phases part)
     {
         if (!running || (Phases & part) == 0) return;
-        Repose.Now = brush.IsForWindow ? repose ??= new() : null;
-        if (part == Phases.Draw) repose?.Begin(brush.Frame);
+        PixelSnapper.Current = context.IsForWindow ? snapper ??= new() : null;
+        if (part == Phases.Draw) snapper?.Begin(context.Frame);
         try
         {
-            if (part == Phases.Draw) Draw(brush);
-            else DrawOver(brush);
+            if (part == Phases.Draw) Draw(context);
+            else DrawOver(context);
         }
         catch (Exception e) when (!Stage.Strict)
         {
@@ -154,7 +154,7 @@ public abstract class Component
     static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Phases> known = [];
 
     /// <summary>Asks for all of a program's components at once: on another thread, before anybody waits for one.</summary>
-    public static void Learn(Assembly program)
+    public static void WarmUp(Assembly program)
     {
         foreach (var type in program.GetTypes())
             if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(Component))) PhasesOf(type);
@@ -167,7 +167,7 @@ public abstract class Component
 
     static Phases Overrides(Type type, string method, Phases phase) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
-            phase is Phases.Draw or Phases.DrawOver ? [typeof(Brush)] : Type.EmptyTypes)!.DeclaringType
+            phase is Phases.Draw or Phases.DrawOver ? [typeof(DrawContext)] : Type.EmptyTypes)!.DeclaringType
             == typeof(Component) ? Phases.None : phase;
 }
 

@@ -11,54 +11,54 @@ partial class GameObject
     /// <summary>Nobody misses what has only begun to fade in.</summary>
     const float Faint = .3f;
 
-    Composer? still;
+    LayerCache? imageCache;
     SKRect stillPart;
 
     /// <summary>Draws the branch once and shows that image from then on. Its edge should be clear, or it is jagged when turned.</summary>
-    public bool Still
+    public bool CacheAsImage
     {
-        get => still is not null;
+        get => imageCache is not null;
         set
         {
-            if (value == Still) return;
-            still?.Dispose();
-            still = value ? new() : null;
+            if (value == CacheAsImage) return;
+            imageCache?.Dispose();
+            imageCache = value ? new() : null;
             stillPart = default;
         }
     }
 
-    Cel? cel;
+    MotionCache? motionCache;
 
     /// <summary>Draws the branch anew only when something of it has visibly moved. It may hold nothing but pictures.</summary>
-    public bool IsCel
+    public bool CacheUntilMoved
     {
-        get => cel is not null;
+        get => motionCache is not null;
         set
         {
-            if (value == IsCel) return;
-            cel?.Dispose();
-            cel = value ? new() : null;
+            if (value == CacheUntilMoved) return;
+            motionCache?.Dispose();
+            motionCache = value ? new() : null;
         }
     }
 
     /// <summary>The frontmost object that hides everything behind it. It may lie in this branch, or be this object.</summary>
-    public GameObject? FindCover()
+    public GameObject? FindOccluder()
     {
-        if (!IsActive || Alpha < 1 || Clip is not null || still is not null) return null;
+        if (!IsActive || Alpha < 1 || Clip is not null || imageCache is not null) return null;
         var inOrder = InDepthOrder();
         for (int i = inOrder.Count - 1; i >= 0; i--)
-            if (inOrder[i].FindCover() is { } cover) return cover;
+            if (inOrder[i].FindOccluder() is { } cover) return cover;
         foreach (var component in components)
-            if (component is { IsRunning: true, HidesAll: true } && ToStage is { M11: 1, M22: 1, M12: 0, M21: 0 }) return this;
+            if (component is { IsRunning: true, CoversWindow: true } && ToStage is { M11: 1, M22: 1, M12: 0, M21: 0 }) return this;
         return null;
     }
 
-    internal void DrawBranch(Brush brush)
+    internal void DrawBranch(DrawContext context)
     {
         if (!IsActive || Alpha <= 0 || Scale.X == 0 || Scale.Y == 0) return;
-        if (brush.Cover == this) brush.Cover = null;
-        if (brush.Cover is { } cover && !cover.IsIn(this)) brush.DrawNowhere(DrawSeen);
-        else if (!IsFading || Alpha >= Faint || brush.IsReady(DrawSeen)) DrawSeen(brush);
+        if (context.Occluder == this) context.Occluder = null;
+        if (context.Occluder is { } cover && !cover.IsIn(this)) context.DryRun(DrawSeen);
+        else if (!IsFading || Alpha >= Faint || context.IsReady(DrawSeen)) DrawSeen(context);
     }
 
     bool IsFading => Tweens?.Exists(static tween => tween.Property == "alpha") == true;
@@ -72,10 +72,10 @@ partial class GameObject
         return canvas is SKNoDrawCanvas && canvas.TotalMatrix.MapRect(SKRect.Create(size.X, size.Y)).IntersectsWith(SKRect.Inflate((SKRect)window, window.Width, window.Height));
     }
 
-    void DrawSeen(Brush brush)
+    void DrawSeen(DrawContext context)
     {
-        var canvas = brush.Canvas;
-        float alpha = brush.Alpha;
+        var canvas = context.Canvas;
+        float alpha = context.Alpha;
         int saved = canvas.Save();
         canvas.Concat(Matrix.ToSkia());
         if (Clip is { } radius)
@@ -89,31 +89,31 @@ partial class GameObject
             else canvas.ClipRect(SKRect.Create(size.X, size.Y));
         }
         // One thing or image alone can fade by itself; things that overlap must fade as one picture.
-        if (Alpha < 1 && still is null && (children.Count > 0 || !FadesItself()))
+        if (Alpha < 1 && imageCache is null && (children.Count > 0 || !AppliesAlpha()))
         {
-            canvas.SaveLayer(brush.Fade(alpha * Alpha));
-            brush.Alpha = 1;
+            canvas.SaveLayer(context.Fade(alpha * Alpha));
+            context.Alpha = 1;
         }
-        else brush.Alpha = alpha * Alpha;
+        else context.Alpha = alpha * Alpha;
 
-        if (still is not null) DrawStill(brush, still);
-        else if (cel is not null) cel.Draw(brush, DrawParts);
-        else DrawParts(brush);
+        if (imageCache is not null) DrawStill(context, imageCache);
+        else if (motionCache is not null) motionCache.Draw(context, DrawParts);
+        else DrawParts(context);
 
-        brush.Alpha = alpha;
+        context.Alpha = alpha;
         canvas.RestoreToCount(saved);
     }
 
-    void DrawParts(Brush brush)
+    void DrawParts(DrawContext context)
     {
-        foreach (var component in components) component.TryDraw(brush, Phases.Draw);
-        foreach (var child in InDepthOrder()) child.DrawBranch(brush);
-        foreach (var component in components) component.TryDraw(brush, Phases.DrawOver);
+        foreach (var component in components) component.TryDraw(context, Phases.Draw);
+        foreach (var child in InDepthOrder()) child.DrawBranch(context);
+        foreach (var component in components) component.TryDraw(context, Phases.DrawOver);
     }
 
-    void DrawStill(Brush brush, Composer still)
+    void DrawStill(DrawContext context, LayerCache imageCache)
     {
-        var (canvas, alpha) = (brush.Canvas, brush.Alpha);
+        var (canvas, alpha) = (context.Canvas, context.Alpha);
         // Scenery reaches far beyond most windows. What comes to be seen of it only when it moves is made then.
         var all = SKRect.Create(size.X, size.Y);
         var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
@@ -121,37 +121,37 @@ partial class GameObject
         if (seen.IsEmpty) return;
         if (!stillPart.Contains(seen))
         {
-            bool isScenery = size.X * size.Y > 1.5f * brush.Visible.Width * brush.Visible.Height;
+            bool isScenery = size.X * size.Y > 1.5f * context.Visible.Width * context.Visible.Height;
             bool isFirst = stillPart.IsEmpty;
             stillPart = isFirst && isScenery && Rotation == 0 ? SKRect.Intersect(all, SKRect.Inflate(seen, Aside, Aside)) : all;
         }
-        still.Draw(canvas, stillPart, this, (image, _) =>
+        imageCache.Draw(canvas, stillPart, this, (image, _) =>
         {
-            (brush.Canvas, brush.Alpha) = (image, 1);
-            DrawParts(brush);
-            (brush.Canvas, brush.Alpha) = (canvas, alpha);
-        }, alpha, brush.Scale);
+            (context.Canvas, context.Alpha) = (image, 1);
+            DrawParts(context);
+            (context.Canvas, context.Alpha) = (canvas, alpha);
+        }, alpha, context.Scale);
     }
 
-    bool FadesItself()
+    bool AppliesAlpha()
     {
         foreach (var component in components)
-            if ((component.Phases & (Phases.Draw | Phases.DrawOver)) != 0 && !component.FadesItself) return false;
+            if ((component.Phases & (Phases.Draw | Phases.DrawOver)) != 0 && !component.AppliesAlpha) return false;
         return true;
     }
 
     /// <summary>The frontmost object under a point of the parent's space that catches the pointer.</summary>
-    internal GameObject? Hit(Vector2 point)
+    internal GameObject? HitTest(Vector2 point)
     {
         if (!IsActive || !Touchable || !Matrix3x2.Invert(Matrix, out var back)) return null;
         var local = Vector2.Transform(point, back);
         if (Clip is not null && !Area.Contains(local)) return null;
         var inOrder = InDepthOrder();
         for (int i = inOrder.Count - 1; i >= 0; i--)
-            if (inOrder[i].Hit(local) is { } hit) return hit;
+            if (inOrder[i].HitTest(local) is { } hit) return hit;
         foreach (var component in components)
-            if (component is PointerTarget { IsRunning: true } target && target.Catches(local, point)) return this;
-        return Solid && Area.Contains(local) ? this : null;
+            if (component is PointerTarget { IsRunning: true } target && target.HitTest(local, point)) return this;
+        return BlocksPointer && Area.Contains(local) ? this : null;
     }
 
     /// <summary>It, or something that holds it, is on its way to another size.</summary>

@@ -22,7 +22,7 @@ public sealed partial class GameObject
         IsActive = parent.IsActive;
         parent.children.Add(this);
         parent.sorted = false;
-        Renew();
+        GuardClicks();
     }
 
     internal GameObject(string name, Stage stage) => (Name, Stage, IsActive) = (name, stage, true);
@@ -89,7 +89,7 @@ public sealed partial class GameObject
     public float? Clip { get; set; }
 
     /// <summary>Catches the pointer, so that nothing behind it is touched.</summary>
-    public bool Solid { get; set; }
+    public bool BlocksPointer { get; set; }
 
     /// <summary>False lets the pointer pass through the whole branch.</summary>
     public bool Touchable { get; set; } = true;
@@ -178,7 +178,7 @@ public sealed partial class GameObject
         bool active = activeSelf && (Parent?.IsActive ?? true);
         if (IsActive == active) return;
         IsActive = active;
-        if (active) Renew();
+        if (active) GuardClicks();
         for (int i = 0; i < components.Count && IsActive == active; i++) components[i].Refresh();
         for (int i = 0; i < children.Count && IsActive == active; i++) children[i].RefreshActive();
     }
@@ -192,7 +192,7 @@ public sealed partial class GameObject
     /// The branch stands for something else from now on, as a button does that is the same on every page. What has just been
     /// switched on is new by itself. A click that was meant for what was there before does nothing (see <see cref="Pointer"/>).
     /// </summary>
-    public void Renew() => newSince = Stage.Time.RealNow;
+    public void GuardClicks() => newSince = Stage.Time.RealNow;
 
     /// <summary>
     /// The branch becomes another page altogether. The window keeps what it shows until the images of the new one are there,
@@ -200,7 +200,7 @@ public sealed partial class GameObject
     /// </summary>
     public void TurnPage()
     {
-        Renew();
+        GuardClicks();
         Stage.Hold();
     }
 
@@ -250,7 +250,7 @@ public sealed partial class GameObject
         foreach (var child in children.ToArray()) child.End();
         foreach (var component in components.ToArray()) component.End();
         CancelTweens();
-        Still = IsCel = false;
+        CacheAsImage = CacheUntilMoved = false;
         IsAlive = false;
         Parent?.children.Remove(this);
     }

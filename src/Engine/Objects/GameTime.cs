@@ -7,7 +7,7 @@ public sealed class GameTime
     public const float LongestFrame = .1f;
 
     /// <summary>Where nothing happens, the window itself takes so long for a frame, and all of it counts.</summary>
-    public const float LongestCalmFrame = .3f;
+    public const float LongestIdleFrame = .3f;
     public const float FixedStep = .02f;
 
     /// <summary>How fast game time runs: 0 in a pause, 3 in a fast-forward.</summary>
@@ -26,7 +26,7 @@ public sealed class GameTime
 
     internal void Advance(float seconds, bool isCalm)
     {
-        RealDelta = Math.Clamp(seconds, 0, isCalm ? LongestCalmFrame : LongestFrame);
+        RealDelta = Math.Clamp(seconds, 0, isCalm ? LongestIdleFrame : LongestFrame);
         Delta = RealDelta * Math.Max(Scale, 0);
         RealNow += RealDelta;
         Now += Delta;

@@ -16,7 +16,7 @@ public abstract class Wait
     public static Wait RealSeconds(float seconds) => new Span(seconds, ClockKind.Real);
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
-    /// <summary>Until something is done on another thread, such as <see cref="Art.Prepare"/>.</summary>
+    /// <summary>Until something is done on another thread, such as <see cref="SpriteCache.Prepare"/>.</summary>
     public static Wait Until(Task work) => new Work(work);
 
     /// <summary>Plays other steps to their end as a part of this routine.</summary>

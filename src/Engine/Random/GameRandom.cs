@@ -20,17 +20,17 @@ public sealed class GameRandom
     }
 
     /// <summary>Dice with this seed as long as the loan lasts; then the same numbers follow as if nothing had been drawn.</summary>
-    public Loan Borrow(int seed)
+    public Scope BeginScope(int seed)
     {
-        var loan = Borrow();
+        var loan = BeginScope();
         Seed(seed);
         return loan;
     }
 
     /// <summary>For draws that nobody may notice afterwards.</summary>
-    public Loan Borrow() => new(this);
+    public Scope BeginScope() => new(this);
 
-    public readonly struct Loan(GameRandom dice) : IDisposable
+    public readonly struct Scope(GameRandom dice) : IDisposable
     {
         readonly ulong before = dice.State;
 

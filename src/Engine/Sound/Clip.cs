@@ -59,7 +59,7 @@ public sealed class Clip
     internal void Prepare(double from = 0)
     {
         var samples = Decode();
-        samples.Expect((int)(from * Mixer.Rate));
+        samples.Prefetch((int)(from * Mixer.Rate));
         (samples as WholeSamples)?.Wait();
         awaited = samples;
     }
@@ -72,8 +72,8 @@ public sealed class Clip
     {
         lately.TryGetTarget(out var known);
         awaited = null;
-        if ((kept ?? known) is { } ready and not Reel { IsTaken: true }) return ready;
-        known = Frames > Short ? new Reel(path!, Frames, channels) : new WholeSamples(Decoders.Start(new Task<short[]>(ReadAll)), Frames, channels);
+        if ((kept ?? known) is { } ready and not StreamedSamples { IsInUse: true }) return ready;
+        known = Frames > Short ? new StreamedSamples(path!, Frames, channels) : new WholeSamples(DecoderThreads.Start(new Task<short[]>(ReadAll)), Frames, channels);
         lately.SetTarget(known);
         return known;
     }

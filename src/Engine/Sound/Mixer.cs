@@ -28,7 +28,7 @@ public sealed class Mixer
     /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
     readonly List<Samples> lately = [];
 
-    internal Samples Remember(Samples samples)
+    internal Samples KeepDecoded(Samples samples)
     {
         lately.Remove(samples);
         lately.Add(samples);

@@ -12,17 +12,17 @@ abstract class Samples(int channels)
     public abstract int Bytes { get; }
 
     /// <summary>Whether somebody who begins to listen at a frame must wait for it. Nobody misses the first syllable.</summary>
-    public abstract bool IsComing(int from);
+    public abstract bool IsBuffering(int from);
 
     /// <summary>Somebody will soon listen from here on.</summary>
-    public virtual void Expect(int from, int count = Mixer.Rate) { }
+    public virtual void Prefetch(int from, int count = Mixer.Rate) { }
 }
 
 /// <summary>A short sound, all of it at once.</summary>
 sealed class WholeSamples(Task<short[]> decoding, int frames, int channels) : Samples(channels)
 {
     public override int Bytes => frames * Channels * sizeof(short);
-    public override bool IsComing(int from) => !decoding.IsCompleted;
+    public override bool IsBuffering(int from) => !decoding.IsCompleted;
     public void Wait() => decoding.Wait();
 
     public override ReadOnlySpan<short> Read(int from, int count, bool goesOn)

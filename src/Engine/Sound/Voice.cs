@@ -24,7 +24,7 @@ public sealed class Voice
     {
         (this.bus, this.silent) = (bus, silent);
         main = Prepare(clip);
-        if (main.Samples is Reel reel) reel.IsTaken = true;
+        if (main.Samples is StreamedSamples reel) reel.IsInUse = true;
     }
 
     /// <summary>The rest of another voice, with what that one has decoded already.</summary>
@@ -48,7 +48,7 @@ public sealed class Voice
         private set
         {
             field = value;
-            if (!IsTail && main.Samples is Reel reel) reel.IsTaken = false;
+            if (!IsTail && main.Samples is StreamedSamples reel) reel.IsInUse = false;
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class Voice
                 LeaveTail(0);
                 fills.Clear();
                 position = FrameAt(value);
-                main.Samples?.Expect((int)position);
+                main.Samples?.Prefetch((int)position);
             }
         }
     }
@@ -78,7 +78,7 @@ public sealed class Voice
     public bool IsFilling { get { lock (bus.Mixer.Gate) return fills.Count > 0; } }
 
     /// <summary>The clip will soon be wanted from here on, also by whoever plays it next.</summary>
-    public void Expect(double seconds) => main.Samples?.Expect((int)FrameAt(seconds));
+    public void Prefetch(double seconds) => main.Samples?.Prefetch((int)FrameAt(seconds));
 
     public void Fade(float to, double seconds) { lock (bus.Mixer.Gate) fade.To(to, seconds); }
 
@@ -88,7 +88,7 @@ public sealed class Voice
         {
             fade.To(0, fadeSeconds);
             stopping = true;
-            if (!HasEnded) Now.Samples?.Expect((int)position, (int)(fadeSeconds * Mixer.Rate));
+            if (!HasEnded) Now.Samples?.Prefetch((int)position, (int)(fadeSeconds * Mixer.Rate));
         }
     }
 
@@ -105,13 +105,13 @@ public sealed class Voice
             fills.Clear();
             foreach (var part in parts) fills.Enqueue(part);
             backTo = FrameAt(thenFrom);
-            main.Samples?.Expect((int)Math.Max(backTo - Early, 0));
+            main.Samples?.Prefetch((int)Math.Max(backTo - Early, 0));
             position = fills.Count > 0 ? 0 : backTo;
             if (fills.Count > 0) gain = -1; // a fill begins with its own first beat at full strength
         }
     }
 
-    Part Prepare(Clip clip) => new(clip, silent ? null : bus.Mixer.Remember(clip.Decode()));
+    Part Prepare(Clip clip) => new(clip, silent ? null : bus.Mixer.KeepDecoded(clip.Decode()));
     double FrameAt(double seconds) => Math.Clamp(Math.Round(seconds * Mixer.Rate), 0, main.Clip.Frames);
 
     internal void Render(Span<float> stereo)
@@ -135,7 +135,7 @@ public sealed class Voice
                 continue;
             }
             // A sound may be late, but never without its beginning. What fills its place keeps to the clock instead.
-            if (fills.Count == 0 && bus.Mixer.Tap is null && main.Samples?.IsComing((int)position) == true) return;
+            if (fills.Count == 0 && bus.Mixer.Tap is null && main.Samples?.IsBuffering((int)position) == true) return;
             int early = fills.Count == 1 ? (int)Math.Min(Early, backTo) : 0;
             int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
             if (run > 0)

@@ -11,7 +11,7 @@ namespace Zelva.Engine;
 public sealed class FileStorage : Storage, IDisposable
 {
     const string SettingsName = "settings.json", Unfinished = ".new", LockName = ".in-use";
-    static readonly TimeSpan Gather = TimeSpan.FromMilliseconds(200);
+    static readonly TimeSpan FlushDelay = TimeSpan.FromMilliseconds(200);
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     readonly Lock gate = new();
@@ -31,7 +31,7 @@ public sealed class FileStorage : Storage, IDisposable
     {
         this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
         Folder = Path.GetFullPath(folder);
-        state = TakePossession();
+        state = AcquireLock();
         settings = ReadSettings();
         timer = new(_ =>
         {
@@ -55,20 +55,20 @@ public sealed class FileStorage : Storage, IDisposable
     }
 
     /// <summary>The system itself gives the file free when this program ends, however it ends.</summary>
-    StorageState TakePossession()
+    StorageState AcquireLock()
     {
         string path = Path.Combine(Folder, LockName);
         try
         {
             Directory.CreateDirectory(Folder);
             ownership = new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return StorageState.Lasting;
+            return StorageState.Writable;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (IsHeld(error)) return StorageState.InUse;
             Log.Warning($"nothing can be kept: {error.Message}");
-            return StorageState.Impossible;
+            return StorageState.Unavailable;
         }
     }
 
@@ -77,11 +77,11 @@ public sealed class FileStorage : Storage, IDisposable
 
     public override StorageState TryAgain()
     {
-        if (state == StorageState.Lasting) return state;
+        if (state == StorageState.Writable) return state;
         lock (gate)
         {
-            state = TakePossession();
-            if (state == StorageState.Lasting) (settings, meanwhile) = (ReadSettings(), new());
+            state = AcquireLock();
+            if (state == StorageState.Writable) (settings, meanwhile) = (ReadSettings(), new());
         }
         return state;
     }
@@ -95,7 +95,7 @@ public sealed class FileStorage : Storage, IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
-            if (state != StorageState.Lasting) return [];
+            if (state != StorageState.Writable) return [];
             Log.Error($"the settings cannot be read and begin anew; the old ones are kept as {SettingsName}.broken: {error.Message}");
             try { File.Move(path, path + ".broken", overwrite: true); }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException) { Log.Error($"they are not: {trouble.Message}"); }
@@ -144,7 +144,7 @@ public sealed class FileStorage : Storage, IDisposable
             changed = true;
             if (isGathering) return;
             isGathering = true;
-            timer.Change(Gather, Timeout.InfiniteTimeSpan);
+            timer.Change(FlushDelay, Timeout.InfiniteTimeSpan);
         }
     }
 
@@ -153,7 +153,7 @@ public sealed class FileStorage : Storage, IDisposable
     {
         lock (gate)
         {
-            if (!changed || state != StorageState.Lasting) return;
+            if (!changed || state != StorageState.Writable) return;
             Replace(SettingsName, JsonSerializer.SerializeToUtf8Bytes(settings, Readable));
             changed = false;
         }
@@ -179,7 +179,7 @@ public sealed class FileStorage : Storage, IDisposable
         PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Lasting) meanwhile.WriteFile(name, content);
+            if (state != StorageState.Writable) meanwhile.WriteFile(name, content);
             else Replace(name, content, pathOfPrevious);
         }
     }
@@ -189,7 +189,7 @@ public sealed class FileStorage : Storage, IDisposable
         string path = PathOf(name);
         lock (gate)
         {
-            if (state != StorageState.Lasting) meanwhile.DeleteFile(name);
+            if (state != StorageState.Writable) meanwhile.DeleteFile(name);
             else File.Delete(path);
         }
     }

@@ -4,7 +4,7 @@ namespace Zelva.Engine;
 public abstract class Storage
 {
     /// <summary>Whether what is written now will be there next time.</summary>
-    public virtual StorageState State => StorageState.Lasting;
+    public virtual StorageState State => StorageState.Writable;
 
     /// <summary>Looks whether it can be kept by now.</summary>
     public virtual StorageState TryAgain() => State;
@@ -45,11 +45,11 @@ public abstract class Storage
 
 public enum StorageState
 {
-    Lasting,
+    Writable,
 
     /// <summary>Another program, mostly the same game in another window, keeps its data there: nothing may be written.</summary>
     InUse,
 
     /// <summary>No folder, or no right to write there.</summary>
-    Impossible,
+    Unavailable,
 }

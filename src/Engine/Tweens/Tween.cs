@@ -35,7 +35,7 @@ public sealed class Tween : Wait
     public Tween Swing() { loops = swings = true; return this; }
 
     /// <summary>Nobody waits for it: a page on which nothing else happens goes on with few frames.</summary>
-    public Tween Calmly() { isCalm = true; return this; }
+    public Tween AllowIdle() { isCalm = true; return this; }
 
     /// <summary>Called once at the end; with a loop, never.</summary>
     public Tween Then(Action action) { completed += action; return this; }
@@ -53,7 +53,7 @@ public sealed class Tween : Wait
         if (!IsRunning) return;
         if (!target.IsActive)
         {
-            if (passed > 0 && !loops && !hasLanded) Land();
+            if (passed > 0 && !loops && !hasLanded) JumpToEnd();
             return;
         }
         if (hasLanded)
@@ -65,7 +65,7 @@ public sealed class Tween : Wait
         if (target.Stage.IsHeld && passed > 0) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
-        if (!loops && !isCalm) target.Stage.Stir();
+        if (!loops && !isCalm) target.Stage.Wake();
         if (!started)
         {
             started = true;
@@ -86,7 +86,7 @@ public sealed class Tween : Wait
     }
 
     /// <summary>Going on when the object is back, it would spoil what the object has been filled with since.</summary>
-    void Land()
+    void JumpToEnd()
     {
         hasLanded = true;
         if (!started) began?.Invoke();

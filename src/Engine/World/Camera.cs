@@ -27,11 +27,11 @@ public sealed class Camera : Component
 
     static Vector2 Middle => new(Engine.Stage.Width / 2, Engine.Stage.Height / 2);
 
-    protected internal override void Draw(Brush brush)
+    protected internal override void Draw(DrawContext context)
     {
         if (Viewport == new Rect(0, 0, 1, 1)) return;
         var view = View;
-        brush.Canvas.ClipRect(SKRect.Create(view.X + Viewport.X * view.Width, view.Y + Viewport.Y * view.Height, Viewport.Width * view.Width, Viewport.Height * view.Height));
+        context.Canvas.ClipRect(SKRect.Create(view.X + Viewport.X * view.Width, view.Y + Viewport.Y * view.Height, Viewport.Width * view.Width, Viewport.Height * view.Height));
     }
 
     protected override void OnAwake() => LateUpdate();

@@ -41,7 +41,7 @@ public sealed record ParticleStyle(params string[] Pictures)
     public bool Upright { get; init; }
 
     /// <summary>Not seen before words that lie beside the effect, or on what it sits on.</summary>
-    public bool SparesText { get; init; }
+    public bool AvoidsText { get; init; }
 
     /// <summary>Parts of its life during which it appears and disappears.</summary>
     public float FadeIn { get; init; } = .1f;

@@ -6,7 +6,7 @@ namespace Zelva.Engine;
 /// Small pictures that are born on an area, fly and fade, in their object's own space. All places are made at the start,
 /// so a running effect allocates nothing. They run on the clock of their branch.
 /// </summary>
-public sealed class Particles(ParticleStyle style) : Component, IPlays
+public sealed class Particles(ParticleStyle style) : Component, IPlayable
 {
     struct Particle
     {
@@ -92,21 +92,21 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
         owed -= (int)owed;
     }
 
-    protected internal override bool FadesItself => true;
+    protected internal override bool AppliesAlpha => true;
 
-    protected internal override void Draw(Brush brush)
+    protected internal override void Draw(DrawContext context)
     {
         if (count == 0) return;
         FindWords();
         paints ??= [.. Style.Colors.Select(color => new SKPaint { ColorFilter = color == SKColors.White ? null : SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) })];
-        for (int i = 0; i < count; i++) Draw(brush, live[i]);
+        for (int i = 0; i < count; i++) Draw(context, live[i]);
     }
 
     readonly List<Rect> words = [];
 
     void FindWords()
     {
-        if (!Style.SparesText || Owner.Parent is not { } parent) return;
+        if (!Style.AvoidsText || Owner.Parent is not { } parent) return;
         words.Clear();
         Add(parent, default);
         foreach (var sibling in parent.Children) Add(sibling, sibling.Position - sibling.Pivot * sibling.Size);
@@ -134,21 +134,21 @@ public sealed class Particles(ParticleStyle style) : Component, IPlays
     }
 
     /// <summary>Their pictures are made once, at the size of the largest: they change size all the time.</summary>
-    public static float ScaleOf(Art art, ParticleStyle style, string picture) => style.Size.To * Math.Max(1, style.Growth) / art.SizeOf(picture).Height;
+    public static float ScaleOf(SpriteCache art, ParticleStyle style, string picture) => style.Size.To * Math.Max(1, style.Growth) / art.SizeOf(picture).Height;
 
-    void Draw(Brush brush, in Particle one)
+    void Draw(DrawContext context, in Particle one)
     {
         float age = one.Age / one.Life;
-        float alpha = Math.Min(1, Math.Min(Style.FadeIn <= 0 ? 1 : age / Style.FadeIn, Style.FadeOut <= 0 ? 1 : (1 - age) / Style.FadeOut)) * brush.Alpha;
+        float alpha = Math.Min(1, Math.Min(Style.FadeIn <= 0 ? 1 : age / Style.FadeIn, Style.FadeOut <= 0 ? 1 : (1 - age) / Style.FadeOut)) * context.Alpha;
         string name = Style.Pictures[one.Picture];
-        var natural = Stage.Art.SizeOf(name);
+        var natural = Stage.Sprites.SizeOf(name);
         float size = one.Size * (1 + (Style.Growth - 1) * age) / natural.Height;
         if (words.Count > 0) alpha *= ClearOfWords(one.Position, size * natural.Height);
         if (alpha <= .01f || size <= 0) return;
 
-        var sprite = Stage.Art.GetAtLeast(name, ScaleOf(Stage.Art, Style, name) * brush.Scale);
-        if (!sprite.IsMade) return;         // nobody misses a spark for a moment
-        var canvas = brush.Canvas;
+        var sprite = Stage.Sprites.GetAtLeast(name, ScaleOf(Stage.Sprites, Style, name) * context.Scale);
+        if (!sprite.IsRasterized) return;         // nobody misses a spark for a moment
+        var canvas = context.Canvas;
         var paint = paints![one.Color];
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
         canvas.Save();

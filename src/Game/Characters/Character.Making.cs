@@ -49,7 +49,7 @@ partial class Character
     {
         var firstNames = SpreadsheetDatabase.Instance.GetTable("first_names");
         var surnames = SpreadsheetDatabase.Instance.GetTable("surnames");
-        int name = Dice.Range(1, PeopleFromSeeds.CountRows(firstNames)), surnameRows = PeopleFromSeeds.CountRows(surnames);
+        int name = Dice.Range(1, SeededCharacters.CountRows(firstNames)), surnameRows = SeededCharacters.CountRows(surnames);
         int first = Dice.Range(1, surnameRows), second = Dice.Range(1, surnameRows);
         firstName = firstNames.GetCell(name, GetGender() == Gender.Male ? 0 : 1);
         lastName = JoinSurname(surnames.GetCell(first, 0), surnames.GetCell(second, 1));

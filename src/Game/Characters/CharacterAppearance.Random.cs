@@ -45,7 +45,7 @@ partial class CharacterAppearance
     /// <summary>One of the choices, or row 1 where there are none.</summary>
     static int Draw(AppearanceFeature feature, Character character, int item = 0, int colour = 0, int accessory = 0)
     {
-        var known = CharacterTables.Instance.LookChoices[PeopleFromSeeds.AreMade ? 1 : 0];
+        var known = CharacterTables.Instance.LookChoices[SeededCharacters.AreMade ? 1 : 0];
         var key = (feature, item, colour, accessory, character.genderNumber, character.outerTypeNumber);
         if (!known.TryGetValue(key, out int[]? choices))
             known[key] = choices = FindChoices(feature, character, item, colour, accessory).ToArray();
@@ -88,7 +88,7 @@ partial class CharacterAppearance
     static BetterList<int> AllRows(SpreadsheetTable table)
     {
         var list = new BetterList<int>();
-        for (int row = 1; row < PeopleFromSeeds.CountRows(table); row++) list.Add(row);
+        for (int row = 1; row < SeededCharacters.CountRows(table); row++) list.Add(row);
         return list;
     }
 
@@ -98,7 +98,7 @@ partial class CharacterAppearance
         list ??= new();
         list.Clear();
         var reader = new CharacterAssetProbabilityReader(spreadsheetTable);
-        for (int row = 1; row < PeopleFromSeeds.CountRows(spreadsheetTable); row++)
+        for (int row = 1; row < SeededCharacters.CountRows(spreadsheetTable); row++)
         {
             int weight = reader.GetProbability(row, character.genderNumber == 0 ? 0 : 1);
             AddWeighted(list, row, useProbability ? weight : Math.Min(weight, 1));
@@ -112,7 +112,7 @@ partial class CharacterAppearance
         var list = new BetterList<int>();
         var reader = CharacterTables.Instance.GetReader(feature, character.genderNumber);
         int avatar = reader.Table.GetColumnIndexByName("avatar");
-        for (int row = 1; row < PeopleFromSeeds.CountRows(reader.Table); row++)
+        for (int row = 1; row < SeededCharacters.CountRows(reader.Table); row++)
             if (reader.Table.GetCell(row, avatar) == "")
                 AddWeighted(list, row, useGenderProbability ? GetWeight(reader, row, character) : reader.GetProbability(row, character.outerTypeNumber));
         return list;
@@ -147,7 +147,7 @@ partial class CharacterAppearance
     {
         var reader = new CharacterAssetProbabilityReader(accessories);
         int avatar = accessories.GetColumnIndexByName("avatar");
-        for (int row = 1; row < PeopleFromSeeds.CountRows(accessories); row++)
+        for (int row = 1; row < SeededCharacters.CountRows(accessories); row++)
             if ((row == 1 || fits(accessories[row][0])) && (useAvatarOnlyAccessories || accessories.GetCell(row, avatar) == ""))
                 AddWeighted(list, row, useProbability ? GetWeight(reader, row, character) : 1);
         return list;
@@ -202,7 +202,7 @@ partial class CharacterAppearance
 
         var reader = CharacterTables.Instance.GetReader(AccessoriesClothing, character.genderNumber);
         int avatar = reader.Table.GetColumnIndexByName("avatar");
-        for (int row = 1; row < PeopleFromSeeds.CountRows(reader.Table); row++)
+        for (int row = 1; row < SeededCharacters.CountRows(reader.Table); row++)
             if (row == 1 || reader.Table.GetCell(row, avatar) == "" && GetClothingAccessoryColours(innerClothes, colour, row, character).size > 0)
                 AddWeighted(list, row, GetWeight(reader, row, character));
         return list;
@@ -231,7 +231,7 @@ partial class CharacterAppearance
     {
         var list = new BetterList<int>();
         var reader = CharacterTables.Instance.GetReader(Hairstyle, character.genderNumber);
-        for (int row = 1; row < PeopleFromSeeds.CountRows(reader.Table); row++)
+        for (int row = 1; row < SeededCharacters.CountRows(reader.Table); row++)
             if (reader.Table.GetCell(row, 5) == (shortHair ? "short" : "long"))
                 AddWeighted(list, row, reader.GetProbability(row, character.outerTypeNumber));
         hairstyle = list.size == 0 ? 1 : list[GameContext.Current.Random.Range(0, list.size)];
@@ -242,7 +242,7 @@ partial class CharacterAppearance
     {
         var list = new BetterList<int>();
         var reader = new CharacterAssetProbabilityReader(table);
-        for (int row = 1; row < PeopleFromSeeds.CountRows(table); row++) AddWeighted(list, row, reader.GetProbability(row, character.outerTypeNumber));
+        for (int row = 1; row < SeededCharacters.CountRows(table); row++) AddWeighted(list, row, reader.GetProbability(row, character.outerTypeNumber));
         return list.size == 0 ? 1 : list[GameContext.Current.Random.Range(0, list.size)];
     }
 }

@@ -114,7 +114,7 @@ public sealed class CharacterScoring
         for (int type = 0; type < 10; type++)
         {
             float all = 0;
-            for (int row = 1; row < PeopleFromSeeds.CountRows(reader.Table); row++) all += reader.GetProbability(row, type);
+            for (int row = 1; row < SeededCharacters.CountRows(reader.Table); row++) all += reader.GetProbability(row, type);
             float share = all > 0 ? reader.GetProbability(1, type) / all : 0;
             weights[type] = share > 0.5f ? 2 : share > noticed ? 1 : 0;
         }

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed class CharacterTables
 {
-    /// <summary>Whether whoever is being made comes from a seed: see <see cref="PeopleFromSeeds"/>.</summary>
+    /// <summary>Whether whoever is being made comes from a seed: see <see cref="SeededCharacters"/>.</summary>
     internal bool IsRebuilding;
 
     public static CharacterTables Instance => GameContext.Current.Get<CharacterTables>();

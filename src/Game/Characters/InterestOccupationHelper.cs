@@ -14,7 +14,7 @@ public static partial class InterestOccupationHelper
 
     /// <summary>All rows of a table; for people from seeds, those that they are drawn from.</summary>
     static IEnumerable<T> Drawable<T>(string table, Dictionary<string, T> rows) =>
-        PeopleFromSeeds.AreMade ? rows.Values.Take(PeopleFromSeeds.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
+        SeededCharacters.AreMade ? rows.Values.Take(SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
 
     /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
     /// <param name="targetScore">What the character's own type should think of the job; -1 for anything but a dislike.</param>

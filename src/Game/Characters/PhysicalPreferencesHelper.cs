@@ -13,7 +13,7 @@ public static class PhysicalPreferencesHelper
         CharacterAppearance.RandomStereotypePreference(SpreadsheetDatabase.Instance.GetTable(LikesMen(character) ? "colour_hair_male" : "colour_hair_female"), character);
 
     public static void EyePreference(Character character) => character.Personality.eyeColourPreference =
-        GameContext.Current.Random.Range(1, PeopleFromSeeds.CountRows(SpreadsheetDatabase.Instance.GetTable("colour_eyes")));
+        GameContext.Current.Random.Range(1, SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable("colour_eyes")));
 
     /// <summary>"short" or "long".</summary>
     public static string HairLengthPreference(Character character)

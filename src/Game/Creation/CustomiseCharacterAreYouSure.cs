@@ -74,21 +74,21 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText = sheet.Place(new(274, 138, 96, 28), new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 9 });
         ribbonOfType = typeText.Owner;
 
-        var star = Lettering.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
+        var star = TextStyles.Display(52) with { Color = SKColors.White, OuterRim = 16, OuterRimColor = Palette.Ink, MaxLines = 2, Fit = .35f, Leading = .95f };
         characterNameText = sheet.Write(new(14, 240, 352, 98), "", star.WithRim(10, Palette.RoseDeep).Centred());
         characterNameText.Upright = 1;
         sheet.Paint(new(16, 20, 44, 44), static (pen, _) => pen.Disc(22, 22, 21, Palette.Paper));
         genderImage = sheet.Show("female", 38, 42, 30);
 
         horoscopeImage = sheet.Show("Horoscope-Aries", 46, 378, 54);
-        birthdayText = sheet.Write(new(80, 348, 126, 32), "", (Lettering.Display(26) with { Font = Lettering.Black }).Label());
-        horoscopeText = sheet.Write(new(81, 378, 120, 24), "", (Lettering.Caption with { Size = 16 }).Label());
+        birthdayText = sheet.Write(new(80, 348, 126, 32), "", (TextStyles.Display(26) with { Font = TextStyles.Black }).Label());
+        horoscopeText = sheet.Write(new(81, 378, 120, 24), "", (TextStyles.Caption with { Size = 16 }).Label());
         horoscopeTickCrossImage = Belief("horoscope", 232);
         vegetarianTickCrossImage = Belief("vegetarian", 310);
         sheet.Paint(new(20, 410, 360, 14), static (pen, size) => pen.Line("M0 7H360", Palette.GoldDeep, 2));
 
         sheet.Show("heart", 44, 450, 36);
-        likesText = sheet.Write(new(70, 428, 86, 44), "", Lettering.Display(24) with { MaxLines = 2, Fit = .6f, Leading = 1 });
+        likesText = sheet.Write(new(70, 428, 86, 44), "", TextStyles.Display(24) with { MaxLines = 2, Fit = .6f, Leading = 1 });
         sexualityImage = sheet.Show("male", 173, 450, 28);
         sheet.Show("hair", 214, 450, 34);
         hairColourImage = sheet.Place(Rect.Around(new(248, 450), 32, 32), new Swatch());

@@ -51,7 +51,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
             cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper, IsStepper = true }, name + " down");
             cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true }, name + " up");
             // In the display font an 11 looks like a pause.
-            var style = Lettering.Display(size) with { Font = Lettering.Black, Color = SKColors.White };
+            var style = TextStyles.Display(size) with { Font = TextStyles.Black, Color = SKColors.White };
             return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithRim(7, Palette.Ink).Centred().Label()), name);
         }
     }

@@ -27,7 +27,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
     CharacterVisuals person = null!;
     Label calculatingText = null!, typeText = null!, multipleTypesMessage = null!, questionMark = null!;
     Picture typeImage = null!;
-    Hurry hurry = null!;
+    FastForward fastForward = null!;
     int potentialTypes, selectedTypeIndex = -1;
 
     public override string Room => "Backdrops/results";
@@ -42,19 +42,19 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
             pen.Shape("M190 60H242L392 640Q216 680 40 640Z", new(0x33ffd76a), 0);
         });
 
-        hurry = Hurry.Create(Owner);
+        fastForward = FastForward.Create(Owner);
         revealCanvasGroup = Owner.Group(Owner.Area, "Reveal");
         foreach (float x in new[] { -20f, 216 }) revealCanvasGroup.Place(new(x, 40, 236, 640), new Picture("Backdrops/beam"));
-        revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44), blend: SKBlendMode.SrcOver).Still = true;
+        revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44), blend: SKBlendMode.SrcOver).CacheAsImage = true;
 
         // The ring passes behind whoever waits there, its lamps in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
         person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
-        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (Lettering.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
+        questionMark = Owner.Write(new(120, 326, 200, 120), "?", (TextStyles.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
         calculateCanvasGroup = Owner.Group(Owner.Area, "Calculating");
         ring.PlaceIcons(calculateCanvasGroup);
         var sign = calculateCanvasGroup.Place(new(66, 596, 300, 64), new Marquee { Radius = 24 }).Owner;
-        calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), Lettering.Display(26).Centred().Label());
+        calculatingText = sign.Write(new(14, 13, 272, 36), Text("#typeCalculating"), TextStyles.Display(26).Centred().Label());
 
         nightOnBoard = DressingFurniture.PlaceBoard(Owner).Paint(static (pen, _) => pen.Canvas.DrawRect(-500, 0, 1432, 300, Pen.Fill(Palette.Night.WithAlpha(170))));
         typeChartGroup = Owner.Group(Owner.Area, "Chart");
@@ -64,7 +64,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         for (int i = best - 1; i >= 0; i--) podiums[i] = (i == 0 ? winner : typeChartGroup).Place(places[i], new TypePodium(podiumTones[i], null));
 
         var marquee = winner.Place(new(104, 158, 224, 70), new Marquee { Radius = 22, IsPrize = true }).Owner;
-        typeText = marquee.Write(new(46, 16, 156, 40), "", (Lettering.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
+        typeText = marquee.Write(new(46, 16, 156, 40), "", (TextStyles.Display(30) with { Color = Palette.RoseDeep }).Centred().Label());
         winner.Paint(Rect.Around(new(104, 194), 76, 76), static (pen, size) =>
         {
             pen.Disc(38, 41, 36, Palette.GoldDeep);
@@ -73,7 +73,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         typeImage = winner.Show("Question", 104, 192, 54);
 
         multipleTypesMessageGroup = Owner.Place(new(66, 158, 300, 64), new Marquee { Radius = 24, IsPrize = true }).Owner;
-        multipleTypesMessage = multipleTypesMessageGroup.Write(new(16, 13, 268, 38), "", (Lettering.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
+        multipleTypesMessage = multipleTypesMessageGroup.Write(new(16, 13, 268, 38), "", (TextStyles.Display(25) with { Color = Palette.RoseDeep }).Centred().Label());
         pickTypeGroup = Owner.Group(Owner.Area, "Pick");
         for (int i = 0; i < best; i++)
         {
@@ -108,7 +108,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         typeText.Text = NameOf(bestTypesArray[0], character);
         typeImage.Name = UITypeInfoPopup.IconOf(bestTypesArray[0]);
         for (int i = 0; i < best; i++) podiums[i].Show(bestTypesArray[i], NameOf(bestTypesArray[i], character), 0);
-        hurry.Owner.SetActive(true);
+        fastForward.Owner.SetActive(true);
         Run(Reveal());
     }
 
@@ -152,7 +152,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         yield return calculateCanvasGroup.FadeTo(0, .25f);
         LightsOn();
         yield return Wait.For(potentialTypes == 1 ? Announce() : Offer());
-        hurry.Owner.SetActive(false);
+        fastForward.Owner.SetActive(false);
     }
 
     void LightsOn()

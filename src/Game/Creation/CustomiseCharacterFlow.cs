@@ -91,7 +91,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         if (currentScreen is not null)
         {
             Owner.Parent!.TurnPage();
-            old = Afterimage.Of(currentScreen.Owner);
+            old = Snapshot.Of(currentScreen.Owner);
             if (didContinue) currentScreen.OnContinue();
             currentScreen.Owner.SetActive(false);
         }

@@ -51,7 +51,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
             Owner.Place(Rect.Around(new(396, y), 52, 52), new RoundButton("next", up) { Tone = Tone.Paper }, name + " up");
         }
         (Swatch, Label) Colour(Rect row) => (sheet.Place(Rect.Around(new(row.X + 12, row.Centre.Y), 24, 24), new Swatch()), Line(row));
-        Label Line(Rect row) => sheet.Write(row.Inset(38, 0, 0, 0), "", (Lettering.Text(17) with { Font = Lettering.ExtraBold }).Label(.7f));
+        Label Line(Rect row) => sheet.Write(row.Inset(38, 0, 0, 0), "", (TextStyles.Text(17) with { Font = TextStyles.ExtraBold }).Label(.7f));
     }
 
     public override void Populate()
@@ -120,7 +120,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
             Sexuality.Gay => isMan ? ("male", "#likesMenUI") : ("female", "#likesWomenUI"),
             _ => isMan ? ("female", "#likesWomenUI") : ("male", "#likesMenUI"),
         };
-        (sexualityImage.Name, sexualityText.Text) = (Art.IconPath(icon), Text(key));
+        (sexualityImage.Name, sexualityText.Text) = (SpriteCache.IconPath(icon), Text(key));
         man.Stand(icon != "female", isAlone: icon == "male");
         woman.Stand(icon != "male", isAlone: icon == "female");
     }

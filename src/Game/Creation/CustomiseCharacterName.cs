@@ -31,13 +31,13 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         (lastNameInput, lastNameBlocker) = AddField(rows.Next(), "#lastName", CheckSurname, RandomLastName);
 
         var (question, answer) = rows.Next(62).Offset(0, 4).SplitLeft(96, 8);
-        genderHeaderLabel = sheet.Place(question, new Label("", Lettering.Caption with { Size = 15, Fit = .7f, MaxLines = 2 }));
+        genderHeaderLabel = sheet.Place(question, new Label("", TextStyles.Caption with { Size = 15, Fit = .7f, MaxLines = 2 }));
         var (down, others) = answer.SplitLeft(46);
         var (up, middle) = others.SplitRight(46);
         sheet.Place(down.Middle(44, 44), new RoundButton("back", ChangeGenderDown) { Tone = Tone.Paper }, "Gender down");
         sheet.Place(up.Middle(44, 44), new RoundButton("next", ChangeGenderUp) { Tone = Tone.Paper }, "Gender up");
         genderSprite = sheet.Place(middle.Inset(14, 14).SplitLeft(30).Left, new Picture("Icons/male"));
-        genderLabel = sheet.Place(middle.Inset(44, 0, 2, 0), new Label("", Lettering.Title.Centred().Label(.5f)));
+        genderLabel = sheet.Place(middle.Inset(44, 0, 2, 0), new Label("", TextStyles.Title.Centred().Label(.5f)));
 
         (TextField, GameObject) AddField(Rect row, string hint, Action<string> check, Action random)
         {
@@ -45,15 +45,15 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             var room = new GameObject(hint, sheet) { Bounds = left };
             room.Add<TextFieldFace>();
             // Others should be able to read it, and their service takes no avatar whose name might hold a tag.
-            var field = room.Add(new TextField(Lettering.Title)
+            var field = room.Add(new TextField(TextStyles.Title)
             {
-                MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => Lettering.Black.Has(letter) && letter is not ('<' or '>'),
+                MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => TextStyles.Black.Has(letter) && letter is not ('<' or '>'),
             });
             field.Changed += _ => InputBoxValueChanged();
             field.Done += check;
             sheet.Place(right.Middle(46, 46), new RoundButton("random", random) { Tone = Tone.Teal }, hint + " random");
             var veil = sheet.Paint(row.Inset(-3), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Paper.WithAlpha(170))));
-            veil.Solid = true;
+            veil.BlocksPointer = true;
             return (field, veil);
         }
     }

@@ -7,7 +7,7 @@ public sealed class HostInMirror : Component
 {
     const float Size = 84, Padding = 15, LowestBubble = 70, Widest = 288;
 
-    static readonly TextStyle words = Lettering.Speech with { Size = 14.5f };
+    static readonly TextStyle words = TextStyles.Speech with { Size = 14.5f };
     static readonly HostExpression[] faces = [HostExpression.Delighted, HostExpression.Knowing, HostExpression.Pleased, HostExpression.Amazed];
 
     HostFigure figure = null!;

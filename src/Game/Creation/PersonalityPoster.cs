@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>One side of a question: a picture, a word and three statements. The picked one comes to the front.</summary>
 public sealed class PersonalityPoster : GameButton, IShowsText
 {
-    readonly Sketch<bool> sketch;
+    readonly DrawingCache<bool> sketch;
     readonly Tone tone;
     readonly float turn, heldAt;
     readonly Label[] statements = new Label[3];
@@ -35,7 +35,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
         answer = Owner.Place(new(16, 110, width - 32, 34), new Ribbon("") { Tone = Tone.Gold, TextSize = 21, Tail = 12 });
         var rows = Owner.Area.Inset(18, 152, 18, 20).Rows(3, 4);
         for (int i = 0; i < 3; i++)
-            statements[i] = Owner.Write(rows[i], "", (Lettering.Text(14.5f) with { Font = Lettering.ExtraBold, Leading = 1.15f, Fit = .8f }).Centred());
+            statements[i] = Owner.Write(rows[i], "", (TextStyles.Text(14.5f) with { Font = TextStyles.ExtraBold, Leading = 1.15f, Fit = .8f }).Centred());
         Holder = Fingers.Place(Owner, heldAt, 0);
         tickImage = Owner.Place(new(-6, -12, 48, 48), new RoundButton("accept") { Tone = Tone.Gold }, "Tick").Owner;
         tickImage.Touchable = false;
@@ -61,7 +61,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
 
     public void Show(string picture, string word, string[] lines)
     {
-        (image.Name, answer.Text) = (Art.IconPath(picture), word);
+        (image.Name, answer.Text) = (SpriteCache.IconPath(picture), word);
         for (int i = 0; i < 3; i++) statements[i].Text = lines[i];
     }
 
@@ -80,11 +80,11 @@ public sealed class PersonalityPoster : GameButton, IShowsText
     /// <summary>The next question is held up in its place.</summary>
     public void Deal(int way)
     {
-        Owner.Renew();
+        Owner.GuardClicks();
         Pick(false);
         Owner.Position = home + new Vector2(way * 90, 330);
         Owner.MoveTo(home, .35f, Ease.OutBack);
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, IsSelected);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsSelected);
 }

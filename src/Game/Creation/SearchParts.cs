@@ -8,8 +8,8 @@ public sealed class Thought : GameButton, IShowsText
     static readonly (float X, float Y, float R)[] puffs =
         [(.14f, .5f, 32), (.34f, .3f, 36), (.62f, .28f, 38), (.86f, .48f, 34), (.68f, .72f, 36), (.36f, .72f, 36), (.5f, .5f, 44)];
 
-    static readonly TextStyle nothing = Lettering.Display(40).Centred(),
-        something = (Lettering.Text(17) with { Font = Lettering.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 }).Centred();
+    static readonly TextStyle nothing = TextStyles.Display(40).Centred(),
+        something = (TextStyles.Text(17) with { Font = TextStyles.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 }).Centred();
 
     readonly Action random;
     Label label = null!;
@@ -54,7 +54,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 {
     const float Rise = 7;
 
-    readonly Sketch<bool> sketch = new(static (pen, size, isHovered) =>
+    readonly DrawingCache<bool> sketch = new(static (pen, size, isHovered) =>
     {
         pen.Box(0, 0, size.Width, 70, 10, isHovered ? Palette.GoldLight : Palette.Paper);
         pen.Line($"M14 36H{size.Width - 14}", isHovered ? Palette.GoldDeep : Palette.Blush, 2);
@@ -70,7 +70,7 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
 
     public override CursorShape Cursor => CursorShape.Hand;
 
-    protected override void OnAwake() => displayText = Owner.Write(new(38, 5, 320, 30), "", (Lettering.Text(17) with { Font = Lettering.ExtraBold }).Label(.7f));
+    protected override void OnAwake() => displayText = Owner.Write(new(38, 5, 320, 30), "", (TextStyles.Text(17) with { Font = TextStyles.ExtraBold }).Label(.7f));
 
     public void Populate(string key, string display)
     {
@@ -88,42 +88,42 @@ public sealed class CustomiseCharacterSearchOptionItem(CustomiseCharacterSearchS
         displayText.Owner.Position = displayText.Owner.Position with { Y = 20 - rise };
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area.Offset(0, -rise), IsHovered);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area.Offset(0, -rise), IsHovered);
 }
 
 /// <summary>A tab that stands out of the drawer. The chosen one is a little higher.</summary>
 public sealed class DrawerTab(string text, Action clicked) : GameButton(clicked), IShowsText
 {
-    readonly Sketch<(string Text, bool IsChosen)> sketch = new(static (pen, size, tab) =>
+    readonly DrawingCache<(string Text, bool IsChosen)> sketch = new(static (pen, size, tab) =>
     {
         var tone = tab.IsChosen ? Tone.Rose : Tone.Paper;
         float top = tab.IsChosen ? 0 : 8;
         pen.Box(0, top, size.Width, size.Height + 10, 12, tone.Face);
         pen.Glint(12, size.Width - 12, top + 5, tone.Glint);
-        pen.Label(tab.Text, tone.Write(Lettering.Display(19)), new(8, top, size.Width - 8, 48));
+        pen.Label(tab.Text, tone.Write(TextStyles.Display(19)), new(8, top, size.Width - 8, 48));
     });
 
     public string Text { get; set; } = text;
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, IsSelected));
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, IsSelected));
 }
 
 /// <summary>The brass label that pulls the drawer.</summary>
 public sealed class DrawerHandle(string text, Action clicked) : GameButton(clicked), IShowsText
 {
-    readonly Sketch<bool> sketch = new((pen, size, _) =>
+    readonly DrawingCache<bool> sketch = new((pen, size, _) =>
     {
         pen.Disc(-6, size.Height / 2, 4, Palette.GoldDeep, 2);
         pen.Disc(size.Width + 6, size.Height / 2, 4, Palette.GoldDeep, 2);
         pen.Box(0, 0, size.Width, size.Height, 8, Palette.Gold);
         pen.Box(8, 7, size.Width - 16, size.Height - 14, 4, Palette.Paper);
-        pen.Label(text, Lettering.Title, new(14, 7, size.Width - 14, size.Height - 7));
+        pen.Label(text, TextStyles.Title, new(14, 7, size.Width - 14, size.Height - 7));
     });
 
     public string ShownText => text;
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
 }
 
 /// <summary>One of the ten types, as a card with its sign.</summary>
@@ -137,8 +137,8 @@ public sealed class TypeCard(int type, Action clicked) : GameButton(clicked), IS
     {
         float middle = Owner.Size.Y / 2 - 2;
         Owner.Show(UITypeInfoPopup.IconOf(type), 32, middle, 38);
-        Owner.Write(new(60, middle - 14, Owner.Size.X - 68, 28), ShownText, (Lettering.Title with { Size = 19 }).Label());
+        Owner.Write(new(60, middle - 14, Owner.Size.X - 68, 28), ShownText, (TextStyles.Title with { Size = 19 }).Label());
     }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }

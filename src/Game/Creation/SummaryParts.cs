@@ -35,14 +35,14 @@ public sealed class CustomiseCharacterAreYouSureButton : GameButton
 /// <summary>A round patch of colour.</summary>
 public sealed class Swatch : Component
 {
-    readonly Sketch<SKColor> sketch = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
+    readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Disc(size.Width / 2, size.Height / 2, size.Width / 2 - 1, colour));
 
     public SKColor Colour { get; set; }
 
     /// <summary>The colour of a table's row, written there as "red/green/blue".</summary>
     public static SKColor Of(string table, int row) => (SKColor)CharacterAppearance.StringToColor(SpreadsheetDatabase.Instance.GetTable(table).GetCell(row, 1));
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, Colour);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Colour);
 }
 
 /// <summary>A trait as a badge with its word beside it.</summary>
@@ -59,10 +59,10 @@ public sealed class TraitBadge(bool isGold) : Component
             pen.Disc(19, 19, 18, isGold ? Palette.GoldLight : Palette.Paper);
         });
         image = Owner.Place(Rect.Around(new(19, 19), 26, 26), new Picture());
-        label = Owner.Write(new(46, 6, Owner.Size.X - 46, 26), "", (Lettering.Text(17) with { Font = Lettering.Black }).Label());
+        label = Owner.Write(new(46, 6, Owner.Size.X - 46, 26), "", (TextStyles.Text(17) with { Font = TextStyles.Black }).Label());
     }
 
-    public void Show(string icon, string word) => (image.Name, label.Text) = (Art.IconPath(icon), ToolBox.UpperCaseFirst(word));
+    public void Show(string icon, string word) => (image.Name, label.Text) = (SpriteCache.IconPath(icon), ToolBox.UpperCaseFirst(word));
 }
 
 /// <summary>An answer on a piece of paper.</summary>
@@ -79,7 +79,7 @@ public sealed class PinnedNote(string icon, SKColor paper) : Component
             pen.Box(0, 0, size.X, size.Y - 6, 4, paper);
         });
         Owner.Show(icon, 28, size.Y / 2 - 2, 38);
-        label = Owner.Write(new(54, 8, size.X - 84, size.Y - 20), "", Lettering.Text(15) with { Font = Lettering.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 });
+        label = Owner.Write(new(54, 8, size.X - 84, size.Y - 20), "", TextStyles.Text(15) with { Font = TextStyles.ExtraBold, Leading = 1.1f, Fit = .7f, MaxLines = 4 });
         Owner.Show("Dressing/pin", 12, 4, 21);
     }
 

@@ -59,7 +59,7 @@ public sealed class TypeRing : Component
 /// <summary>A type on its podium. In a chart its bar tells how well it fits; where there is a choice, it is a button.</summary>
 public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked), IShowsText
 {
-    readonly Sketch<bool> sketch = new((pen, size, isPicked) =>
+    readonly DrawingCache<bool> sketch = new((pen, size, isPicked) =>
     {
         var (w, h) = (size.Width, size.Height);
         if (isPicked) pen.Halo(-5, 0, w + 10, h, 6, 9);
@@ -82,7 +82,7 @@ public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked)
         float middle = isLarge ? 54 : 38, size = isLarge ? 58 : 36;
         Owner.Paint(Rect.Around(new(w / 2, middle), size * 1.24f, size * 1.24f), static (pen, disc) => pen.Disc(disc.Width / 2, disc.Width / 2, disc.Width / 2, Palette.Paper));
         image = Owner.Place(Rect.Around(new(w / 2, middle), size, size), new Picture());
-        label = Owner.Write(new(4, h - (isLarge ? 60 : 38), w - 8, isLarge ? 28 : 20), "", tone.Write(Lettering.Display(isLarge ? 22 : 16)).Centred().Label());
+        label = Owner.Write(new(4, h - (isLarge ? 60 : 38), w - 8, isLarge ? 28 : 20), "", tone.Write(TextStyles.Display(isLarge ? 22 : 16)).Centred().Label());
         bar = Owner.Place(new(10, h - (isLarge ? 28 : 18), w - 20, isLarge ? 16 : 12), new ProgressBar { Tone = isLarge ? Tone.Rose : Tone.Gold });
     }
 
@@ -107,5 +107,5 @@ public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked)
         Owner.MoveTo(isPicked ? home - new Vector2(0, 14) : home, .2f, Ease.OutBack);
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, IsSelected);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsSelected);
 }

@@ -13,12 +13,12 @@ public sealed class YesNoTicket : GameButton
     protected override void OnAwake()
     {
         var (top, bottom) = Owner.Area.Inset(8, 5, 8, 9).SplitTop(22);
-        question = Owner.Place(top, new Label("", Lettering.Caption.Centred().Label()));
+        question = Owner.Place(top, new Label("", TextStyles.Caption.Centred().Label()));
         foreach (var (icon, side) in new[] { ("back", bottom.SplitLeft(28).Left), ("next", bottom.SplitRight(28).Right) })
-            Owner.Place(side.Middle(24, 24), new Picture(Art.IconPath(icon)));
+            Owner.Place(side.Middle(24, 24), new Picture(SpriteCache.IconPath(icon)));
         value = new("Answer", Owner) { Bounds = bottom.Middle(88, bottom.Height) };
         sign = value.Place(value.Area.SplitLeft(34).Left.Middle(28, 28), new Picture());
-        answer = value.Place(value.Area.Inset(38, 0, 0, 0), new Label("", Lettering.Title.Label()));
+        answer = value.Place(value.Area.Inset(38, 0, 0, 0), new Label("", TextStyles.Title.Label()));
     }
 
     public void Show(string text, bool isYes)
@@ -36,5 +36,5 @@ public sealed class YesNoTicket : GameButton
 
     void Write(bool isYes) => (sign.Name, answer.Text) = isYes ? ("Icons/accept", GameText.Updated("#yes")) : ("Icons/cancel", GameText.Updated("#no"));
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }

@@ -116,7 +116,7 @@ public static partial class SaveHelper
             SaveData? save = null;
             var result = new DataSerializer { IgnoreNulls = true }.TryDeserialize(parse(), ref save);
             if (result.Failed || save?.gameState?.player is null) return null;
-            SaveMender.Mend(save.gameState);
+            SaveRepair.Sanitize(save.gameState);
             return save;
         }
         catch (Exception error)

@@ -10,7 +10,7 @@ public sealed class BestMatchesController : Component
 
     public Action? onEnterInsightsModeComplete;
 
-    readonly Sketch<bool> well = new(static (pen, size, _) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night));
+    readonly DrawingCache<bool> well = new(static (pen, size, _) => pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night));
     Picture[] matchesImageArray = [];
     Picture insightBackingImage = null!, insightIconImage = null!;
     Label insightCountText = null!;
@@ -28,7 +28,7 @@ public sealed class BestMatchesController : Component
         insightIconImage = badge.Place(badge.Area.Inset(4), new Picture("Icons/insight") { Tint = SKColors.White.WithAlpha(128) });
         insightEffectRing = badge.Place(badge.Area.Inset(-14), new UIEffectRing { Tint = Palette.GoldLight });
         insightEffectRing.Hide();
-        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", Lettering.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
+        insightCountText = badge.Place(new Rect(-4, 22, 52, 24), new Label("", TextStyles.Display(19) with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 }));
         insightCountText.Owner.SetActive(false);
     }
 
@@ -104,5 +104,5 @@ public sealed class BestMatchesController : Component
         insightIconImage.Tint = SKColors.White.WithAlpha((byte)(lit ? 255 : 128));
     }
 
-    protected override void Draw(Brush brush) => well.Draw(brush.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => well.Draw(context.Canvas, Owner.Area, true);
 }

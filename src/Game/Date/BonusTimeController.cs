@@ -8,7 +8,7 @@ public sealed class BonusTimeController : Component
 
     public Action? onAnimationComplete;
 
-    readonly Sketch<(int Amount, int Lit, int Seen)> sketch = new(Draw);
+    readonly DrawingCache<(int Amount, int Lit, int Seen)> sketch = new(Draw);
     Particles sparkle = null!;
 
     /// <summary>Which are lit, a bit for each.</summary>
@@ -86,11 +86,11 @@ public sealed class BonusTimeController : Component
 
     static float LampX(float width, int amount, int lamp) => (width - prize) / 2 + (lamp - (amount - 1) / 2f) * gap;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         if (Amount == 0) return;
-        sketch.Draw(brush.Canvas, Owner.Area, (Amount, lit, seen));
-        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
+        sketch.Draw(context.Canvas, Owner.Area, (Amount, lit, seen));
+        Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("clock"), Owner.Size.X - prize / 2, Owner.Size.Y / 2, prize);
     }
 
     static void Draw(Pen pen, SKSize size, (int Amount, int Lit, int Seen) s)

@@ -5,8 +5,8 @@ public sealed class ClientVerdict : Component, IShowsText
 {
     const float rim = 8, plate = 30, wider = 10, twoLines = 50;
 
-    readonly Sketch<SKColor> ring = new(DrawRing);
-    readonly Sketch<string> words = new(DrawWords);
+    readonly DrawingCache<SKColor> ring = new(DrawRing);
+    readonly DrawingCache<string> words = new(DrawWords);
     UICharacterVisuals portrait = null!;
     Picture sign = null!;
     SKColor ground = Palette.Neutral;
@@ -21,7 +21,7 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.Paint(Owner.Area.Inset(rim), static (pen, size) => pen.Canvas.DrawOval(SKRect.Create(size), Pen.Stroke(Palette.Ink)));
         float icon = Owner.Size.X * .32f;
         sign = Owner.Place(Rect.Around(new(Owner.Size.X * .88f, Owner.Size.Y * .2f), icon, icon), new Picture());
-        Owner.Add(new InSight(new(-wider, 0, Owner.Size.X + 2 * wider, Owner.Size.Y - 11 + twoLines)));
+        Owner.Add(new KeepVisible(new(-wider, 0, Owner.Size.X + 2 * wider, Owner.Size.Y - 11 + twoLines)));
         Owner.SetActive(false);
     }
 
@@ -49,7 +49,7 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.SetActive(true);
         if (portrait.character != client) portrait.GenerateCharacter(client);
         portrait.Animator.ChangeExpression(face);
-        sign.Name = Art.IconPath(icon);
+        sign.Name = SpriteCache.IconPath(icon);
         (Owner.Scale, Owner.Alpha) = (new(.5f), 1);
         Owner.ScaleTo(1, .25f, Ease.OutBack);
     }
@@ -59,11 +59,11 @@ public sealed class ClientVerdict : Component, IShowsText
         if (Owner.ActiveSelf) Owner.ScaleTo(0, .15f, Ease.InBack).After(after).Then(() => Owner.SetActive(false));
     }
 
-    protected override void Draw(Brush brush) => ring.Draw(brush.Canvas, Owner.Area, ground);
+    protected override void Draw(DrawContext context) => ring.Draw(context.Canvas, Owner.Area, ground);
 
-    protected override void DrawOver(Brush brush)
+    protected override void DrawOver(DrawContext context)
     {
-        if (ShownText != "") words.Draw(brush.Canvas, Owner.Area, ShownText);
+        if (ShownText != "") words.Draw(context.Canvas, Owner.Area, ShownText);
     }
 
     static void DrawRing(Pen pen, SKSize size, SKColor ground)
@@ -77,7 +77,7 @@ public sealed class ClientVerdict : Component, IShowsText
     /// <summary>Long words take a second line before they become small.</summary>
     static void DrawWords(Pen pen, SKSize size, string text)
     {
-        var laid = Pen.Fitted(text, Tone.Rose.Write(Lettering.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
+        var laid = Pen.Fitted(text, Tone.Rose.Write(TextStyles.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);
         float height = Math.Max(plate, laid.Size.Height + 8), width = size.Width + 2 * wider;
         pen.Box(-wider, size.Height - 8, width, height, 8, Palette.RoseDeep);
         pen.Box(-wider, size.Height - 11, width, height, 8, Palette.Rose);

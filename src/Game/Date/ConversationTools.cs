@@ -40,8 +40,8 @@ public sealed class ConversationTools : Component
     {
         speechBubbleRT = new("Bubble", Owner) { Touchable = false };
         bubble = speechBubbleRT.Add<Bubble>();
-        speechBubbleRT.Add(new MakesRoom { Always = true });            // two bubbles are one too many
-        speechText = speechBubbleRT.Place(default, new Label("", Lettering.Speech), "Speech");
+        speechBubbleRT.Add(new FadeBehindHost { Always = true });            // two bubbles are one too many
+        speechText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech), "Speech");
         // While it waits, a click anywhere on the page will do.
         clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
         hint = new("Hint", clickToContinueTextButton) { Bounds = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height) };
@@ -69,7 +69,7 @@ public sealed class ConversationTools : Component
     void Arrange()
     {
         float widest = Owner.Size.X - 2 * padding - (isRestricted ? 0 : narrowed);
-        var style = isRestricted ? Lettering.Speech with { Fit = restrictedTextMinFontSize / Lettering.Speech.Size } : Lettering.Speech;
+        var style = isRestricted ? TextStyles.Speech with { Fit = restrictedTextMinFontSize / TextStyles.Speech.Size } : TextStyles.Speech;
         float highest = isRestricted ? restrictedTextAreaHeight - 2 * padding + 8 : float.PositiveInfinity;
         var laid = Lay(widest);
 
@@ -95,7 +95,7 @@ public sealed class ConversationTools : Component
         speechText.Owner.Bounds = new(padding, padding - 4, size.X, size.Y);
         bubble.Mouth = new Vector2(box.Width * .2f - 14, box.Height + 60);
 
-        RichText Lay(float width) => new(speechText.Text, style, width, highest, Stage.Art);
+        RichText Lay(float width) => new(speechText.Text, style, width, highest, Stage.Sprites);
     }
 
     void Pop(float from)

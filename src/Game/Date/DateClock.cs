@@ -7,9 +7,9 @@ public sealed class DateClock : Component, IShowsText
 {
     const float lastSeconds = 10;
 
-    static readonly TextStyle style = Lettering.Clock with { Size = 33, Align = SKTextAlign.Center, MaxLines = 1, Fit = .6f };
+    static readonly TextStyle style = TextStyles.Clock with { Size = 33, Align = SKTextAlign.Center, MaxLines = 1, Fit = .6f };
 
-    readonly Sketch<(string Text, bool Late, bool Endless)> face = new(DrawFace);
+    readonly DrawingCache<(string Text, bool Late, bool Endless)> face = new(DrawFace);
     int shown = -1;
     float time;
 
@@ -35,10 +35,10 @@ public sealed class DateClock : Component, IShowsText
         }
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         bool late = !IsEndless && time is > 0 and < lastSeconds;
-        var canvas = brush.Canvas;
+        var canvas = context.Canvas;
         canvas.Save();
         if (late)
         {
@@ -48,7 +48,7 @@ public sealed class DateClock : Component, IShowsText
             canvas.Scale(size, size, Owner.Size.X / 2, Owner.Size.Y / 2);
         }
         face.Draw(canvas, Owner.Area, (Text, late, IsEndless));
-        if (IsEndless) Stage.Art.DrawIcon(canvas, "Icons/infinity", Owner.Size.X / 2, Owner.Size.Y / 2, 44);
+        if (IsEndless) Stage.Sprites.DrawIcon(canvas, "Icons/infinity", Owner.Size.X / 2, Owner.Size.Y / 2, 44);
         else if (time > 0)
         {
             SKRect ring = Owner.Area.Inset(7.5f);

@@ -59,11 +59,11 @@ partial class DateController
     {
         pauseButton.SetActive(false);
         HideVerdict();
-        hurry.Owner.SetActive(true);
+        fastForward.Owner.SetActive(true);
         bonusTimeController.Owner.SetActive(false);
-        popupMessages.ShowNormalMessage(GameText.GetString(key), DateNews.MessageDuration);
+        popupMessages.ShowNormalMessage(GameText.GetString(key), RoundEvents.MessageDuration);
         Stage.Audio.Play("date_over");
-        Run(CoroutineUtils.AfterSeconds(DateNews.MessageDuration, then));
+        Run(CoroutineUtils.AfterSeconds(RoundEvents.MessageDuration, then));
     }
 
     /// <summary>Whoever was decided last has brought more time.</summary>

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>
 /// Plays the round on screen: hands the player's decisions to the rules (<see cref="Rondivo"/>) and shows what they answer.
 /// Its other halves hold the candidates, the decisions, the conversation, the clock and what flies by. What the round reports is told
-/// by <see cref="DateNews"/>; <see cref="DateSeats"/> knows who sits where, <see cref="DatePause"/> the pause and the music.
+/// by <see cref="RoundEvents"/>; <see cref="DateSeats"/> knows who sits where, <see cref="DatePause"/> the pause and the music.
 /// </summary>
 public sealed partial class DateController : Component
 {
@@ -42,7 +42,7 @@ public sealed partial class DateController : Component
     public required UIDateScore dateScoreUI { get; init; }
     public required DateSeats seats { get; init; }
     public required DatePause pause { get; init; }
-    public required DateNews news { get; init; }
+    public required RoundEvents news { get; init; }
 
     /// <summary>The client, on the button that opens the client view.</summary>
     public required UICharacterVisuals uiClientVisuals { get; init; }
@@ -57,7 +57,7 @@ public sealed partial class DateController : Component
     public required GameObject controls { get; init; }
 
     /// <summary>On the way to the first candidate, and when all is over.</summary>
-    public required Hurry hurry { get; init; }
+    public required FastForward fastForward { get; init; }
 
     /// <summary>The last words have been read. What follows the date begins.</summary>
     public required Action<RondivoResults> onOver { get; init; }
@@ -94,7 +94,7 @@ public sealed partial class DateController : Component
         doingTopicPickerTutorial = tutorialController.IsDoingSecondDateTutorial();
 
         foreach (var hidden in new[] { clientVisuals.Owner, candidateVisuals.Owner, topicPicker.Owner, pause.Menu, candidateBio.Owner, clientTypeRT,
-            dateHeader.Owner, bonusTimeController.Owner, hurry.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
+            dateHeader.Owner, bonusTimeController.Owner, fastForward.Owner, clientViewRT, returnToCandidateViewButton, autoAnswerButton }) hidden.SetActive(false);
         candidateBioItemReveal.Hide();
         bestMatchesController.ShowMatchesUI(false);
         matchButtons.HideMatchButtons();
@@ -157,7 +157,7 @@ public sealed partial class DateController : Component
             bonusTimeController.UpdateNumberOfLamps(false, rondivo.bonusTimeTarget);
             bonusTimeController.UpdateLamps(0);
         }
-        hurry.Owner.SetActive(true);
+        fastForward.Owner.SetActive(true);
         Run(MoveToCandidates());
     }
 
@@ -173,7 +173,7 @@ public sealed partial class DateController : Component
         Stage.Audio.Play("date_count_in");      // two beats, and the music begins on the third
         yield return Wait.GameSeconds(1);
 
-        hurry.Owner.SetActive(false);
+        fastForward.Owner.SetActive(false);
         playingGame = true;
         PlayMusic();
         bestMatchesController.ShowMatchesUI(Progress.IsSecondTutorialDateDone());

@@ -9,7 +9,7 @@ static class DateEffects
     public static readonly ParticleStyle Sparkles = new("Particles/sparkle", "Particles/heart")
     {
         Colors = [Palette.GoldLight, Palette.RoseLight, SKColors.White], Burst = 9, Rate = 5, Most = 20,
-        Life = (.5f, 1), Size = (8, 16), Speed = (25, 80), Drag = 2, Spin = 90, SparesText = true,
+        Life = (.5f, 1), Size = (8, 16), Speed = (25, 80), Drag = 2, Spin = 90, AvoidsText = true,
     };
 
     public static readonly ParticleStyle CoinTrail = new("Particles/sparkle", "Particles/dot")

@@ -42,7 +42,7 @@ partial class DateIntroController
     static string TownOf(OnlineClientOfTheDayInfo today)
     {
         int seed = today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter));
-        using var loan = GameContext.Current.Random.Borrow(seed);
+        using var loan = GameContext.Current.Random.BeginScope(seed);
         return TownNameGenerator.GenerateTownName();
     }
 }

@@ -16,7 +16,7 @@ public sealed class DateMessenger : Component
     protected override void OnAwake()
     {
         rays = Owner.Burst(0, -60, 470, Palette.GoldLight.WithAlpha(90), 22, SKBlendMode.SrcOver);
-        rays.Still = true;
+        rays.CacheAsImage = true;
         whole = new("Cat and thing", Owner) { Pivot = Vector2.Zero };
         clockFace = whole.Place(clock, new Picture("Date/alarm_clock"), "Clock").Owner;
         float scale = clock.Width / 240;
@@ -40,7 +40,7 @@ public sealed class DateMessenger : Component
         clockFace.SetActive(isClock);
         carried.SetActive(!isClock && what != "");
         backing.SetActive(isBooster);
-        icon.Name = what == "" ? null : Art.IconPath(what);
+        icon.Name = what == "" ? null : SpriteCache.IconPath(what);
         hand.Rotation = 0;
         playing = Run(Play(isClock, seconds));
     }
@@ -68,11 +68,11 @@ public sealed class DateMessenger : Component
 
     sealed class Hand : Component
     {
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            brush.Canvas.DrawLine(Owner.Size.X / 2, 4, Owner.Size.X / 2, Owner.Size.Y, Pen.Stroke(Palette.Ink, 8));
-            brush.Canvas.DrawCircle(Owner.Size.X / 2, Owner.Size.Y, 9, Pen.Fill(Palette.Gold));
-            brush.Canvas.DrawCircle(Owner.Size.X / 2, Owner.Size.Y, 9, Pen.Stroke(Palette.Ink));
+            context.Canvas.DrawLine(Owner.Size.X / 2, 4, Owner.Size.X / 2, Owner.Size.Y, Pen.Stroke(Palette.Ink, 8));
+            context.Canvas.DrawCircle(Owner.Size.X / 2, Owner.Size.Y, 9, Pen.Fill(Palette.Gold));
+            context.Canvas.DrawCircle(Owner.Size.X / 2, Owner.Size.Y, 9, Pen.Stroke(Palette.Ink));
         }
     }
 }

@@ -82,14 +82,14 @@ public sealed class DatePause : Component
 
     protected override void OnEnabled()
     {
-        Stage.Noticed += OnNotice;
+        Stage.InputReceived += OnNotice;
         Stage.Keyboard.Unused += OnUnusedKey;
     }
 
     /// <summary>Whoever leaves the date during a pause must not stop the next scene.</summary>
     protected override void OnDisabled()
     {
-        Stage.Noticed -= OnNotice;
+        Stage.InputReceived -= OnNotice;
         Stage.Keyboard.Unused -= OnUnusedKey;
         if (!IsPaused) return;
         Stage.Time.Scale = 1;

@@ -41,7 +41,7 @@ public sealed class DatingSceneBackgroundLoader : Component
     {
         if (scene is null) return;
         foreach (var (name, layer, place) in new[] { ($"Venues/{scene}", background, scenery), ($"Venues/{scene}_front", foreground, table) })
-            if (Stage.Art.Has(name))
+            if (Stage.Sprites.Has(name))
             {
                 layer.Place(place, new Picture(name), name);
                 wanted.Add(name);
@@ -51,7 +51,7 @@ public sealed class DatingSceneBackgroundLoader : Component
 
     IEnumerator<Wait?> Prepare(List<string> pictures)
     {
-        yield return Wait.Until(Stage.Art.Prepare(pictures, Stage.Art.BaseScale));
+        yield return Wait.Until(Stage.Sprites.Prepare(pictures, Stage.Sprites.BaseScale));
         IsLoaded = true;
     }
 }

@@ -54,13 +54,13 @@ partial class DatingSceneRoot
         var header = Place(DateLayout.Header, new UIDateHeader());
         var bonusTime = Place(DateLayout.Lamps, new BonusTimeController());
         var bestMatches = Place(DateLayout.Matches, new BestMatchesController());
-        foreach (var count in (Component[])[bonusTime, bestMatches]) count.Owner.Add(new InSight());
+        foreach (var count in (Component[])[bonusTime, bestMatches]) count.Owner.Add(new KeepVisible());
         var clientType = new GameObject("Client type", dateSceneGO) { Bounds = DateLayout.ClientType };
         var typeImage = clientType.Place(new(0, 0, 44, 44), new Picture());
-        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
+        var typeText = clientType.Place(new(50, 0, 80, 44), new Label("", TextStyles.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink }));
         var speech = Place(DateLayout.Speech, new ConversationTools());
         var tutorial = Place(DateLayout.Page, new DateTutorialController());
-        var hurry = Hurry.Create(dateSceneGO);
+        var fastForward = FastForward.Create(dateSceneGO);
 
         // What passes by and pops up.
         var coin = Place(DateLayout.Page, new FlyByCoin());
@@ -75,11 +75,11 @@ partial class DatingSceneRoot
         var intro = Place(DateLayout.Page, new DateIntroController());
         var pause = dateSceneGO.Add(new DatePause { Music = music, Menu = BuildPauseMenu() });
         var rondivo = new Rondivo(GameState.Current!);
-        var news = dateSceneGO.Add(new DateNews { Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches, Music = music, Hurry = hurry });
+        var news = dateSceneGO.Add(new RoundEvents { Rondivo = rondivo, Messages = popups, Header = header, BonusTime = bonusTime, BestMatches = bestMatches, Music = music, FastForward = fastForward });
 
         date = dateController = new()
         {
-            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, hurry = hurry, musicController = music, introController = intro, tutorialController = tutorial,
+            rondivo = rondivo, onOver = EndDate, news = news, pause = pause, fastForward = fastForward, musicController = music, introController = intro, tutorialController = tutorial,
             clientVisuals = client, candidateVisuals = candidate, seats = new(Scene.Camera, client, candidate), popUpCat = cat.Add<PopUpCat>(),
             convTools = speech, choiceFeedback = choiceFeedback, candidateBioItemReveal = reveal, answerVerdict = answer, decisionVerdict = decision, verdictReasons = reasons,
             controls = controls, topicPicker = topicPicker, candidateBio = bio, candidateLooks = looks, matchButtons = matchButtons, pauseButton = pauseButton,
@@ -103,7 +103,7 @@ partial class DatingSceneRoot
         menu.Place(DateLayout.Page, new Dimmer());
         var sheet = menu.Place(DateLayout.Page.Middle(300, 190), new Panel()).Owner;
         var (title, others) = sheet.Area.Inset(24).SplitTop(64);
-        sheet.Place(title, new Label(GameText.GetString("#datePaused"), Lettering.Headline.Centred()));
+        sheet.Place(title, new Label(GameText.GetString("#datePaused"), TextStyles.Headline.Centred()));
         sheet.Place(others.SplitBottom(60).Bottom, new TicketButton(GameText.GetString("#dateResume"), () => dateController.pause.CloseMenu()));
         return menu;
     }
@@ -112,7 +112,7 @@ partial class DatingSceneRoot
     internal sealed class DateDesk : Component
     {
         /// <summary>Quilted like a good seat in the stalls.</summary>
-        readonly Sketch<bool> quilt = new(static (pen, size, _) =>
+        readonly DrawingCache<bool> quilt = new(static (pen, size, _) =>
         {
             const float step = 54;
             pen.Canvas.DrawRect(SKRect.Create(size), Pen.Fill(Palette.Velvet));
@@ -127,15 +127,15 @@ partial class DatingSceneRoot
             pen.Canvas.Restore();
         });
 
-        protected override void OnAwake() => Owner.Solid = true;
+        protected override void OnAwake() => Owner.BlocksPointer = true;
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            var corner = Owner.PointFromStage(new(brush.Visible.X, brush.Visible.Y));
-            SKRect cloth = new(corner.X, 0, corner.X + brush.Visible.Width, corner.Y + brush.Visible.Height);
-            quilt.Draw(brush.Canvas, cloth, true);
-            brush.Canvas.DrawRect(new(cloth.Left, -3, cloth.Right, 0), Pen.Fill(Palette.Ink));
-            brush.Canvas.DrawRect(new(cloth.Left, 0, cloth.Right, 3), Pen.Fill(Palette.Gold));
+            var corner = Owner.PointFromStage(new(context.Visible.X, context.Visible.Y));
+            SKRect cloth = new(corner.X, 0, corner.X + context.Visible.Width, corner.Y + context.Visible.Height);
+            quilt.Draw(context.Canvas, cloth, true);
+            context.Canvas.DrawRect(new(cloth.Left, -3, cloth.Right, 0), Pen.Fill(Palette.Ink));
+            context.Canvas.DrawRect(new(cloth.Left, 0, cloth.Right, 3), Pen.Fill(Palette.Gold));
         }
     }
 }

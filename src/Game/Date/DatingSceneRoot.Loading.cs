@@ -16,7 +16,7 @@ partial class DatingSceneRoot
     {
         var client = dateController.introController.ChooseClient();
         var work = Task.WhenAll(dateController.clientVisuals.Prepare(client), dateController.uiClientVisuals.Prepare(client),
-            DatePictures.Prepare(Stage.Art), Task.Run(() => Array.ForEach(sounds, sound => Stage.Audio.Prepare(sound))));
+            DatePreload.Prepare(Stage.Sprites), Task.Run(() => Array.ForEach(sounds, sound => Stage.Audio.Prepare(sound))));
         RehearseCasting(client);
         yield return Wait.Until(work);
         picturesAreReady = true;
@@ -28,7 +28,7 @@ partial class DatingSceneRoot
     /// <summary>The first people of a session take longest to make. Two are made for nobody, and the dice put back.</summary>
     static void RehearseCasting(Character client)
     {
-        using var loan = GameContext.Current.Random.Borrow();
+        using var loan = GameContext.Current.Random.BeginScope();
         var scoring = new MatchScoring();
         CreateCharacters.CreateGoodMatch(client, scoring);
         CreateCharacters.CreateBadMatch(client, scoring);

@@ -14,13 +14,13 @@ partial class DatingSceneRoot
     {
         var dark = Scene.Interface.Place(Scene.Interface.Area, new Dimmer { Strength = DimmerLook.Blackout }, "Dark").Owner;
         dark.Alpha = 0;
-        var pictures = PostDateSet.Prepare(Stage.Art);
+        var pictures = PostDateSet.Prepare(Stage.Sprites);
         yield return dark.FadeTo(1, .2f);
         yield return Wait.Until(pictures);
         Flow(1, results);
         ForgetSounds();
         yield return null;
-        Stage.TellUnseen();
+        Stage.RaiseScreenCovered();
         yield return null;              // those were two long frames, and are not part of the fading
         yield return dark.FadeTo(0, .3f);
         dark.Destroy();

@@ -37,7 +37,7 @@ public sealed partial class DatingSceneRoot : SceneRoot
     }
 
     /// <summary>A date is never calm.</summary>
-    protected override void Update() => Stage.Stir();
+    protected override void Update() => Stage.Wake();
 
     /// <summary>A half that is set before the scene begins starts with it; later ones start at once.</summary>
     public void Flow(int flow, RondivoResults? results = null)

@@ -6,7 +6,7 @@ public sealed class Emblem : Component
     const float fadeTime = .2f;
     static readonly SKColor thread = Palette.Gold.WithAlpha(190), shade = Palette.VelvetDeep;
 
-    readonly Sketch<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> sketch = new(Draw);
 
     public required Func<bool> IsCovered { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class Emblem : Component
         Owner.Alpha = Math.Clamp(Owner.Alpha + (IsCovered() || Top.Instance.Zelva.Covers(Owner) ? -step : step), 0, 1);
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
 
     /// <summary>A heart with the host's initial, a twig on both sides, and the year of the first couple.</summary>
     static void Draw(Pen pen, SKSize size, bool _)
@@ -32,7 +32,7 @@ public sealed class Emblem : Component
         const string heart = "M0 46C-26 24 -44 6 -44 -16C-44 -44 -12 -50 0 -28C12 -50 44 -44 44 -16C44 6 26 24 0 46Z";
         pen.Shape(heart, shade, 0);
         pen.Line(heart, thread, 3.5f);
-        pen.Label("Z", Lettering.Display(44) with { Color = thread }, SKRect.Create(-40, -36, 80, 54));
+        pen.Label("Z", TextStyles.Display(44) with { Color = thread }, SKRect.Create(-40, -36, 80, 54));
         for (int side = -1; side <= 1; side += 2)
         {
             pen.Canvas.Save();
@@ -49,7 +49,7 @@ public sealed class Emblem : Component
                 }
             pen.Canvas.Restore();
         }
-        pen.Label("1862", Lettering.Display(17) with { Color = thread }, SKRect.Create(-40, 68, 80, 22));
+        pen.Label("1862", TextStyles.Display(17) with { Color = thread }, SKRect.Create(-40, 68, 80, 22));
         pen.Canvas.Restore();
     }
 }

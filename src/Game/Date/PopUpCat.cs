@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>The cat looks out somewhere in the venue, and has no idea that anybody is looking. It lives in the world, not on the page.</summary>
 public sealed class PopUpCat : Component
 {
-    internal static readonly TextStyle RewardStyle = Lettering.Display(27) with { Color = Palette.Gold, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
+    internal static readonly TextStyle RewardStyle = TextStyles.Display(27) with { Color = Palette.Gold, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
 
     /// <summary>Called once for each visit: the coins caught, 0 when it was missed.</summary>
     public Action<int>? onFinished;

@@ -10,7 +10,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     /// <summary>The medal's middle, and how far from it topic and opinion stand side by side.</summary>
     const float medal = 25, aside = 20;
 
-    readonly Sketch<Shown> sketch = new(isMedal ? DrawMedal : DrawRow);
+    readonly DrawingCache<Shown> sketch = new(isMedal ? DrawMedal : DrawRow);
 
     public CharacterBioTopic bioTopic = CharacterBioTopic.None;
     public string revealedString = "";
@@ -43,20 +43,20 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
         backingImage = Palette.Paper;
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var (canvas, size) = (brush.Canvas, Owner.Size);
+        var (canvas, size) = (context.Canvas, Owner.Size);
         sketch.Draw(canvas, Owner.Area, new(text, backingImage, centerImage != "", image is not null));
         if (isMedal)
         {
             float middle = size.X / 2;
-            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), middle - aside, medal, 31);
-            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), middle + aside, medal, 46);
+            if (centerImage != "") Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(centerImage), middle - aside, medal, 31);
+            if (image is not null) Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(image), middle + aside, medal, 46);
         }
         else
         {
-            if (centerImage != "") Stage.Art.DrawIcon(canvas, Art.IconPath(centerImage), 17, size.Y / 2, size.Y * .76f);
-            if (image is not null) Stage.Art.DrawIcon(canvas, Art.IconPath(image), size.X - 15, size.Y / 2, size.Y * .72f);
+            if (centerImage != "") Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(centerImage), 17, size.Y / 2, size.Y * .76f);
+            if (image is not null) Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(image), size.X - 15, size.Y / 2, size.Y * .72f);
         }
     }
 
@@ -64,7 +64,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     {
         pen.Box(1, 1, size.Width - 2, size.Height - 2, 10, s.Backing, 2);
         var room = WordsIn(size, s.Icon, s.Face);
-        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 13.5f, Leading = 1 }, room);
+        var laid = Pen.Fitted(s.Text, TextStyles.Caption with { Size = 13.5f, Leading = 1 }, room);
         laid.Draw(pen.Canvas, room.Left, (size.Height - laid.Size.Height) / 2);
     }
 
@@ -74,7 +74,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
         pen.Disc(x, medal + 3, medal - 2, Palette.Ink.WithAlpha(71), 0);
         pen.Disc(x, medal, medal - 2, s.Backing);
         pen.Disc(x, medal, medal - 7, Palette.Paper, 2);
-        var laid = Pen.Fitted(s.Text, Lettering.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26), shrink: .95f);
+        var laid = Pen.Fitted(s.Text, TextStyles.Caption with { Size = 12, Leading = 1, Align = SKTextAlign.Center }, SKRect.Create(size.Width - 12, 26), shrink: .95f);
         var label = SKRect.Create(0, medal * 2 - 6, laid.Size.Width + 14, laid.Size.Height + 4);
         label.Offset(middle - label.Width / 2, 0);
         pen.Box(label.Left, label.Top, label.Width, label.Height, 9, Palette.Paper, 2);

@@ -20,13 +20,13 @@ public sealed class UIDateHeader : Component
     {
         Owner.Place(Owner.Area with { Height = 52 }, new Pelmet());
         var well = Owner.Paint(new(11, 9, 122, 35), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 9, Palette.Night), "Score");
-        scoreText = well.Place(well.Area.Inset(8, 0), new Label("0", Lettering.Display(23) with { Color = Palette.Gold, Align = SKTextAlign.Center, MaxLines = 1, Fit = .5f }));
+        scoreText = well.Place(well.Area.Inset(8, 0), new Label("0", TextStyles.Display(23) with { Color = Palette.Gold, Align = SKTextAlign.Center, MaxLines = 1, Fit = .5f }));
         clock = Owner.Place(new Rect(174, 5, 84, 84), new DateClock(), "Clock");
 
         var multiplier = new GameObject("Multiplier", Owner) { Bounds = new(262, 4, 76, 46) };
         multiplierEffectRing = multiplier.Place(Rect.Around(multiplier.Size / 2, 96, 96), new UIEffectRing { Tint = Palette.GoldLight });
         multiplierEffectRing.Hide();
-        multiplierText = multiplier.Place(multiplier.Area, new Label("x1", Tone.Rose.Write(Lettering.Display(28), 6).Centred().Label()));
+        multiplierText = multiplier.Place(multiplier.Area, new Label("x1", Tone.Rose.Write(TextStyles.Display(28), 6).Centred().Label()));
         pearlsText = Owner.Place(new Rect(348, 13, 74, 27), new Counter("pearl"), "Pearls");
     }
 

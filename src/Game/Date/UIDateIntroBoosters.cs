@@ -34,7 +34,7 @@ public sealed class UIDateIntroBoosters : Component
     static void ShowBooster(GameObject rect, Picture image, PerkType perkType, float animationDelay)
     {
         rect.SetActive(true);
-        image.Name = PerkManager.GetSpriteNameForPerk(perkType) is { Length: > 0 } icon ? Art.IconPath(icon) : null;
+        image.Name = PerkManager.GetSpriteNameForPerk(perkType) is { Length: > 0 } icon ? SpriteCache.IconPath(icon) : null;
         rect.Scale = Vector2.Zero;
         rect.ScaleTo(1, .5f, static t => Ease.Overshoot(t, 2)).After(animationDelay);
     }

@@ -9,7 +9,7 @@ public sealed class UIDatePopupMessages : Component
     static readonly Rect lamps = new(20, 562, 392, 130);
 
     GameObject sign = null!;
-    BigWords text = null!;
+    ScalingText text = null!;
     Label upperText = null!, lowerText = null!;
     Particles confetti = null!;
     RunningRoutine? playing;
@@ -22,13 +22,13 @@ public sealed class UIDatePopupMessages : Component
         Owner.Touchable = false;
         confetti = Owner.Place(Rect.Around(new(216, 250), 200, 20), new Particles(DateEffects.Confetti));
         sign = Owner.Place(lamps, new Marquee { Radius = 28, IsPrize = true }, "Lamps").Owner;
-        text = Owner.Place(lamps, new BigWords(Lettering.Score), "Message");
+        text = Owner.Place(lamps, new ScalingText(TextStyles.Score), "Message");
         upperText = Owner.Place(Rect.Around(lamps.Centre - new Vector2(0, 36), 340, 24), new Label("", Small), "Upper");
         lowerText = Owner.Place(Rect.Around(lamps.Centre + new Vector2(0, 34), 340, 24), new Label("", Small), "Lower");
         foreach (var part in Parts) part.SetActive(false);
     }
 
-    static TextStyle Small => Lettering.Display(19) with { Color = Palette.RoseDeep, Align = SKTextAlign.Center, MaxLines = 1, Fit = .75f };
+    static TextStyle Small => TextStyles.Display(19) with { Color = Palette.RoseDeep, Align = SKTextAlign.Center, MaxLines = 1, Fit = .75f };
 
     GameObject[] Parts => [sign, text.Owner, upperText.Owner, lowerText.Owner];
 
@@ -70,7 +70,7 @@ public sealed class UIDatePopupMessages : Component
     void SetText(string message, Vector2 centre, float size, float height)
     {
         text.Owner.Bounds = Rect.Around(centre, lamps.Width - 44, height);
-        text.Style = Lettering.Score with { Size = size, Align = SKTextAlign.Center, MaxLines = 2, Fit = .4f, Leading = 1 };
+        text.Style = TextStyles.Score with { Size = size, Align = SKTextAlign.Center, MaxLines = 2, Fit = .4f, Leading = 1 };
         text.Text = message;
         text.Owner.SetActive(true);
     }

@@ -12,7 +12,7 @@ public sealed class UIDateScore : Component
     public GameObject? mainUIHeaderRT;
 
     GameObject popup = null!, heartRT = null!, raysRT = null!;
-    BigWords scoreText = null!;
+    ScalingText scoreText = null!;
     Particles effectPS = null!;
 
     protected override void OnAwake()
@@ -20,10 +20,10 @@ public sealed class UIDateScore : Component
         Owner.Touchable = false;
         popup = new("Popup", Owner) { Bounds = Rect.Around(new(Owner.Size.X / 2, 586), 320, 320) };
         raysRT = popup.Place(popup.Area.Inset(-62), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(170) }, "Rays").Owner;
-        raysRT.Still = true;
+        raysRT.CacheAsImage = true;
         effectPS = popup.Place(popup.Area.Inset(110), new Particles(DateEffects.Confetti));
         heartRT = popup.Place(popup.Area, new Picture("Date/score_heart"), "Heart").Owner;
-        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new BigWords(Lettering.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
+        scoreText = heartRT.Place(heartRT.Area.Inset(44, 96, 44, 112), new ScalingText(TextStyles.Score with { Size = 62, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }));
         popup.SetActive(false);
     }
 

@@ -9,7 +9,7 @@ public sealed class UIFlyingScoreManager : Component
     const int most = 8, largeScore = 100;
 
     /// <summary>What a question earns must not cover the answer.</summary>
-    static readonly TextStyle large = Lettering.Display(44) with { Color = Palette.GoldLight, Rim = 8, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
+    static readonly TextStyle large = TextStyles.Display(44) with { Color = Palette.GoldLight, Rim = 8, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
         small = large with { Size = 28, Rim = 5 };
 
     /// <summary>A number has reached the score.</summary>

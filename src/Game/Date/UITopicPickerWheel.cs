@@ -17,7 +17,7 @@ public sealed class UITopicPickerWheel : Button
 
     public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
 
-    readonly Sketch<(Glass Glass, PartState State)> frame = new(DrawFrame);
+    readonly DrawingCache<(Glass Glass, PartState State)> frame = new(DrawFrame);
 
     /// <summary>How many icons have passed the window, and how far the belt has come.</summary>
     int bottomIndex;
@@ -88,9 +88,9 @@ public sealed class UITopicPickerWheel : Button
         else bottomIndex++;
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var (canvas, area) = (brush.Canvas, Owner.Area);
+        var (canvas, area) = (context.Canvas, Owner.Area);
         float drop = IsPressed ? 3 : 0, middle = (area.Height - lip) / 2;
         frame.Draw(canvas, area, (Wanted ? Glass.Wanted : Interactable ? Glass.On : Glass.Off, this.Look() & (PartState.Hover | PartState.Pressed)));
         if (orderedTopicList.size == 0) return;
@@ -106,7 +106,7 @@ public sealed class UITopicPickerWheel : Button
             float size = topic is CharacterBioTopic.Interest1 or CharacterBioTopic.Interest2 ? iconSize * 1.06f : iconSize;
             bool inWindow = MathF.Abs(away) < .5f;
             float alpha = Interactable || Stands ? inWindow ? 1 : .3f : .55f;
-            Stage.Art.DrawIcon(canvas, Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
+            Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForItemType(topic)), area.Width / 2, drop + middle - away * spacing, size, alpha);
         }
         canvas.Restore();
     }

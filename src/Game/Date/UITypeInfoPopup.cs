@@ -23,7 +23,7 @@ public sealed class UITypeInfoPopup : Component
     /// <summary>The type's sign, which the round shows as well.</summary>
     public string? buttonTypeSprite { get; private set; }
 
-    public static string IconOf(int type) => Art.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
+    public static string IconOf(int type) => SpriteCache.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
 
     /// <summary>Of the type itself, or of one of its people: in Spanish the name agrees with whom it describes.</summary>
     public static string NameOf(int type, Gender gender = Gender.Male) => TranslationText.ReplaceGenderText(GameText.GetString($"#stereo0{type}"), gender)!;
@@ -93,11 +93,11 @@ public sealed class UITypeInfoPopup : Component
     /// <summary>A band in an opinion's colour, with its face and its name.</summary>
     sealed class Group : Component, IShowsText
     {
-        readonly Sketch<(string Title, SKColor Color)> sketch = new(static (pen, size, s) =>
+        readonly DrawingCache<(string Title, SKColor Color)> sketch = new(static (pen, size, s) =>
         {
             pen.Box(0, 0, size.Width, size.Height, 12, Palette.Blush, 0);
             pen.Box(0, 0, headerWidth - 6, size.Height, 12, s.Color, 2);
-            pen.Label(s.Title, Lettering.Caption with { Size = 13, Leading = 1 }, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
+            pen.Label(s.Title, TextStyles.Caption with { Size = 13, Leading = 1 }, SKRect.Create(4, 39, headerWidth - 14, size.Height - 41));
         });
         OpinionLook look = OpinionLook.Of(0);
 
@@ -105,26 +105,26 @@ public sealed class UITypeInfoPopup : Component
 
         public void Fill(OpinionLook look, string title) => (this.look, ShownText) = (look, title);
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            sketch.Draw(brush.Canvas, Owner.Area, (ShownText, look.Colour));
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(look.Icon), (headerWidth - 6) / 2, 22, 32);
+            sketch.Draw(context.Canvas, Owner.Area, (ShownText, look.Colour));
+            Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(look.Icon), (headerWidth - 6) / 2, 22, 32);
         }
     }
 
     sealed class TypeItem : Component, IShowsText
     {
-        readonly Sketch<string> sketch = new(static (pen, size, name) => pen.Label(name, Lettering.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
+        readonly DrawingCache<string> sketch = new(static (pen, size, name) => pen.Label(name, TextStyles.Caption with { Size = 12.5f }, SKRect.Create(1, size.Height - 19, size.Width - 2, 18)));
         string icon = "";
 
         public string ShownText { get; private set; } = "";
 
         public void Fill(string icon, string name) => (this.icon, ShownText) = (icon, name);
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            Stage.Art.DrawIcon(brush.Canvas, icon, Owner.Size.X / 2, 23, 42);
-            sketch.Draw(brush.Canvas, Owner.Area, ShownText);
+            Stage.Sprites.DrawIcon(context.Canvas, icon, Owner.Size.X / 2, 23, 42);
+            sketch.Draw(context.Canvas, Owner.Area, ShownText);
         }
     }
 }

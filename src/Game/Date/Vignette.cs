@@ -6,24 +6,24 @@ namespace Zelva.Game;
 /// </summary>
 sealed class Vignette : Component
 {
-    readonly Dictionary<SKColor, Composer> pictures = [];
+    readonly Dictionary<SKColor, LayerCache> pictures = [];
     readonly Action<SKCanvas, float> paint;
     SKRect window;
 
-    public Vignette() => paint = (canvas, _) => Stage.Art.Get("Particles/vignette", Stage.Art.BaseScale).Draw(canvas, window, Color);
+    public Vignette() => paint = (canvas, _) => Stage.Sprites.Get("Particles/vignette", Stage.Sprites.BaseScale).Draw(canvas, window, Color);
 
     public SKColor Color { get; set; } = SKColors.White;
 
-    protected override bool FadesItself => true;
+    protected override bool AppliesAlpha => true;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        window = SKRect.Create(MathF.Ceiling(brush.Visible.Width * brush.Scale), MathF.Ceiling(brush.Visible.Height * brush.Scale));
+        window = SKRect.Create(MathF.Ceiling(context.Visible.Width * context.Scale), MathF.Ceiling(context.Visible.Height * context.Scale));
         if (!pictures.TryGetValue(Color, out var picture)) pictures[Color] = picture = new();
-        brush.Canvas.Save();
-        brush.Canvas.SetMatrix(SKMatrix.Identity);
-        picture.Draw(brush.Canvas, window, this, paint, brush.Alpha, scale: 1);
-        brush.Canvas.Restore();
+        context.Canvas.Save();
+        context.Canvas.SetMatrix(SKMatrix.Identity);
+        picture.Draw(context.Canvas, window, this, paint, context.Alpha, scale: 1);
+        context.Canvas.Restore();
     }
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ public sealed class ApplauseMeter : Component
 {
     const int lamps = 20;
 
-    readonly Sketch<(bool Swapped, bool IsFull)> dial = new(static (pen, _, s) =>
+    readonly DrawingCache<(bool Swapped, bool IsFull)> dial = new(static (pen, _, s) =>
     {
         const string box = "M8 232V200A192 192 0 0 1 392 200V232Q392 246 378 246H22Q8 246 8 232Z";
         pen.Canvas.Save();
@@ -20,8 +20,8 @@ public sealed class ApplauseMeter : Component
             {
                 arc.ArcTo(SKRect.Create(56, 56, 288, 288), 181 + i * 36, 34, true);
                 using var part = arc.Detach();
-                using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 24, Color = colours[i] };
-                pen.Canvas.DrawPath(part, brush);
+                using var context = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 24, Color = colours[i] };
+                pen.Canvas.DrawPath(part, context);
             }
         for (int i = 0; i <= lamps; i++)
         {
@@ -30,7 +30,7 @@ public sealed class ApplauseMeter : Component
         }
     });
 
-    readonly Sketch<bool> needle = new(static (pen, _, _) =>
+    readonly DrawingCache<bool> needle = new(static (pen, _, _) =>
     {
         pen.Shape("M4 -16L-144 -1.5V1.5L4 16Z", Palette.Ink);
         pen.Disc(0, 0, 18, Palette.Gold);
@@ -39,17 +39,17 @@ public sealed class ApplauseMeter : Component
     /// <summary>From 0 to 1. What is beyond shows as full.</summary>
     public float Value { get; set; }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         double now = Stage.Time.Now;
         bool isFull = Value >= 1;
-        dial.Draw(brush.Canvas, Owner.Area, (MarqueeLook.SwappedAt(now, isFull), isFull && now % .5 < .25));
+        dial.Draw(context.Canvas, Owner.Area, (MarqueeLook.SwappedAt(now, isFull), isFull && now % .5 < .25));
         // It never quite rests, and at the end it trembles.
         float shake = isFull ? 1.6f * (float)Math.Sin(now * 55) : .8f * (float)Math.Sin(now * 3);
-        brush.Canvas.Save();
-        brush.Canvas.Translate(200, 200);
-        brush.Canvas.RotateDegrees(4 + 172 * Math.Clamp(Value, 0, 1) + shake);
-        needle.Draw(brush.Canvas, SKRect.Create(50, 50), true);
-        brush.Canvas.Restore();
+        context.Canvas.Save();
+        context.Canvas.Translate(200, 200);
+        context.Canvas.RotateDegrees(4 + 172 * Math.Clamp(Value, 0, 1) + shake);
+        needle.Draw(context.Canvas, SKRect.Create(50, 50), true);
+        context.Canvas.Restore();
     }
 }

@@ -8,7 +8,7 @@ public sealed class Catwalk : Component
 
     const int lamps = 7;
 
-    readonly Sketch<bool> rows = new(static (pen, _, swapped) =>
+    readonly DrawingCache<bool> rows = new(static (pen, _, swapped) =>
     {
         for (int i = 0; i < lamps; i++)
         {
@@ -30,7 +30,7 @@ public sealed class Catwalk : Component
             pen.Shape($"M196 {Horizon + 1}H236L268 790H164Z", Palette.PurpleLight, 0);
             Beam(pen, 110, 34, 240, Horizon);
             Beam(pen, 322, 34, 240, Horizon);
-        }).Still = true;
+        }).CacheAsImage = true;
     }
 
     /// <summary>The sky behind every page of the vote.</summary>
@@ -40,7 +40,7 @@ public sealed class Catwalk : Component
     public static void Beam(Pen pen, float x, float above, float below, float bottom) =>
         pen.Shape($"M{x - above / 2} -96H{x + above / 2}L{x + below / 2} {bottom}Q{x} {bottom + 34} {x - below / 2} {bottom}Z", Palette.GoldLight.WithAlpha(44), 0);
 
-    protected override void DrawOver(Brush brush) => rows.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
+    protected override void DrawOver(DrawContext context) => rows.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }
 
 /// <summary>The first row, seen from behind. Each nods to the music in a way of their own.</summary>
@@ -54,22 +54,22 @@ public sealed class Audience : Component
         "M-11 -29A11 11 0 1 1 11 -29Z", "", "M-22 -8L-25 -34L-6 -22H6L25 -34L22 -8Z", "M-13 -18A11 11 0 1 1 -30 -24ZM13 -18A11 11 0 1 0 30 -24Z", "M-40 -8Q0 -24 40 -8Q30 -14 24 -14Q24 -40 0 -38Q-24 -40 -24 -14Q-32 -14 -40 -8Z",
     ];
 
-    readonly Sketch<int>[] people = [.. heads.Select(head => new Sketch<int>((pen, _, _) =>
+    readonly DrawingCache<int>[] people = [.. heads.Select(head => new DrawingCache<int>((pen, _, _) =>
     {
         pen.Shape("M-40 140Q-38 28 0 26Q38 28 40 140Z", Palette.Night);
         pen.Disc(0, 0, 24, Palette.Night);
         if (head != "") pen.Shape(head, Palette.Night);
     }))];
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var seen = brush.Visible;
+        var seen = context.Visible;
         double now = Stage.Time.RealNow;
         for (int i = (int)MathF.Floor(seen.X / seat); i <= seen.Right / seat; i++)
         {
             int who = (i % heads.Length + heads.Length) % heads.Length;
             float nod = MathF.Abs((float)Math.Sin(now * Math.PI / beat / (who % 2 + 1) + i)) * (3 + who);
-            people[who].Draw(brush.Canvas, SKRect.Create(i * seat + 8, 44 - nod, 100, 100), who);
+            people[who].Draw(context.Canvas, SKRect.Create(i * seat + 8, 44 - nod, 100, 100), who);
         }
     }
 }

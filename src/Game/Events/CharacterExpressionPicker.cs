@@ -33,7 +33,7 @@ public sealed class CharacterExpressionPicker : Component
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, "Backdrops/salon").Solid = true;
+        Scenery.Place(Owner, "Backdrops/salon").BlocksPointer = true;
         clouds = Owner.Paint(new(-500, -100, 1432, 524), static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Ink.WithAlpha(51))), "Clouds");
         var room = new GameObject("Room", Owner) { Bounds = new(0, 0, Engine.Stage.Width, 424), Clip = 0 };
         characterVisuals = room.Place(new(126, 84, 330, 440), new UICharacterVisuals(), "Person");
@@ -48,7 +48,7 @@ public sealed class CharacterExpressionPicker : Component
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.VelvetDeep));
             pen.Box(-10, 0, size.Width + 20, 13, 0, Palette.Gold);
             pen.Glint(0, size.Width, 4, Palette.GoldLight);
-        }).Solid = true;
+        }).BlocksPointer = true;
         Owner.Place(new(62, 436, 44, 44), new RoundButton("back", ScrollGroupDown) { Tone = Tone.Paper }, "Group down");
         Owner.Place(new(326, 436, 44, 44), new RoundButton("next", ScrollGroupUp) { Tone = Tone.Paper }, "Group up");
         groupNameText = Owner.Place(new(124, 438, 184, 38), new Ribbon("") { TextSize = 24 });

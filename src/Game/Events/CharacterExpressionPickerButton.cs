@@ -5,9 +5,9 @@ public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
 {
     const float Head = 64;
 
-    static readonly TextStyle names = (Lettering.Caption with { Size = 13.5f, Color = SKColors.White }).Centred().Label(.65f);
+    static readonly TextStyle names = (TextStyles.Caption with { Size = 13.5f, Color = SKColors.White }).Centred().Label(.65f);
 
-    readonly Sketch<bool> frame = new(static (pen, size, isSelected) =>
+    readonly DrawingCache<bool> frame = new(static (pen, size, isSelected) =>
     {
         float r = Head / 2, x = size.Width / 2;
         pen.Canvas.DrawCircle(x, r + 2, r, Pen.Stroke(Palette.Ink, 3));
@@ -41,12 +41,12 @@ public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
         face.Animator.ChangeExpression(expressionName);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         nameText.Color = IsSelected ? Palette.GoldLight : SKColors.White;
-        var pen = new Pen(brush.Canvas);
+        var pen = new Pen(context.Canvas);
         pen.Disc(Owner.Size.X / 2, Head / 2 + 2, Head / 2, IsSelected ? Palette.RoseLight : Palette.Blush, 0);
     }
 
-    protected override void DrawOver(Brush brush) => frame.Draw(brush.Canvas, Owner.Area, IsSelected);
+    protected override void DrawOver(DrawContext context) => frame.Draw(context.Canvas, Owner.Area, IsSelected);
 }

@@ -90,7 +90,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     {
         isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
         if (isClientOutOfDate) errorRT.Say(Text("#COTDUpdateVersion"), Text("#ok"), ErrorButtonClicked);
-        else errorRT.OfferAgain(Text("#COTDLoadError"), ErrorButtonClicked);
+        else errorRT.OfferRetry(Text("#COTDLoadError"), ErrorButtonClicked);
     }
 
     public void ErrorButtonClicked()
@@ -99,8 +99,8 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         else LoadClientOfTheDay();
     }
 
-    protected override void OnEnabled() => Stage.Noticed += OnNotice;
-    protected override void OnDisabled() => Stage.Noticed -= OnNotice;
+    protected override void OnEnabled() => Stage.InputReceived += OnNotice;
+    protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
 
     /// <summary>Whoever comes back to the window may find another day.</summary>
     void OnNotice(InputKind notice)

@@ -6,7 +6,7 @@ public sealed class MainMenuFestivalBanner : Component
     public static readonly Rect PlaceOnMenu = new(14, 180, 404, 66);
     const int rainbow = 7;
 
-    readonly Sketch<SKColor> strip = new(static (pen, size, colour) =>
+    readonly DrawingCache<SKColor> strip = new(static (pen, size, colour) =>
     {
         pen.Box(0, 5, size.Width, size.Height - 5, 16, ToolBox.Blend(colour, SKColors.Black, .3f));
         pen.Box(0, 0, size.Width, size.Height - 5, 16, colour);
@@ -36,9 +36,9 @@ public sealed class MainMenuFestivalBanner : Component
             guests[i] = room.Place(new(11, 8, 98, 130), new UICharacterVisuals());
         }
         Owner.Paint(new(16, 59.5f, 372, 2.5f), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 0, Palette.Ink, 0));
-        festivalNameText = Owner.Write(new(86, 3, 232, 35), "", Lettering.Display(23).Label(.6f));
+        festivalNameText = Owner.Write(new(86, 3, 232, 35), "", TextStyles.Display(23).Label(.6f));
         festivalIconImage = Owner.Place(new(188, -14, 28, 28), new Picture());
-        subtitleText = Owner.Write(new(94, 37, 216, 20), "", (Lettering.Caption with { Color = SKColors.White, Size = 14 }).Centred().Label(.7f));
+        subtitleText = Owner.Write(new(94, 37, 216, 20), "", (TextStyles.Caption with { Color = SKColors.White, Size = 14 }).Centred().Label(.7f));
         alertRT = Owner.Place(new(396, 2, 6, 6), new Badge { Sign = "!", IsAlert = true }).Owner;
         alertRT.SetActive(false);
     }
@@ -59,7 +59,7 @@ public sealed class MainMenuFestivalBanner : Component
         }
     }
 
-    protected override void Draw(Brush brush) => strip.Draw(brush.Canvas, Owner.Area, bannerColor);
+    protected override void Draw(DrawContext context) => strip.Draw(context.Canvas, Owner.Area, bannerColor);
 
     /// <summary>The menu and the festival's page have one strip between them.</summary>
     public void HangOn(GameObject page, Rect place)
@@ -75,7 +75,7 @@ public sealed class MainMenuFestivalBanner : Component
         bannerColor = (SKColor)festival.bannerColor;
         festivalNameText.Text = GetFestivalNameForIndex(festival.festivalIndex);
         festivalNameText.Style = TitleStyle(festival, 23);
-        festivalIconImage.Name = Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
+        festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
         LoadCharacters(festival.festivalIndex);
         SetupAsButton();
         // A challenge has begun that the player has not looked at.
@@ -83,7 +83,7 @@ public sealed class MainMenuFestivalBanner : Component
     }
 
     /// <summary>In the festival's own colours.</summary>
-    public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => Lettering.Display(size).Centred().Label(.6f) with
+    public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => TextStyles.Display(size).Centred().Label(.6f) with
     {
         Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
         OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,

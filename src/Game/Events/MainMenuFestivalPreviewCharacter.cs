@@ -78,7 +78,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         var dice = GameContext.Current.Flair;
         int gender = AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(item.category) ? item.genderNumber : GameState.Current!.player.avatar?.genderNumber ?? item.genderNumber;
         // Only looks: the game's own dice stay as they are.
-        using (GameContext.Current.Random.Borrow(dice.Range(0, int.MaxValue)))
+        using (GameContext.Current.Random.BeginScope(dice.Range(0, int.MaxValue)))
         {
             previewCharacter ??= Character.Create();
             previewCharacter.NewSpecificCharacter(gender, dice.Range(0, 10), (int)Sexuality.Straight, 1, createSimpleCharacter: true);

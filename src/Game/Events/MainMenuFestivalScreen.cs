@@ -8,7 +8,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 {
     const int best = 3, minutesBetweenScores = 5;
 
-    Questions records = null!, scores = null!;
+    LatestOnly records = null!, scores = null!;
     DateTime lastDateRetrievedScores, challengeOfScores;
     RunningRoutine? countdown;
     bool isClientOutOfDate;
@@ -74,7 +74,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     {
         isClientOutOfDate |= result == OnlineCharacterResult.VersionOutOfDateError;
         if (isClientOutOfDate) errorRT.Say(GameText.GetString("#festivalUpdateVersion"), GameText.GetString("#ok"), ErrorButtonClicked);
-        else errorRT.OfferAgain(GameText.GetString("#festivalLoadError"), ErrorButtonClicked);
+        else errorRT.OfferRetry(GameText.GetString("#festivalLoadError"), ErrorButtonClicked);
     }
 
     public void ErrorButtonClicked()

@@ -22,7 +22,7 @@ public sealed class MainMenuYayOrNayPreviousCharacter : Component
             pen.Disc(37, 36, 33, Palette.Gold);
             pen.Canvas.DrawCircle(37, 36, 27, Pen.Stroke(Palette.GoldDeep, 2));
         }, "Place");
-        positionText = medal.Write(new(8, 12, 58, 48), "", Lettering.Display(26).Centred().Label(.5f));
+        positionText = medal.Write(new(8, 12, 58, 48), "", TextStyles.Display(26).Centred().Label(.5f));
     }
 
     public void Populate(Character character, string expression, long position, string dressedBy)

@@ -19,7 +19,7 @@ public sealed class MoonClock : Component
 
     GameObject AddHand(string picture, float width)
     {
-        var size = Stage.Art.SizeOf(picture);
+        var size = Stage.Sprites.SizeOf(picture);
         var hand = new GameObject(picture, Owner) { Position = middle, Size = new(width, width * size.Height / size.Width) };
         hand.Add(new Picture(picture));
         hand.Add<UISpritePivot>();

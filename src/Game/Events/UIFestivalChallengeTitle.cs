@@ -32,6 +32,6 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
     public void Populate()
     {
         var mode = Top.Instance.onlineManager.festivalInfo!.challengeMode;
-        (titleText.Text, iconImage.Name) = (NameOf(mode), Art.IconPath(looks[mode].Icon));
+        (titleText.Text, iconImage.Name) = (NameOf(mode), SpriteCache.IconPath(looks[mode].Icon));
     }
 }

@@ -10,13 +10,13 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
 
     static readonly SKColor[] walls = [Palette.TealLight, Palette.GoldLight, Palette.RoseLight, Palette.PurpleLight, new(0xffa8d8ea)];
 
-    readonly Sketch<bool> paper = new(static (pen, size, _) =>
+    readonly DrawingCache<bool> paper = new(static (pen, size, _) =>
     {
         pen.Box(0, 5, size.Width, size.Height, 6, Palette.Ink.WithAlpha(60), 0);
         pen.Box(0, 0, size.Width, size.Height, 6, SKColors.White);
     });
 
-    readonly Sketch<int> wall = new(static (pen, size, number) =>
+    readonly DrawingCache<int> wall = new(static (pen, size, number) =>
     {
         pen.Box(0, 0, size.Width, size.Height, 0, walls[(number + walls.Length - 1) % walls.Length], 0);
         pen.Rays(size.Width / 2 - 8, size.Height * .6f, size.Height, 16, SKColors.White.WithAlpha(70));
@@ -40,11 +40,11 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         float below = w * caption;
         view = new("View", Owner) { Bounds = new(rim, rim, w - 2 * rim, h - rim - below), Clip = 4 };
         view.Add(new Wall(this));
-        characterVisuals = view.Place(Boards.Figure(view.Size.X / 2, view.Size.Y + w * .03f, Math.Min(view.Size.Y * .98f, view.Size.X * 1.24f)), new UICharacterVisuals());
+        characterVisuals = view.Place(StageFloor.Figure(view.Size.X / 2, view.Size.Y + w * .03f, Math.Min(view.Size.Y * .98f, view.Size.X * 1.24f)), new UICharacterVisuals());
         Owner.Paint(view.Bounds, static (pen, size) => pen.Canvas.DrawRoundRect(0, 0, size.Width, size.Height, 4, 4, Pen.Stroke(Palette.Ink)));
-        nameText = Owner.Write(new(rim, h - below, w - 2 * rim, below - 4), "", Lettering.Display(12 + w * .045f).Centred().Label(.5f));
+        nameText = Owner.Write(new(rim, h - below, w - 2 * rim, below - 4), "", TextStyles.Display(12 + w * .045f).Centred().Label(.5f));
         badge = Owner.Paint(new(-8, h - below - 32, 34, 34), static (pen, _) => pen.Disc(17, 17, 15, Palette.Purple));
-        numberText = badge.Write(new(2, 1, 30, 30), "", Tone.Purple.Write(Lettering.Display(17)).Centred().Label());
+        numberText = badge.Write(new(2, 1, 30, 30), "", Tone.Purple.Write(TextStyles.Display(17)).Centred().Label());
         selectedImage = Owner.Show("ribbon", w - 16, 26, 40 + w * .17f).Owner;
         selectedImage.SetActive(false);
     }
@@ -62,10 +62,10 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
     /// <summary>The face that goes with the clothes.</summary>
     public void Smile() => characterVisuals.Animator.ChangeExpression(info.expression);
 
-    protected override void Draw(Brush brush) => paper.Draw(brush.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => paper.Draw(context.Canvas, Owner.Area, true);
 
     sealed class Wall(UIYayOrNayCandidateItem photograph) : Component
     {
-        protected override void Draw(Brush brush) => photograph.wall.Draw(brush.Canvas, Owner.Area, photograph.number);
+        protected override void Draw(DrawContext context) => photograph.wall.Draw(context.Canvas, Owner.Area, photograph.number);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class YayOrNayGameResults : Component
         yield return Wait.GameSeconds(.15f);
         yield return Wait.For(AnimateItem(xpAddedItemRT));
         yield return Wait.For(PourXP());
-        hurry.Owner.SetActive(false);
+        fastForward.Owner.SetActive(false);
     }
 
     IEnumerator<Wait?> CountVotes()

@@ -52,7 +52,7 @@ public static class Couples
     /// <summary>They met here long ago, and are always the same.</summary>
     static (Character, Character) OfTheHouse(int number)
     {
-        using (PeopleFromSeeds.Begin(1862 + number))
+        using (SeededCharacters.Begin(1862 + number))
         {
             var types = new[] { StereoType.Vintage, StereoType.Hippy, StereoType.Glam, StereoType.Practical };
             return (Somebody(number % 2, types[number]), Somebody(number / 2 % 2, types[(number + 1) % types.Length]));

@@ -30,7 +30,7 @@ public sealed class DeskCompany : Component
         people = new("People", view) { Bounds = view.Area };
         for (int i = 0; i < most; i++)
         {
-            var figure = figures[i] = people.Place(Boards.Figure(places[i].X + 60, view.Size.Y + 101, 236), new CharacterVisuals());
+            var figure = figures[i] = people.Place(StageFloor.Figure(places[i].X + 60, view.Size.Y + 101, 236), new CharacterVisuals());
             figure.Owner.PivotAt(.5f, 1);
             (figure.Owner.Rotation, figure.Owner.Scale) = (places[i].Lean, new(i == 0 ? -1 : 1, 1));
         }

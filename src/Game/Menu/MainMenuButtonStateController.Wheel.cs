@@ -12,7 +12,7 @@ partial class MainMenuButtonStateController
         for (int i = 0; i < 4; i++)
         {
             var rays = spinButtonPremiumRaysRT.Burst(90, 90, 90, Palette.GoldLight.WithAlpha(190), 4, SKBlendMode.SrcOver);
-            (rays.Rotation, rays.Still) = (i * 22.5f, true);
+            (rays.Rotation, rays.CacheAsImage) = (i * 22.5f, true);
         }
         spinButton = AddBelow(216, "spin_token", "#prizeWheel", menu.ViewPrizeWheelScreen);
         spinButtonTokensAlert = spinButton.Place(new(60, 4, 6, 6), new Badge());
@@ -26,7 +26,7 @@ partial class MainMenuButtonStateController
         spinButtonTokensAlert.Sign = tokens > 9 ? "9+" : tokens > 0 ? tokens.ToString() : "";
         spinButtonPremiumRaysRT.SetActive(isPremium);
         if (isPremium) Flicker();
-        if (tokens > 0) MainMenuPrizeWheelScreen.Prepare(Stage.Art, isPremium);
+        if (tokens > 0) MainMenuPrizeWheelScreen.Prepare(Stage.Sprites, isPremium);
     }
 
     /// <summary>The rays take turns.</summary>

@@ -87,13 +87,13 @@ public sealed class MainMenuProgression : Component
         State.tutorial.SetMessageSeen(present);
         Top.SaveGame();
 
-        var hurry = Hurry.Create(Owner);
+        var fastForward = FastForward.Create(Owner);
         invitation!.ShowCoins(coins);
         yield return Wait.GameSeconds(1);
         invitation.CountCoins(coins, coins + coinGift, .25f);
         ButtonSounds.Play(Stage, "add_coins");
         yield return Wait.GameSeconds(1.25f);
-        hurry.Owner.Destroy();
+        fastForward.Owner.Destroy();
         Top.Zelva.ShowMessage(present, GameText.GetString(present), ZelvaMessageUI.MakeDefault(), IfStillHere(StartCreation));
         Top.Zelva.SetCompleteCallbackToFireWhenHidden();
     }

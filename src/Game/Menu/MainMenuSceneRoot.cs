@@ -54,7 +54,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public override void PreSceneChange()
     {
         Top.menuHeader.ShowSettingsButton(null);
-        Stage.Noticed -= OnNotice;
+        Stage.InputReceived -= OnNotice;
         newDayWatcher?.Stop();
     }
 
@@ -148,8 +148,8 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         Top.Zelva.ShowMessage(key, GameText.GetString(key), ZelvaMessageUI.MakeDefault(), ReloadMainMenuWithNewSession);
     }
 
-    protected override void OnEnabled() => Stage.Noticed += OnNotice;
-    protected override void OnDisabled() => Stage.Noticed -= OnNotice;
+    protected override void OnEnabled() => Stage.InputReceived += OnNotice;
+    protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
 
     /// <summary>Whoever comes back after a while finds the menu as if they had just opened the game.</summary>
     void OnNotice(InputKind notice)

@@ -18,7 +18,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         Scenery.Place(Owner, "Backdrops/salon");
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
         Owner.Place(new(14, 6, 36, 36), new RoundButton("back", Back) { Sound = ButtonSounds.Back }, "Back");
-        Owner.Place(new(66, 4, 300, 38), new Label(Text("#settings"), Tone.Velvet.Write(Lettering.Headline).Centred().Label()));
+        Owner.Place(new(66, 4, 300, 38), new Label(Text("#settings"), Tone.Velvet.Write(TextStyles.Headline).Centred().Label()));
 
         var sheet = Owner.Place(new(14, 84, 404, 586), new Panel()).Owner;
         for (int i = 0; i < 2; i++) screenParentsArray.Add(new("Page " + (i + 1), sheet) { Bounds = sheet.Area.Inset(26, 24) });
@@ -37,7 +37,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         var (language, volumes) = page.Area.SplitTop(128, 18);
         var (title, buttons) = language.SplitTop(44, 6);
         page.Place(new(0, 4, 34, 34), new Picture("Icons/language"));
-        page.Place(title.Inset(44, 0, 0, 0), new Label(Text("#language"), Lettering.Title.Label()));
+        page.Place(title.Inset(44, 0, 0, 0), new Label(Text("#language"), TextStyles.Title.Label()));
         var halves = buttons.Columns(2, 14);
         english = page.Place(halves[0].SplitTop(56).Top, new TicketButton(Text("#languageEnglish"), ChangeLanguageToEnglish) { Tone = Tone.Paper });
         spanish = page.Place(halves[1].SplitTop(56).Top, new TicketButton(Text("#languageSpanish"), ChangeLanguageToSpanish) { Tone = Tone.Paper });
@@ -52,14 +52,14 @@ public sealed class MainMenuSettings : MainMenuScreenBase
             page.Place(rows.Next(), new TicketButton(Text(key), clicked) { Tone = Tone.Paper, Icon = icon, TextSize = 20 });
 
         onlineAccountButton = Add("#account", "person", AccountButtonClicked);
-        onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (Lettering.Hint with { Fit = .8f }).Centred()));
+        onlineAccountStatusText = page.Place(rows.Next(40).Offset(0, -8), new Label("", (TextStyles.Hint with { Fit = .8f }).Centred()));
         skipStartTutorialButton = Add("#skipStartTutorial", "fast_forward", SkipStartTutorialButtonPressed);
         Add("#resetHighscores", "trophy_gold", ResetHighscoresButtonPressed);
-        highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), Lettering.Hint.Centred().Label()));
+        highscoresResetText = page.Place(rows.Next(24).Offset(0, -8), new Label(Text("#highscoresReset"), TextStyles.Hint.Centred().Label()));
         highscoresResetText.Owner.SetActive(false);
         Add("#resetProfile", "bin", AskBeforeResettingProfile);
         Add("#privacyPolicy", "letter", OpenPrivacyPolicyPopup);
-        versionText = page.Place(page.Area.SplitBottom(24).Bottom, new Label("", Lettering.Hint.Centred()));
+        versionText = page.Place(page.Area.SplitBottom(24).Bottom, new Label("", TextStyles.Hint.Centred()));
     }
 
     void BuildPrivacy()
@@ -68,8 +68,8 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         privacyPolicyPopupRT.Place(Owner.Area, new Dimmer(ClosePrivacyPolicyPopup));
         var sheet = privacyPolicyPopupRT.Place(new(34, 262, 364, 244), new Panel()).Owner;
         var inside = sheet.Area.Inset(26, 20);
-        sheet.Place(inside.SplitTop(36).Top, new Label(Text("#privacyPolicy"), Lettering.Title.Centred().Label()));
-        sheet.Place(inside.Inset(0, 42, 0, 66), new Label(Text("#privacyPolicyInfo"), (Lettering.Body with { Fit = .8f }).Centred()));
+        sheet.Place(inside.SplitTop(36).Top, new Label(Text("#privacyPolicy"), TextStyles.Title.Centred().Label()));
+        sheet.Place(inside.Inset(0, 42, 0, 66), new Label(Text("#privacyPolicyInfo"), (TextStyles.Body with { Fit = .8f }).Centred()));
         var buttons = inside.SplitBottom(56).Bottom.Columns(2, 14);
         sheet.Place(buttons[0], new TicketButton(Text("#close"), ClosePrivacyPolicyPopup) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
         sheet.Place(buttons[1], new TicketButton(Text("#readPolicy"), PrivacyPolicy));
@@ -105,9 +105,9 @@ public sealed class MainMenuSettings : MainMenuScreenBase
 
     sealed class PageDots(MainMenuSettings of) : Component
     {
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            var pen = new Pen(brush.Canvas);
+            var pen = new Pen(context.Canvas);
             int count = of.screenParentsArray.Count;
             for (int i = 0; i < count; i++)
                 pen.Disc(Owner.Size.X / 2 + (i - (count - 1) / 2f) * 20, 23, 5.5f, i == of.screenIndex ? Palette.Gold : Palette.Paper, 2);

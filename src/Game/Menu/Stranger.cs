@@ -8,7 +8,7 @@ static class Stranger
 
     public static Character Make()
     {
-        using var loan = GameContext.Current.Random.Borrow();
+        using var loan = GameContext.Current.Random.BeginScope();
         var stranger = CreateCharacters.CreateDefaultCharacter((int)Gender.Female, (int)Sexuality.Straight);
         stranger.Appearance.hairstyle = hairstyle;
         return stranger;

@@ -13,7 +13,7 @@ public sealed class UIAudioControl : Component
 
     sealed class VolumeRow(GameVolume volume, string title, string icon) : Component
     {
-        readonly Sketch<int> lamps = new(DrawLamps);
+        readonly DrawingCache<int> lamps = new(DrawLamps);
         GameObject cross = null!;
         Label number = null!;
         Rect lampsAt;
@@ -23,8 +23,8 @@ public sealed class UIAudioControl : Component
             var (line, steps) = Owner.Area.SplitTop(32, 2);
             var picture = Owner.Place(new(line.X, line.Y, 32, 32), new Picture("Icons/" + icon)).Owner;
             cross = picture.Place(new(8, 8, 26, 26), new Picture("Icons/cancel")).Owner;
-            Owner.Place(line.Inset(42, 0, 50, 0), new Label(GameText.GetString(title), Lettering.Title.Label()));
-            number = Owner.Place(line.SplitRight(46).Right, new Label("", Lettering.Title.Centred()));
+            Owner.Place(line.Inset(42, 0, 50, 0), new Label(GameText.GetString(title), TextStyles.Title.Label()));
+            number = Owner.Place(line.SplitRight(46).Right, new Label("", TextStyles.Title.Centred()));
             Owner.Place(new(steps.X, steps.Y, 40, 40), new RoundButton("minus", () => Step(volume.Down)) { Tone = Tone.Teal, Sound = null }, title + " down");
             Owner.Place(new(steps.Right - 40, steps.Y, 40, 40), new RoundButton("plus", () => Step(volume.Up)) { Tone = Tone.Teal, Sound = null }, title + " up");
             lampsAt = new(steps.X + 52, steps.Y + 6, steps.Width - 104, 30);
@@ -43,7 +43,7 @@ public sealed class UIAudioControl : Component
             number.Text = volume.Tenths.ToString();
         }
 
-        protected override void Draw(Brush brush) => lamps.Draw(brush.Canvas, lampsAt, volume.Tenths);
+        protected override void Draw(DrawContext context) => lamps.Draw(context.Canvas, lampsAt, volume.Tenths);
 
         static void DrawLamps(Pen pen, SKSize size, int lit)
         {

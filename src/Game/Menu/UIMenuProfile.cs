@@ -32,15 +32,15 @@ public sealed class UIMenuProfile : Component
         pencil = Owner.Place(new(62, 56, 27, 27), new RoundButton("edit") { Tone = Tone.Paper, IconScale = .66f }, "Pencil").Owner;
         pencil.Touchable = false;
         bool hasRank = GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.ClientOfTheDay);
-        playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", Lettering.Title.Label(.5f)));
+        playerNameText = Owner.Place(new(96, 12, hasRank ? 152 : 216, 32), new Label("", TextStyles.Title.Label(.5f)));
         starBankImage = Owner.Place(new(94, 45, 24, 24), new Picture("Icons/star")).Owner;
         starsText = Owner.Place(new(118, 48, hasRank ? 126 : 180, 19), new ProgressBar { Tone = Tone.Gold });
         Owner.Place(new(92, 42, hasRank ? 156 : 210, 30), new Button(() => Owner.GetInParents<MainMenu>()?.ViewStarBank()), "Star bank");
         playerLevel = Owner.Place(new(hasRank ? 262 : 328, 14, 56, 55), new UIPlayerLevelCircle());
         prestige = playerLevel.Owner.Place(new(40, -6, 26, 26), new Picture("Icons/prestige")).Owner;
-        prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (Lettering.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
+        prestigeText = prestige.Place(new(0, 2, 26, 20), new Label("", (TextStyles.Counter with { Size = 12 }).WithRim(3, Palette.Ink).Centred().Label()));
         var crown = Owner.Place(new(341, 15, 32, 32), new Picture("Icons/crown")).Owner;
-        loveRankText = Owner.Place(new(324, 48, 66, 20), new Label("", (Lettering.Caption with { Size = 15 }).Centred().Label()));
+        loveRankText = Owner.Place(new(324, 48, 66, 20), new Label("", (TextStyles.Caption with { Size = 15 }).Centred().Label()));
         foreach (var rank in new[] { crown, loveRankText.Owner }) rank.SetActive(hasRank);
     }
 
@@ -87,7 +87,7 @@ public sealed class UIMenuProfile : Component
         {
             yield return Wait.Seconds(every);
             if (!wanted()) continue;
-            yield return TweenHelper.Swell(it, scale, seconds).Calmly();
+            yield return TweenHelper.Swell(it, scale, seconds).AllowIdle();
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class WeddingPhotograph : Component
     public void Show(Character left, Character right)
     {
         Owner.DestroyChildren();
-        Owner.Still = false;
+        Owner.CacheAsImage = false;
         float width = Owner.Size.X - 8, height = width * .78f;
         Owner.Paint(new Rect(4, 4, width, height + cord + 4), (pen, size) =>
         {
@@ -32,11 +32,11 @@ public sealed class WeddingPhotograph : Component
         inside.Paint(inside.Area, (pen, size) => pen.Rays(size.Width / 2, size.Height, 120, 14, Palette.Blush));
         Add(left, .29f, 3, "happy player", mirrored: false);
         Add(right, .71f, -4, "laughing player", mirrored: true);
-        Owner.Still = true;
+        Owner.CacheAsImage = true;
 
         void Add(Character who, float across, float lean, string face, bool mirrored)
         {
-            var figure = inside.Place(Boards.Figure(inside.Size.X * across, height * 1.42f, height * 1.42f), new UICharacterVisuals());
+            var figure = inside.Place(StageFloor.Figure(inside.Size.X * across, height * 1.42f, height * 1.42f), new UICharacterVisuals());
             figure.GenerateCharacter(who);
             figure.Animator.ChangeExpression(face);
             figure.Lean(lean, mirrored);

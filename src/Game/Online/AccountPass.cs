@@ -26,17 +26,17 @@ public sealed class AccountPass : Component
             pen.Box(0, 0, size.Width, size.Height, 10, Palette.Ink, 0);
             pen.Box(20, -8, 20, 22, 6, Palette.Gold);
         }, "Clip");
-        Sheet.Write(new(30, 34, Width - 60, 34), GameText.GetString(title), (Lettering.Display(26) with { Color = Palette.RoseDeep }).Centred().Label());
+        Sheet.Write(new(30, 34, Width - 60, 34), GameText.GetString(title), (TextStyles.Display(26) with { Color = Palette.RoseDeep }).Centred().Label());
         Button = Owner.Place(new(56, 0, 320, 72), new TicketButton(GameText.GetString(action), done) { TextSize = 28 });
         Close();
     }
 
     public TextField AddField(string caption, int longest, bool isSecret = false)
     {
-        Sheet.Write(new(30, end, 320, 18), GameText.GetString(caption), Lettering.Hint.Label());
+        Sheet.Write(new(30, end, 320, 18), GameText.GetString(caption), TextStyles.Hint.Label());
         var room = Sheet.Group(new(26, end + 21, Width - 52, 42), caption);
         room.Add<TextFieldFace>();
-        var field = room.Add(new TextField(Lettering.Body with { Size = 16 }) { MaxLength = longest, IsSecret = isSecret, SecretSign = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
+        var field = room.Add(new TextField(TextStyles.Body with { Size = 16 }) { MaxLength = longest, IsSecret = isSecret, SecretSign = isSecret ? DrawHeart : null, Padding = TextFieldLook.Padding });
         Fields.Add(field);
         end += apart;
         Close();

@@ -17,7 +17,7 @@ sealed class BackendAccounts(BackendRequests requests)
     public void Begin(Action onAuthenticated)
     {
         authenticated = onAuthenticated;
-        if (requests.Link is BackendLink link) link.onConnected = Resume;
+        if (requests.Link is BackendClient link) link.onConnected = Resume;
     }
 
     /// <summary>The stored sign-in of an earlier evening.</summary>

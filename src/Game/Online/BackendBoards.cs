@@ -44,7 +44,7 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
 
     #endregion
 
-    #region Boards
+    #region StageFloor
 
     public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, OnlineHighscoreRequestType requestType, DateTime date, BoardAnswer? callback)
     {

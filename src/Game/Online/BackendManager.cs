@@ -17,7 +17,7 @@ public sealed class BackendManager : ICloudSaves
     readonly BackendYayOrNayHelper yayOrNay;
     readonly BackendCloudSaveHelper saves;
 
-    public BackendManager(IBackendLink link, BackendSession session)
+    public BackendManager(IBackendClient link, BackendSession session)
     {
         requests = new(link, session);
         accounts = new(requests);

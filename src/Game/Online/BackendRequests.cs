@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
 /// <summary>Sends what the parts of <see cref="BackendManager"/> ask.</summary>
-sealed class BackendRequests(IBackendLink link, BackendSession session)
+sealed class BackendRequests(IBackendClient link, BackendSession session)
 {
-    public IBackendLink Link => link;
+    public IBackendClient Link => link;
     public BackendSession Session => session;
 
     /// <summary>Whether the service is there and knows the player.</summary>
     public bool IsReady => link.IsAvailable && session.IsSignedIn;
 
     /// <summary>Something that the player does or wants to know. The service answers nobody whom it does not know.</summary>
-    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null)
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null)
     {
         if (session.Token is not { } token)
         {
@@ -26,7 +26,7 @@ sealed class BackendRequests(IBackendLink link, BackendSession session)
     }
 
     /// <summary>For what only matters to somebody who is signed in: fails without a request when nobody is, and says so in the log.</summary>
-    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendLink.LongestAnswer, string? id = null)
+    public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null)
     {
         if (IsReady)
         {

@@ -13,7 +13,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
     {
         Owner.Add(new Dimmer());
         var note = Owner.Place(new(56, 196, 320, 108), new Panel()).Owner;
-        infoText = note.Place(note.Area.Inset(24, 16), new Label("", (Lettering.Body with { Fit = .8f }).Centred()));
+        infoText = note.Place(note.Area.Inset(24, 16), new Label("", (TextStyles.Body with { Fit = .8f }).Centred()));
     }
 
     public void Show()

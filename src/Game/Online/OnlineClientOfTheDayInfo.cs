@@ -33,7 +33,7 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>Who comes on a day that has only its seed: the same person for everybody, in what this player has unlocked. The game's dice are left as they were.</summary>
     public static Character MakeCharacterFromSeed(int seed)
     {
-        using var rebuilding = PeopleFromSeeds.Begin(seed);
+        using var rebuilding = SeededCharacters.Begin(seed);
         return CreateCharacters.CreateClient(-1);
     }
 
@@ -48,7 +48,7 @@ public sealed class OnlineClientOfTheDayInfo
     /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
     public void MakeIntroTextFromSeed()
     {
-        using var loan = Dice.Borrow(TalkSeed);
+        using var loan = Dice.BeginScope(TalkSeed);
         var lines = new List<TextDefinition> { Line(DrawKey("pre line 1")), Line(DrawKey("pre line 2")) };
         string series = DrawKey(""), key = series;
         for (char next = 'a'; !string.IsNullOrEmpty(GameText.GetStringOrNull(key)); next++)
@@ -77,7 +77,7 @@ public sealed class OnlineClientOfTheDayInfo
 
     public string ReplaceTextObjects(string text, SpreadsheetTable objects)
     {
-        using var loan = Dice.Borrow();
+        using var loan = Dice.BeginScope();
         foreach (string kind in objectKinds) text = ReplaceTextObject(text, objects, "@" + kind, kind);
         return text;
     }

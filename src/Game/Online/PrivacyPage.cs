@@ -14,7 +14,7 @@ public static class PrivacyPage
             var game = GameContext.Current;
             string page = SpreadsheetDatabase.Instance.CurrentLanguageCode + ".html";
             // A server on this machine signs for itself, and a browser would warn of it.
-            return game.Find<IBackendLine>() is HttpsBackendLine { Home: { IsLoopback: false } home } && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
+            return game.Find<IBackendTransport>() is HttpsTransport { Home: { IsLoopback: false } home } && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
                 : new Uri(Path.GetFullPath(game.Content.PathOf($"{Folder}/{page}"))).AbsoluteUri;
         }
     }

@@ -24,19 +24,19 @@ public sealed class BestMatchIntroScreen : Component
 
     protected override void OnAwake()
     {
-        var line = Lettering.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
+        var line = TextStyles.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
         raysRT = Owner.Place(Rect.Around(title.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
-        raysRT.Still = true;
+        raysRT.CacheAsImage = true;
         // The light stays below the curtain's edge.
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         firstHeaderText = Owner.Place(first, new Label(GameText.GetVariantString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
-        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), Lettering.Display(34).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
+        decisionTimeRT.Place(decisionTimeRT.Area.Inset(20, 16), new Label(GameText.GetString("#decisionTime"), TextStyles.Display(34).WithRim(0, default).Centred().Label() with { Color = Palette.RoseDeep }));
         lastHeaderText = Owner.Place(last, new Ribbon("") { Tone = Tone.Gold, TextSize = 17, Tail = 12 }, "Last line");
 
         speechBubbleRT = new("Speech", Owner) { Pivot = new(.5f, 1) };
         bubble = speechBubbleRT.Add<Bubble>();
-        speechBubbleText = speechBubbleRT.Place(default, new Label("", Lettering.Speech with { Size = 20, Leading = 1.2f }));
+        speechBubbleText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech with { Size = 20, Leading = 1.2f }));
         tap = TapToContinue.Create(Owner, () => onContinue?.Invoke());
     }
 

@@ -16,7 +16,7 @@ public sealed partial class BestMatchScreen : Component
     static readonly Rect question = new(208, 546, 210, 100), sheet = new(10, UIBestMatchCharacterView.SheetTop, 412, 378),
         cancel = new(14, 682, 62, 62), choice = new(86, 676, 214, 70), previous = new(310, 688, 50, 50), next = new(368, 688, 50, 50);
     const float floor = 526, rail = 560;
-    static readonly Rect clientPlace = Boards.Figure(106, 806, 300);
+    static readonly Rect clientPlace = StageFloor.Figure(106, 806, 300);
     const string waiting = "thinking player";
 
     UIBestMatchCharacterView clientView = null!, candidateView = null!;
@@ -41,7 +41,7 @@ public sealed partial class BestMatchScreen : Component
     protected override void OnAwake()
     {
         swipes = Owner.Add(new GameInput { swipeWithMouse = true });
-        Owner.Set(DrawSunrise, "Sunrise").Still = true;
+        Owner.Set(DrawSunrise, "Sunrise").CacheAsImage = true;
         BuildStairs();
         BuildPair();
         candidateResults = Owner.Place(Owner.Area, new UICandidateResults());
@@ -72,11 +72,11 @@ public sealed partial class BestMatchScreen : Component
             pen.Canvas.DrawOval(108, 762, 150, 34, Pen.Fill(Palette.GoldLight.WithAlpha(110)));
         }, "Floor");
         waitingClient = stairs.Place(clientPlace, new UICharacterVisuals(), "Client");
-        waitingClient.Owner.Add<MakesRoom>();
+        waitingClient.Owner.Add<FadeBehindHost>();
         waitingClient.Owner.Touchable = false;
         var lamps = stairs.Place(question, new Marquee { Radius = 22 }, "Question").Owner;
-        lamps.Add<MakesRoom>();
-        titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", (Lettering.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred()), "Title");
+        lamps.Add<FadeBehindHost>();
+        titleText = lamps.Place(lamps.Area.Inset(20, 18), new Label("", (TextStyles.Display(19.5f) with { Leading = 1.05f, MaxLines = 3, Fit = .7f }).Centred()), "Title");
     }
 
     void BuildPair()

@@ -17,8 +17,8 @@ public sealed class BoardCard : Component
             pen.Shape(Pen.Ticket(0, 0, size.Width, size.Height - 5, 12, 6), Tone.Paper.Face);
         });
         Owner.Show("crown", 36, 37, 36);
-        place = Owner.Write(new(62, 12, width - mark - 78, 28), "", Lettering.Display(25).Label(.5f));
-        board = Owner.Write(new(62, 38, width - mark - 78, 18), "", (Lettering.Caption with { Color = Palette.InkSoft }).Label(.6f));
+        place = Owner.Write(new(62, 12, width - mark - 78, 28), "", TextStyles.Display(25).Label(.5f));
+        board = Owner.Write(new(62, 38, width - mark - 78, 18), "", (TextStyles.Caption with { Color = Palette.InkSoft }).Label(.6f));
         climb = Owner.Place(new(width - mark, 18, 64, 36), new Climb());
         firstEntry = Owner.Place(new(width - mark - 8, 23, mark - 8, 26), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 15, Tail = 8 });
     }

@@ -13,7 +13,7 @@ sealed class Climb : Component
         var (width, height) = (Owner.Size.X, Owner.Size.Y);
         Owner.Paint((pen, size) => pen.Box(0, 0, size.Width, size.Height, size.Height * .3f, Palette.Good));
         arrow = Owner.Show("up", width * .25f, height / 2, height * .56f).Owner;
-        number = Owner.Write(new(width * .44f, 0, width * .5f, height), "", Lettering.Display(height * .58f).Centred().Label(.5f));
+        number = Owner.Write(new(width * .44f, 0, width * .5f, height), "", TextStyles.Display(height * .58f).Centred().Label(.5f));
     }
 
     public void Show(int places)

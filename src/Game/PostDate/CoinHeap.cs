@@ -12,13 +12,13 @@ public sealed class CoinHeap : Component
     protected override void OnAwake()
     {
         Owner.Touchable = false;
-        Owner.Still = true;
+        Owner.CacheAsImage = true;
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         var dice = new Random(4);       // the same heap every evening
-        var canvas = brush.Canvas;
+        var canvas = context.Canvas;
         float middle = Owner.Size.X / 2;
         for (int row = 0; row < rows; row++)
             for (float x = across / 2 + row % 2 * across / 2; x < Owner.Size.X - across / 2; x += across)
@@ -27,7 +27,7 @@ public sealed class CoinHeap : Component
                 canvas.Save();
                 canvas.Translate(x, y);
                 canvas.RotateDegrees(dice.Next(-30, 30));
-                Stage.Art.DrawIcon(canvas, Art.IconPath("coin"), 0, 0, 48 + dice.Next(8));
+                Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath("coin"), 0, 0, 48 + dice.Next(8));
                 canvas.Restore();
             }
     }

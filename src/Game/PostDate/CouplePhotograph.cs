@@ -50,17 +50,17 @@ public sealed class CouplePhotograph : Component
         paper.Place(print, new Panel { Keyline = false });
         var view = new GameObject("View", paper) { Bounds = window, Clip = 4 };
 
-        var (behind, before) = Layers(letter, Stage.Art.Has);
+        var (behind, before) = Layers(letter, Stage.Sprites.Has);
         foreach (string picture in behind) Lay(picture);
         var couple = Pose(view, letter);
         foreach (string picture in before) Lay(picture);
         if (letter.Thing == "goggles")
             foreach (var who in couple) who.Owner.Place(who.Owner.Area, new Picture("Letters/goggles"));
-        paper.Still = true;
+        paper.CacheAsImage = true;
         BringToLife(letter, before);
 
         // Made on other threads while the player still looks at something else.
-        Stage.Art.Prepare(behind.Concat(before), Stage.Art.BaseScale);
+        Stage.Sprites.Prepare(behind.Concat(before), Stage.Sprites.BaseScale);
         couple[0].Prepare(letter.client);
         couple[1].Prepare(letter.candidate);
 
@@ -72,7 +72,7 @@ public sealed class CouplePhotograph : Component
         var life = new GameObject("Life", Owner) { Bounds = window, Clip = 4, Touchable = false };
         var air = life.Place(letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190), new Particles(weather[(int)letter.mood]), "Weather");
         // Behind goggles nobody sees it.
-        GameObject? shut = letter.Thing != "goggles" && Array.Find(before, picture => Stage.Art.Has(picture + "_shut")) is { } guest
+        GameObject? shut = letter.Thing != "goggles" && Array.Find(before, picture => Stage.Sprites.Has(picture + "_shut")) is { } guest
             ? life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner : null;
         life.Add(new Life(air, shut));
     }
@@ -136,7 +136,7 @@ public sealed class CouplePhotograph : Component
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
         // Whoever stands behind puts an arm around the other.
-        bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Art, letter.client, letter.candidate, isHappy);
+        bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Sprites, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
         // Nobody waves from behind what stands on the edge: their things on the left, their guest on the right.
         if (left == ArmPose.Greet && letter.Thing is not ("" or "goggles")) left = ArmPose.Rest;

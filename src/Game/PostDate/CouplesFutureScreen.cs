@@ -32,17 +32,17 @@ public sealed partial class CouplesFutureScreen : Component
 
         pictureRT = new("Picture", Owner) { Bounds = picture };
         photograph = pictureRT.Add(new CouplePhotograph());
-        pictureRT.Add(new InSight());
+        pictureRT.Add(new KeepVisible());
         messageRT = new("Letter", Owner) { Bounds = letter };
         messageRT.Add(new Panel { Keyline = false });
-        messageText = messageRT.Place(messageRT.Area.Inset(20, 14, 20, 18), new Label("", Lettering.Body with { Size = 18, Fit = .76f }));
+        messageText = messageRT.Place(messageRT.Area.Inset(20, 14, 20, 18), new Label("", TextStyles.Body with { Size = 18, Fit = .76f }));
 
         BuildRating();
         BuildStarTotals();
         transitionRT = new("Transition", Owner) { Bounds = Owner.Area };
         transitionRT.Place(transitionRT.Area, new Dimmer { Strength = DimmerLook.Blackout });
         var spotlight = transitionRT.Place(Rect.Around(new(216, 420), 800, 760), new Picture("Particles/glow") { Tint = Palette.Rose.WithAlpha(120) }, "Spotlight").Owner;
-        (spotlight.Touchable, spotlight.Still) = (false, true);
+        (spotlight.Touchable, spotlight.CacheAsImage) = (false, true);
         envelope = Envelope.Place(transitionRT, Rect.Around(letterPlace, 300, 196));
         zelvaMessage = ZelvaMessage.Create(Owner, hostPlace);
         continueButton = TapToContinue.Create(Owner, ContinueButtonPressed, new(216, 748)); // clear of the bar above
@@ -56,7 +56,7 @@ public sealed partial class CouplesFutureScreen : Component
         halfStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star_half")).Owner)];
         filledStars = [.. slots.Select(slot => coupleRatingRT.Place(slot, new Picture("Icons/star")).Owner)];
         compatibilitySlider = coupleRatingRT.Place(compatibility, new ProgressBar());
-        coupleRatingRT.Add(new InSight(stars) { Worth = Sights.Topic });
+        coupleRatingRT.Add(new KeepVisible(stars) { Worth = VisibleAreas.Topic });
     }
 
     /// <param name="tally">How bank and bar stood before the letter's stars came.</param>

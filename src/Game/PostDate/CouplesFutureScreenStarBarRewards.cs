@@ -12,10 +12,10 @@ public sealed class CouplesFutureScreenStarBarRewards : Component
     {
         Owner.Add(new Marquee { IsPrize = true });
         var (header, others) = Owner.Area.Inset(26, 26).SplitTop(40);
-        headerText = Owner.Place(header, new Label("", Lettering.Title.Centred() with { Fit = .6f, MaxLines = 2, Leading = 1 }));
+        headerText = Owner.Place(header, new Label("", TextStyles.Title.Centred() with { Fit = .6f, MaxLines = 2, Leading = 1 }));
         var (picture, count) = others.SplitLeft(104);
         icon = Owner.Place(picture.Middle(88, 88), new Picture());
-        countText = Owner.Place(count, new Label("", (Lettering.Display(52) with { Color = Palette.RoseDeep }).Centred().Label()));
+        countText = Owner.Place(count, new Label("", (TextStyles.Display(52) with { Color = Palette.RoseDeep }).Centred().Label()));
     }
 
     public IEnumerator<Wait?> Show(StarBarReward reward)
@@ -23,7 +23,7 @@ public sealed class CouplesFutureScreenStarBarRewards : Component
         var player = GameState.Current!.player;
         bool pearls = reward == StarBarReward.Pearls;
         Owner.SetActive(true);
-        icon.Name = Art.IconPath(pearls ? "pearl" : "spin_token");
+        icon.Name = SpriteCache.IconPath(pearls ? "pearl" : "spin_token");
         headerText.Text = GameText.GetString(pearls ? "#rewardPearlsEarnt" : "#spinTokensEarnt");
         countText.Text = $"+{(pearls ? RewardHelper.starBarPearls : RewardHelper.starBarSpinTokens)}";
         Stage.Audio.Play("level_up_appear");

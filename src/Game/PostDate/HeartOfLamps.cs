@@ -6,8 +6,8 @@ public sealed class HeartOfLamps : Component
     const float scale = 4.1f;
     const int lamps = 34;
 
-    readonly Sketch<SKColor> inside = new(DrawInside), insideBefore = new(DrawInside);
-    readonly Sketch<bool> frame = new(DrawFrame);
+    readonly DrawingCache<SKColor> inside = new(DrawInside), insideBefore = new(DrawInside);
+    readonly DrawingCache<bool> frame = new(DrawFrame);
     SKColor colour = Palette.RoseLight, before;
     float grown = 1;
 
@@ -31,14 +31,14 @@ public sealed class HeartOfLamps : Component
 
     public void PutOut() => Owner.FadeTo(0, .3f).Then(() => Owner.SetActive(false));
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        if (grown < 1) insideBefore.Draw(brush.Canvas, Owner.Area, before);
-        brush.Canvas.Save();
-        brush.Canvas.Scale(grown, grown, Owner.Size.X / 2, Owner.Size.Y / 2);
-        inside.Draw(brush.Canvas, Owner.Area, colour);
-        brush.Canvas.Restore();
-        frame.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
+        if (grown < 1) insideBefore.Draw(context.Canvas, Owner.Area, before);
+        context.Canvas.Save();
+        context.Canvas.Scale(grown, grown, Owner.Size.X / 2, Owner.Size.Y / 2);
+        inside.Draw(context.Canvas, Owner.Area, colour);
+        context.Canvas.Restore();
+        frame.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
     }
 
     static void DrawInside(Pen pen, SKSize size, SKColor colour)
@@ -85,12 +85,12 @@ public sealed class Footlights : Component
 {
     const float gap = 29, radius = 6.5f;
 
-    readonly Sketch<bool> sketch = new(static (pen, size, swapped) =>
+    readonly DrawingCache<bool> sketch = new(static (pen, size, swapped) =>
     {
         int i = 0;
         for (float x = gap / 2; x < size.Width; x += gap) pen.Bulb(x, 30, radius, i++ % 2 == 0 != swapped);
     });
 
-    protected override void Draw(Brush brush) =>
-        sketch.Draw(brush.Canvas, new(Wings.Scenery.X, 0, Wings.Scenery.Right, Owner.Size.Y), MarqueeLook.SwappedAt(Stage.Time.RealNow));
+    protected override void Draw(DrawContext context) =>
+        sketch.Draw(context.Canvas, new(Wings.Scenery.X, 0, Wings.Scenery.Right, Owner.Size.Y), MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }

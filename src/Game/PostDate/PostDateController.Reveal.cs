@@ -8,7 +8,7 @@ partial class PostDateController
     static readonly Rect words = new(30, 62, 372, 96), stamp = new(232, 126, 184, 100);
 
     GameObject bestMatchResultsRT = null!, finalQuestion = null!, finalYesRT = null!, finalNoRT = null!, fastForwardButton = null!;
-    Hurry hurry = null!;
+    FastForward fastForward = null!;
     Label finalText = null!;
     int scoreBeforeChoice;
 
@@ -16,7 +16,7 @@ partial class PostDateController
     {
         bestMatchResultsRT = new("Reveal", Owner) { Bounds = Owner.Area };
         finalQuestion = bestMatchResultsRT.Place(words, new Panel(), "Question").Owner;
-        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", Lettering.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
+        finalText = finalQuestion.Place(finalQuestion.Area.Inset(18, 10, 18, 14), new Label("", TextStyles.Display(21.5f).Centred() with { MaxLines = 3, Fit = .6f, Leading = 1.08f }));
         finalYesRT = AddStamp("stamp_yes", "#yes", new(0xff3f8a48));
         finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
     }
@@ -24,17 +24,17 @@ partial class PostDateController
     /// <summary>A click anywhere will do; the button only tells.</summary>
     void BuildFastForward()
     {
-        hurry = Hurry.Create(Owner);
-        fastForwardButton = hurry.Owner.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", hurry.Start) { Tone = Tone.Paper }, "Faster").Owner;
-        hurry.onStart = () => fastForwardButton.SetActive(false);
-        hurry.Owner.SetActive(false);
+        fastForward = FastForward.Create(Owner);
+        fastForwardButton = fastForward.Owner.Place(new(368, 700, 50, 50), new RoundButton("fast_forward", fastForward.Start) { Tone = Tone.Paper }, "Faster").Owner;
+        fastForward.onStart = () => fastForwardButton.SetActive(false);
+        fastForward.Owner.SetActive(false);
         fastForwardButton.SetActive(false);
     }
 
     GameObject AddStamp(string picture, string word, SKColor colour)
     {
         var it = bestMatchResultsRT.Place(stamp, new Picture("Parts/" + picture), word).Owner;
-        var text = it.Place(it.Area.Inset(22, 20), new Label(GameText.GetString(word).ToUpperInvariant(), (Lettering.Display(44) with { Color = colour }).Centred().Label(.4f)));
+        var text = it.Place(it.Area.Inset(22, 20), new Label(GameText.GetString(word).ToUpperInvariant(), (TextStyles.Display(44) with { Color = colour }).Centred().Label(.4f)));
         text.Owner.Rotation = -4;
         return it;
     }
@@ -62,7 +62,7 @@ partial class PostDateController
 
     IEnumerator<Wait?> ShowOneMatch()
     {
-        hurry.Owner.SetActive(true);
+        fastForward.Owner.SetActive(true);
         Congratulate();
         yield return Wait.GameSeconds(.2f);
         set.Show(set.candidateVisuals, gameResults.chosenBestMatch!, PostDateSet.Together.Candidate);
@@ -80,7 +80,7 @@ partial class PostDateController
     void ShowBestMatchResultsScreen(int chosenCharacterIndex, Character chosenCandidate, Character bestCandidate)
     {
         bestMatchScreen.Owner.SetActive(false);
-        hurry.Owner.SetActive(true);
+        fastForward.Owner.SetActive(true);
         bool correct = chosenCandidate == bestCandidate;
         scoreBeforeChoice = Round.score;
         gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex, State.perks);
@@ -111,7 +111,7 @@ partial class PostDateController
         Announce("#bestMatchQuestion", chosenCandidate);
         TweenHelper.TweenAlpha(finalQuestion, 0, 1, .2f);
         yield return TweenHelper.TweenAnchoredPosition(finalQuestion, words.Centre + new Vector2(0, 40), words.Centre, .25f);
-        fastForwardButton.SetActive(!hurry.IsOn);
+        fastForwardButton.SetActive(!fastForward.IsOn);
         yield return Wait.GameSeconds(1.25f);
 
         yield return Wait.For(Slap(correct ? finalYesRT : finalNoRT));

@@ -161,7 +161,7 @@ public sealed partial class PostDateController : Component
 
     void ShowFinalScoreScreen()
     {
-        hurry.Owner.SetActive(false);
+        fastForward.Owner.SetActive(false);
         Stage.Audio.Stop("ambient_exterior", .5);
         HideReveal();
         set.HideLove();

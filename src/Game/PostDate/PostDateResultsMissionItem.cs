@@ -19,7 +19,7 @@ public sealed class PostDateResultsMissionItem : Component
     {
         Owner.Add(new Panel { Keyline = false });
         var (text, bar) = Owner.Area.Inset(18, 9, 18, 14).SplitTop(26, gap: 4);
-        headerText = Owner.Place(text, new Label("", Lettering.Display(17).Label()));
+        headerText = Owner.Place(text, new Label("", TextStyles.Display(17).Label()));
         progressSlider = Owner.Place(bar with { Height = 22 }, new ProgressBar());
         completeImage = Owner.Place(Rect.Around(new(Owner.Size.X - 24, 22), 44, 44), new Picture("Icons/accept"), "Complete").Owner;
     }

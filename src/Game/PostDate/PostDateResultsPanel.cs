@@ -24,7 +24,7 @@ public sealed class PostDateResultsPanel : Component
     BoardCard boardCard = null!;
     Ribbon titleRibbon = null!;
     Label plainTitle = null!;
-    BigWords mainText = null!;
+    ScalingText mainText = null!;
     Particles pouring = null!;
     Particles? particles;
     PostDateSubscreenLayout layout = PostDateSubscreenLayout.Score;
@@ -44,11 +44,11 @@ public sealed class PostDateResultsPanel : Component
         Front = new("Front", Owner) { Bounds = Owner.Area };
         heap = Front.Place(CoinHeap.Place, new CoinHeap()).Owner;
         sleeper = Front.Place(Rect.Around(cat, 100, 87), new Picture("Date/cat_caught")).Owner;
-        mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new BigWords(Lettering.Score), "Number");
+        mainText = Front.Place(new Rect(8, 0, Owner.Size.X - 16, 130), new ScalingText(TextStyles.Score), "Number");
         smallItem = Front.Place(default, new Ticket(), "Small item");
         boardCard = Owner.Place(board, new BoardCard());
         titleRibbon = Owner.Place(title, new Ribbon("") { TextSize = titleSize });
-        plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (Lettering.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
+        plainTitle = Owner.Place(title.Offset(0, -4), new Label("", (TextStyles.Display(25) with { Color = Palette.GoldLight }).Centred().Label()), "Title");
         PutAway();
     }
 
@@ -60,11 +60,11 @@ public sealed class PostDateResultsPanel : Component
         this.layout = layout;
         Owner.SetActive(true);
         (titleRibbon.Tone, titleRibbon.Text, Tally) = (layout.Ribbon, titleText, number);
-        float titleWidth = new RichText(titleText, Lettering.Display(titleSize)).Size.Width + 76;
+        float titleWidth = new RichText(titleText, TextStyles.Display(titleSize)).Size.Width + 76;
         titleRibbon.Owner.Bounds = title.Middle(Math.Clamp(titleWidth, 176, title.Width), title.Height);
         float size = layout.Number.Size;
         bool isNothing = layout == PostDateSubscreenLayout.Nothing;
-        mainText.Style = isNothing ? Lettering.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : Lettering.Score with
+        mainText.Style = isNothing ? TextStyles.Display(size) with { Color = Palette.Paper, Align = SKTextAlign.Center } : TextStyles.Score with
         {
             Size = size, Rim = size * .18f, RimColor = layout.Tone.Lip, OuterRim = size * .27f, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f,
         };
@@ -213,14 +213,14 @@ public sealed class PostDateResultsPanel : Component
     /// <summary>An amount on a ticket, and its reason below.</summary>
     sealed class Ticket : Component, IShowsText
     {
-        readonly Sketch<(string Main, string Bottom, Tone Tone)> sketch = new(Draw);
+        readonly DrawingCache<(string Main, string Bottom, Tone Tone)> sketch = new(Draw);
         string main = "", bottom = "";
 
         public Tone Tone { get; set; } = Tone.Paper;
         public string ShownText => $"{main} {bottom}";
         public void Say(string main, string bottom) => (this.main, this.bottom) = (main, bottom);
 
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (main, bottom, Tone));
+        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (main, bottom, Tone));
 
         static void Draw(Pen pen, SKSize size, (string Main, string Bottom, Tone Tone) s)
         {
@@ -228,9 +228,9 @@ public sealed class PostDateResultsPanel : Component
             pen.Shape(Pen.TicketWithLip(0, 0, w, h - 5, 12, 6, 5), s.Tone.Lip);
             pen.Shape(Pen.Ticket(0, 0, w, h - 5, 12, 6), s.Tone.Face);
             pen.Glint(14, w - 14, 4.5f, s.Tone.Glint);
-            pen.Label(s.Main, s.Tone.Write(Lettering.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
+            pen.Label(s.Main, s.Tone.Write(TextStyles.Display(h * .56f)), SKRect.Create(10, 0, w - 20, h - 5));
             const float wider = 30;
-            pen.Label(s.Bottom, Lettering.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
+            pen.Label(s.Bottom, TextStyles.Caption with { Color = SKColors.White, Rim = 5, RimColor = Palette.Ink, Size = 15 }, SKRect.Create(-wider, h + 1, w + 2 * wider, 20));
         }
     }
 }

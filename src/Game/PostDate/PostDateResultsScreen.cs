@@ -43,7 +43,7 @@ public sealed partial class PostDateResultsScreen : Component
     {
         mainUI = Owner.Place(Owner.Area, new PostDateResultsPanel { Set = set }, "Results");
         playerLevel = mainUI.Front.Place(Rect.Around(new(216, 664), 156, 150), new UIPlayerLevelCircle { IsFramed = true }, "Level");
-        levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        levelUpText = Owner.Place(Rect.Around(new(216, 590), 400, 60), new Label(GameText.GetString("#levelUp"), Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
         missionItemArray = [.. new Rect(26, 540, 380, 3 * 74).Rows(Missions.numberOfMissions, gap: 8).Select(row => Owner.Place(row, new PostDateResultsMissionItem()))];
         BuildNameEntry();
         uploading = Owner.Place(Rect.Around(new(216, 640), 80, 80), new RunningLamps(), "Uploading").Owner;
@@ -57,7 +57,7 @@ public sealed partial class PostDateResultsScreen : Component
         nameEntryRT = Owner.Place(new(66, 130, 300, 170), new Panel(), "Name").Owner;
         var rows = nameEntryRT.Area.Inset(24).Rows(48f, gap: 16);
         var field = nameEntryRT.Place(rows.Next(), new TextFieldFace()).Owner;
-        input = field.Add(new TextField(Lettering.Body));
+        input = field.Add(new TextField(TextStyles.Body));
         nameEntryRT.Place(rows.Next(), new TicketButton(GameText.GetString("#ok"), NameEntryContinueButtonClicked));
     }
 
@@ -120,7 +120,7 @@ public sealed partial class PostDateResultsScreen : Component
     void SendAgain()
     {
         uploading.SetActive(true);
-        this.AskAgain(UpdateOnlineData);
+        this.RetryWhenOnline(UpdateOnlineData);
     }
 
     // ---- one stage after the other ----

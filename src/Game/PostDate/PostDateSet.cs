@@ -46,7 +46,7 @@ public sealed class PostDateSet : Component
     public GameObject Air { get; private set; } = null!;
 
     /// <summary>The large pictures that the first sight of this stage needs.</summary>
-    public static Task Prepare(Art art) => Task.WhenAll(
+    public static Task Prepare(SpriteCache art) => Task.WhenAll(
         art.Prepare(["Backdrops/results"], art.BaseScale),
         art.Prepare(["Backdrops/beam"], art.BaseScale * beam.Y / art.SizeOf("Backdrops/beam").Height));
 
@@ -90,7 +90,7 @@ public sealed class PostDateSet : Component
     {
         gap = new("Gap", beams) { Bounds = Owner.Area };
         Light(gap, 216 + swing);
-        gap.Paint(new(216 + swing - 190, -20, 380, 680), DrawGap).Still = true;
+        gap.Paint(new(216 + swing - 190, -20, 380, 680), DrawGap).CacheAsImage = true;
         gap.SetActive(false);
     }
 
@@ -154,7 +154,7 @@ public sealed class PostDateSet : Component
 
     /// <summary>Whoever has the greater hat or hair stands behind.</summary>
     public void LetNobodyHide() =>
-        (SideBySide.IsFirstInFront(Stage.Art, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
+        (SideBySide.IsFirstInFront(Stage.Sprites, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
 
     /// <summary>The couple's faces from now on, whatever else they do in between.</summary>
     public void Wear(string expression)
@@ -211,12 +211,12 @@ public sealed class PostDateSet : Component
         (float X, float Height)[] places = [(118, 296), (322, 286), (36, 376), (398, 352)];
         foreach (var (who, place) in waiting.Zip(places))
         {
-            var shadow = queue.Place(Boards.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());
+            var shadow = queue.Place(StageFloor.Figure(place.X + elbows, 700, place.Height), new UICharacterVisuals());
             painting.Add(shadow.Prepare(who, isStill: true));
             shadow.GenerateCharacter(who);
             shadow.Silhouette = place.Height > 300 ? new SKColor(0xff651547) : Palette.Night;
         }
-        queue.Still = true;
+        queue.CacheAsImage = true;
         queue.SetActive(false);
         gathering = Run(Gather(Task.WhenAll(painting)));
     }

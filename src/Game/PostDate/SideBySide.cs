@@ -4,10 +4,10 @@ namespace Zelva.Game;
 static class SideBySide
 {
     /// <summary>Whose hat or hair would cover more of the other's face stands behind.</summary>
-    public static bool IsFirstInFront(Art art, Character first, Character second, bool areFacing) => Cover(art, first, areFacing) < Cover(art, second, areFacing);
+    public static bool IsFirstInFront(SpriteCache art, Character first, Character second, bool areFacing) => Cover(art, first, areFacing) < Cover(art, second, areFacing);
 
     /// <summary>How much of the other's face lies under somebody's hat and hair. Two who turn to each other show the right side of their pictures.</summary>
-    static int Cover(Art art, Character who, bool areFacing)
+    static int Cover(SpriteCache art, Character who, bool areFacing)
     {
         const float coarse = .25f;
         var look = new FigureLook(who);

@@ -29,16 +29,16 @@ public sealed class TapToContinue(Action clicked) : Component
     {
         var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked) { Hint = hint ?? Middle });
         it.Owner.SetActive(false);
-        new GameObject("Pace", parent).Add(new Pace(Hurry.Create(parent, -100), it.Owner));
+        new GameObject("Pace", parent).Add(new Pace(FastForward.Create(parent, -100), it.Owner));
         return it;
     }
 
     /// <summary>There is time again as soon as something waits for the player.</summary>
-    sealed class Pace(Hurry hurry, GameObject goal) : Component
+    sealed class Pace(FastForward fastForward, GameObject goal) : Component
     {
         protected override void Update()
         {
-            if (goal.ActiveSelf) hurry.Stop();
+            if (goal.ActiveSelf) fastForward.Stop();
         }
     }
 }

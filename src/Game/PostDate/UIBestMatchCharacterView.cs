@@ -36,7 +36,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     protected override void OnAwake()
     {
         var people = new GameObject("Person", Owner) { Bounds = new(0, 0, Owner.Size.X, SheetTop + 3), Clip = 0, Touchable = false };
-        figure = people.Place(Boards.Figure(Middle, SheetTop + 62, figureHeight), new UICharacterVisuals());
+        figure = people.Place(StageFloor.Figure(Middle, SheetTop + 62, figureHeight), new UICharacterVisuals());
         figure.Lean(isRight ? -4 : 4, mirrored: isRight);
         home = figure.Owner.Position;
 
@@ -126,7 +126,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     sealed class TopicRow(bool isRight, Action clicked) : GameButton(clicked), IShowsText
     {
         readonly record struct Shown(string Text, int? Opinion, bool Hidden, PartState State);
-        readonly Sketch<Shown> sketch = new((pen, size, s) => Draw(pen, size, s, isRight));
+        readonly DrawingCache<Shown> sketch = new((pen, size, s) => Draw(pen, size, s, isRight));
         string icon = "";
         bool isHidden;
 
@@ -148,13 +148,13 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
             icon = isHidden ? "Question" : CharacterBioTopicUIHelper.GetSpriteNameForItemType(character, topic);
         }
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            sketch.Draw(brush.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
+            sketch.Draw(context.Canvas, Owner.Area, new(ShownText, Opinion, isHidden, Interactable ? State : 0));
             float outer = isRight ? Owner.Size.X - 20 : 20, inner = isRight ? 18 : Owner.Size.X - 18;
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), outer, Owner.Size.Y / 2, 30);
+            Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), outer, Owner.Size.Y / 2, 30);
             string? face = Opinion is { } known ? OpinionLook.Of(known).Icon : isHidden && Interactable ? "insight" : null;
-            if (face is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(face), inner, Owner.Size.Y / 2, 30);
+            if (face is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(face), inner, Owner.Size.Y / 2, 30);
         }
 
         static void Draw(Pen pen, SKSize size, Shown s, bool isRight)
@@ -163,7 +163,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
                 : s.Hidden ? s.State.Has(PartState.Hover) ? Palette.GoldLight : Palette.Blush.WithAlpha(150) : Palette.PaperDeep.WithAlpha(150);
             pen.Box(isRight ? 1 : 0, 0, size.Width - 1, size.Height, 10, colour, 0);
             var room = WordsIn(size, isRight);
-            var words = Pen.Fitted(s.Text, Lettering.Body with { Font = Lettering.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);
+            var words = Pen.Fitted(s.Text, TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 14, Leading = 1, Align = isRight ? SKTextAlign.Right : SKTextAlign.Left }, room, shrink: .95f);
             words.Draw(pen.Canvas, room.Left, room.MidY - words.Size.Height / 2);
         }
     }

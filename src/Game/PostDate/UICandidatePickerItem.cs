@@ -17,7 +17,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     static readonly string[] faces = ["happy player", "content player", "smirk player", "shy player", "laughing player", "nervous player", "thinking player"];
 
     readonly record struct Shown(string First, string Last, string Lamps, PartState State);
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     readonly CharacterScoring scoring = new();
 
     UICharacterVisuals figure = null!;
@@ -58,7 +58,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         float edge = Owner.Size.Y - EdgeHeight;
         people.SetActive(true);         // whoever opened a card cut short how they rise
         people.Bounds = new(-elbow, -30, Owner.Size.X + 2 * elbow, edge + 30);
-        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * Hidden, height);
+        figure.Owner.Bounds = StageFloor.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * Hidden, height);
         sheet.Bounds = figure.Owner.Bounds;
         sheet.SetActive(isWorst);
         if (figure.character != data.character) figure.GenerateCharacter(data.character);
@@ -95,15 +95,15 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         }));
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, new(ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), lamps, State));
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, new(ToolBox.AsTyped(data.character.firstName), ToolBox.AsTyped(data.character.lastName), lamps, State));
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         bool narrow = size.Width < 120;
         float edge = size.Height - EdgeHeight;
         if (s.State.Has(PartState.Hover)) pen.Canvas.DrawRect(3, edge + 9, size.Width - 6, EdgeHeight - 11, Pen.Fill(Palette.VelvetLight.WithAlpha(110)));
-        pen.Label(s.First, Lettering.Display(narrow ? 16 : 18) with { Color = SKColors.White }, SKRect.Create(3, edge + 10, size.Width - 6, 20));
-        pen.Label(s.Last, Lettering.Caption with { Color = new(0xffffc2cf), Size = narrow ? 12.5f : 13.5f }, SKRect.Create(3, edge + 28, size.Width - 6, 16));
+        pen.Label(s.First, TextStyles.Display(narrow ? 16 : 18) with { Color = SKColors.White }, SKRect.Create(3, edge + 10, size.Width - 6, 20));
+        pen.Label(s.Last, TextStyles.Caption with { Color = new(0xffffc2cf), Size = narrow ? 12.5f : 13.5f }, SKRect.Create(3, edge + 28, size.Width - 6, 16));
         float step = narrow ? 10.5f : 12;
         for (int i = 0; i < s.Lamps.Length; i++)
         {
@@ -116,17 +116,17 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     /// <summary>Over whoever is out of the running, as over furniture that nobody needs for a while.</summary>
     sealed class DustSheet : Component
     {
-        readonly Sketch<bool> sketch = new(static (pen, size, _) =>
+        readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>
         {
             pen.Canvas.Scale(size.Width / 480, size.Height / 640);
             pen.Shape("M24 660Q30 470 92 410Q160 356 240 372Q320 356 388 410Q450 470 456 660Z", Palette.Paper, 5);
             foreach (string fold in new[] { "M120 440Q104 540 112 650", "M202 420Q196 520 206 650", "M290 424Q300 540 288 650", "M372 446Q384 540 370 650" }) pen.Line(fold, Palette.PaperDeep, 9);
         });
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            sketch.Draw(brush.Canvas, Owner.Area, true);
-            Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("lock"), Owner.Size.X / 2, Owner.Size.Y * .68f, Owner.Size.Y * .15f);
+            sketch.Draw(context.Canvas, Owner.Area, true);
+            Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("lock"), Owner.Size.X / 2, Owner.Size.Y * .68f, Owner.Size.Y * .15f);
         }
     }
 }

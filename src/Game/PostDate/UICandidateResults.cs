@@ -15,7 +15,7 @@ public sealed class UICandidateResults : Component
     const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 46, narrowest = 156, wider = 9, tag = 74;
 
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
-    BigWords bonusScoreText = null!;
+    ScalingText bonusScoreText = null!;
     MultiplierHeart multiplierText = null!, doubleMultiplierText = null!;
     int count, multiplier;
 
@@ -29,7 +29,7 @@ public sealed class UICandidateResults : Component
         var light = Owner.Place(new(0, -60, Owner.Size.X, 828), new Picture("Backdrops/beam") { KeepShape = false }).Owner;
         light.Touchable = false;
         for (int i = 0; i < most; i++) itemArray[i] = Owner.Place(default, new UICandidateResultsItem());
-        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new BigWords(Lettering.Score with { Size = 46, Rim = 9, OuterRim = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
+        bonusScoreText = Owner.Place(Rect.Around(default, 170, 62), new ScalingText(TextStyles.Score with { Size = 46, Rim = 9, OuterRim = 13, Align = SKTextAlign.Center, MaxLines = 1, Fit = .4f }), "Score");
         doubleMultiplierText = Owner.Place(Rect.Around(default, 66, 66), new MultiplierHeart { Text = "x2", Tone = Tone.Purple }, "Doubling");
         multiplierText = Owner.Place(Rect.Around(default, tag, tag), new MultiplierHeart(), "Multiplier");
     }
@@ -199,7 +199,7 @@ public sealed class UICandidateResults : Component
     /// <summary>"x6" on a heart.</summary>
     sealed class MultiplierHeart : Component, IShowsText
     {
-        readonly Sketch<(string Text, Tone Tone)> sketch = new(static (pen, size, s) =>
+        readonly DrawingCache<(string Text, Tone Tone)> sketch = new(static (pen, size, s) =>
         {
             pen.Canvas.Save();
             pen.Canvas.Translate(size.Width / 2, size.Height / 2);
@@ -208,7 +208,7 @@ public sealed class UICandidateResults : Component
             pen.Shape(Pen.Heart, s.Tone.Face, 3.4f);
             pen.Line("M-33 -16Q-32 -30 -20 -31", s.Tone.Glint, 5);
             pen.Canvas.Restore();
-            pen.Label(s.Text, s.Tone.Write(Lettering.Display(26), 5), SKRect.Create(9, -2, size.Width - 18, size.Height * .9f));
+            pen.Label(s.Text, s.Tone.Write(TextStyles.Display(26), 5), SKRect.Create(9, -2, size.Width - 18, size.Height * .9f));
         });
 
         public string Text { get; set; } = "";
@@ -216,6 +216,6 @@ public sealed class UICandidateResults : Component
         public string ShownText => Text;
 
         protected override void OnAwake() => Owner.Touchable = false;
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, Tone));
+        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, Tone));
     }
 }

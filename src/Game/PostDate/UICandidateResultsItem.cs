@@ -18,7 +18,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
     static readonly string[] faces = ["happy player", "content player", "smirk player"];
 
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     GameObject people = null!;
     UICharacterVisuals figure = null!;
     Vector2 stand;
@@ -65,7 +65,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         ShownText = ToolBox.AsTyped(data.character.GetDisplayName());
         float deep = Owner.Size.Y, height = isTop ? deep * 1.42f : (deep - (isChosen ? 14 : 0)) * 1.7f;
         people.Bounds = new(-30, -Above, Owner.Size.X + 60, deep + Above);
-        figure.Owner.Bounds = Boards.Figure(people.Size.X / 2 + side * 88, people.Size.Y + height * (isTop ? .37f : .46f), height);
+        figure.Owner.Bounds = StageFloor.Figure(people.Size.X / 2 + side * 88, people.Size.Y + height * (isTop ? .37f : .46f), height);
         stand = figure.Owner.Position;
         figure.Prepare(data.character);
         figure.GenerateCharacter(data.character);
@@ -87,7 +87,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     public void ShowCompatibility() => compatibility = data is null ? "" : data.GetCompatibilityScore() + "%";
     public void HideCompatibility() => compatibility = "";
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, compatibility == "" ? shown : shown with { Last = compatibility });
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -114,9 +114,9 @@ public sealed class UICandidateResultsItem : Button, IShowsText
 
         float left = FindTextLeft(s, w), line = FindTextTop(s, size.Height);
         var ink = s.IsPassed ? Palette.OffInk : Palette.Ink;
-        pen.Label(s.Number, Lettering.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
-        var first = new RichText(s.First, (Lettering.Display(21) with { Color = ink }).Label(.5f), 122);
+        pen.Label(s.Number, TextStyles.Display(40) with { Color = s.IsPassed ? Palette.OffInk : Palette.RoseDeep }, SKRect.Create(left, line - 3, 34, 54));
+        var first = new RichText(s.First, (TextStyles.Display(21) with { Color = ink }).Label(.5f), 122);
         first.Draw(pen.Canvas, left + 40, line + 1);
-        new RichText(s.Last, (Lettering.Caption with { Color = s.IsPassed ? ink : Palette.InkSoft, Size = 14.5f }).Label(.5f), 122).Draw(pen.Canvas, left + 41, line + 25);
+        new RichText(s.Last, (TextStyles.Caption with { Color = s.IsPassed ? ink : Palette.InkSoft, Size = 14.5f }).Label(.5f), 122).Draw(pen.Canvas, left + 41, line + 25);
     }
 }

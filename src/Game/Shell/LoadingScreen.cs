@@ -22,7 +22,7 @@ public sealed partial class LoadingScreen : Component
 
     protected override void OnAwake()
     {
-        Owner.Solid = true;
+        Owner.BlocksPointer = true;
         fade = new("Fade", Owner) { Bounds = Owner.Area };
         fade.Add(new Cover(Palette.Night));
         lamps = fade.Place(Rect.Around(Owner.Area.Centre, 80, 80), new RunningLamps()).Owner;
@@ -72,7 +72,7 @@ public sealed partial class LoadingScreen : Component
         var root = load.Scene?.Root.Get<SceneRoot>();
         Top.Instance.NewSceneLoaded(root);
         yield return null;
-        Stage.TellUnseen();
+        Stage.RaiseScreenCovered();
         yield return null;
         if (full) pulses.FadeTo(1, .25f);
         if (full || cover == pulses) Beat();
@@ -101,7 +101,7 @@ public sealed partial class LoadingScreen : Component
     {
         cover.Alpha = 0;
         // The next frame is a long one, and shows what is there by then.
-        if (cover == pulses) yield return Wait.Until(Stage.Art.Prepare([Backdrop, Logo], Stage.Art.BaseScale));
+        if (cover == pulses) yield return Wait.Until(Stage.Sprites.Prepare([Backdrop, Logo], Stage.Sprites.BaseScale));
         yield return cover.FadeTo(1, FadeTime);
     }
 
@@ -158,8 +158,8 @@ public sealed partial class LoadingScreen : Component
     /// <summary>One colour over all that the window shows.</summary>
     sealed class Cover(SKColor color) : Component
     {
-        protected override bool HidesAll => true;
-        protected override void Draw(Brush brush) => brush.Canvas.DrawRect(brush.Visible, Pen.Fill(color));
+        protected override bool CoversWindow => true;
+        protected override void Draw(DrawContext context) => context.Canvas.DrawRect(context.Visible, Pen.Fill(color));
     }
 
     /// <summary>A wall of hearts, one over the other like the scales of a fish. Each column is as large as its object's scale says.</summary>
@@ -169,7 +169,7 @@ public sealed partial class LoadingScreen : Component
         static readonly SKPath glint = SKPath.ParseSvgPathData("M-34 -18C-34 -28 -30 -33 -22 -34");
         static readonly SKRect frame = new(-60, -60, 60, 60);
 
-        readonly (Composer Image, Action<SKCanvas, float> Paint)[] scales = [(new(), Scale(Palette.Rose)), (new(), Scale(Palette.RoseDeep))];
+        readonly (LayerCache Image, Action<SKCanvas, float> Paint)[] scales = [(new(), Scale(Palette.Rose)), (new(), Scale(Palette.RoseDeep))];
 
         static Action<SKCanvas, float> Scale(SKColor color) => (canvas, _) =>
         {
@@ -178,11 +178,11 @@ public sealed partial class LoadingScreen : Component
             canvas.DrawPath(glint, Pen.Stroke(Palette.RoseLight, 5));
         };
 
-        protected override bool HidesAll => columns.All(static column => column.Scale.X >= Closed);
+        protected override bool CoversWindow => columns.All(static column => column.Scale.X >= Closed);
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            var (canvas, all) = (brush.Canvas, brush.Visible);
+            var (canvas, all) = (context.Canvas, context.Visible);
             float across = all.Width / columns.Count, down = across * 1.15f;
             int rows = (int)(all.Height / down) + 3;
             for (int row = rows - 1; row >= 0; row--)
@@ -194,7 +194,7 @@ public sealed partial class LoadingScreen : Component
                     canvas.Translate(all.X + (i + .5f) * across, all.Y + (row - .5f + i % 2 * .5f) * down);
                     canvas.Scale(size);
                     var (image, paint) = scales[(row + i / 2) % scales.Length];
-                    image.Draw(canvas, frame, this, paint, scale: across * 1.5f / 100 * 1.5f * brush.Scale);
+                    image.Draw(canvas, frame, this, paint, scale: across * 1.5f / 100 * 1.5f * context.Scale);
                     canvas.RestoreToCount(saved);
                 }
         }

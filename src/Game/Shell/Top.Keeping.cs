@@ -13,7 +13,7 @@ public sealed partial class Top
     /// <summary>Once in an evening, and only where it disturbs nobody.</summary>
     public void SayIfNothingIsKept()
     {
-        if (saidNothingIsKept || Storage.State != StorageState.Impossible && !LastSaveFailed) return;
+        if (saidNothingIsKept || Storage.State != StorageState.Unavailable && !LastSaveFailed) return;
         saidNothingIsKept = true;
         SayWhatIsWrong("#zelvaNothingKept");
     }

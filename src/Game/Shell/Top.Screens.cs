@@ -34,7 +34,7 @@ public sealed partial class Top
     void BuildScreens()
     {
         vocalTools = Owner.Add<VocalTools>();
-        Owner.Add<KeysForAll>();
+        Owner.Add<GlobalKeys>();
         shopScreen = Layer("Shop", 10).Add<ShopScreen>();
         menuHeader = Layer("Header", 20).Add<UIMenuHeader>();
         levelUpScreen = Layer("Level up", 30).Add<UILevelUpScreen>();

@@ -44,10 +44,10 @@ public sealed partial class Top : Component
         BuildScreens();
         ConnectToOthers(game);
         StartNewGame();
-        Stage.Noticed += OnNotice;
+        Stage.InputReceived += OnNotice;
     }
 
-    protected override void OnDestroyed() => Stage.Noticed -= OnNotice;
+    protected override void OnDestroyed() => Stage.InputReceived -= OnNotice;
 
     /// <summary>Begins with the scene that is loaded: the first one gets no loading screen.</summary>
     public void Begin()
@@ -68,9 +68,9 @@ public sealed partial class Top : Component
     /// <summary>Nobody waits for them: whoever needs the other players asks whether they are there.</summary>
     void ConnectToOthers(GameContext game)
     {
-        var line = GameDebug.enableOnline ? game.Find<IBackendLine>() : null;
+        var line = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
         var session = new BackendSession(game.Storage, line?.Server);
-        IBackendLink link = line is null ? new NoBackendLink() : Owner.Add(new BackendLink(line, session));
+        IBackendClient link = line is null ? new OfflineClient() : Owner.Add(new BackendClient(line, session));
         onlineManager = new(link, session);
         onlineManager.Init();
         game.Set<ICloudSaves>(onlineManager);

@@ -27,7 +27,7 @@ public sealed class UIMenuHeader : Component
 
     protected override void OnAwake()
     {
-        Owner.Place(Owner.Area.SplitTop(Height).Top, new Pelmet()).Owner.Solid = true;
+        Owner.Place(Owner.Area.SplitTop(Height).Top, new Pelmet()).Owner.BlocksPointer = true;
         backButton = Owner.Place(new(12, 6, 36, 36), new RoundButton("back", BackButtonClicked) { Sound = ButtonSounds.Back }, "Back");
         coinsText = Owner.Place(new(0, 12, 104, 26), new Counter("coin"), "Coins");
         gemsText = Owner.Place(new(0, 12, 76, 26), new Counter("pearl"), "Pearls");

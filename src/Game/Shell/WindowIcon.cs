@@ -5,7 +5,7 @@ public static class WindowIcon
 {
     const float designed = 128;
 
-    public static SKImage Draw(Art art, int size = 128)
+    public static SKImage Draw(SpriteCache art, int size = 128)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Premul));
         var canvas = surface.Canvas;

@@ -24,7 +24,7 @@ public static class ZelvaGame
     /// <param name="clock">Another time than the machine's, or that of the other players.</param>
     /// <param name="join">What a program adds before the game begins: more scenes, or something that listens.</param>
     public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null,
-        string deviceLanguage = "en", Viewport? window = null, IBackendLine? others = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
+        string deviceLanguage = "en", Viewport? window = null, IBackendTransport? others = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
     {
         var game = new GameContext { Content = content ?? ContentFolder.Find(), Storage = storage, DeviceLanguage = deviceLanguage };
         if (clock is not null) game.UtcNow = clock;
@@ -37,8 +37,8 @@ public static class ZelvaGame
         var stage = game.Stage = new Stage(game.Content);
         if (window is { } view)
         {
-            (stage.Art.BaseScale, stage.Art.Visible) = (view.Scale, view.Visible);
-            if (firstScene == "Title") TitlePicture.Prepare(stage.Art, view.Scale);
+            (stage.Sprites.BaseScale, stage.Sprites.Visible) = (view.Scale, view.Visible);
+            if (firstScene == "Title") TitlePicture.Prepare(stage.Sprites, view.Scale);
         }
         foreach (var (name, make) in scenes) stage.AddScene(name, make);
         stage.Persistent.Place(stage.Persistent.Area, new Wings());
@@ -55,7 +55,7 @@ public static class ZelvaGame
     /// </summary>
     static void Rehearse(Storage storage)
     {
-        Component.Learn(typeof(ZelvaGame).Assembly);
+        Component.WarmUp(typeof(ZelvaGame).Assembly);
         RandomNumberGenerator.GetBytes(1);
         JsonSerializer.Serialize(new Dictionary<string, List<int>>());
         SaveHelper.WarmUp(storage);

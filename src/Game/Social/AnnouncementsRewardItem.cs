@@ -18,7 +18,7 @@ public sealed class AnnouncementsRewardItem(string icon) : Component
     protected override void OnAwake()
     {
         Owner.Show(icon, 44, 29, 50);
-        totalText = Owner.Write(new(80, 3, 106, 52), "", Lettering.Display(29).Label(.5f));
+        totalText = Owner.Write(new(80, 3, 106, 52), "", TextStyles.Display(29).Label(.5f));
         totalCanvasGroup = totalText.Owner;
         amountAddedText = Owner.Place(Rect.Around(alone, 84, 38), new Ribbon("") { TextSize = 25, Tail = 9 });
         amountAddedCanvasGroup = amountAddedText.Owner;

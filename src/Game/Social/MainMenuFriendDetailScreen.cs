@@ -8,7 +8,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 {
     const int rows = 10;
 
-    Questions questions = null!, downloads = null!;
+    LatestOnly questions = null!, downloads = null!;
     OnlineFriend? currentFriend;
 
     static Top Top => Top.Instance;

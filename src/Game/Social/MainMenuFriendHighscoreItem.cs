@@ -7,8 +7,8 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
 
     static readonly Shown free = new("", "", "", "", true, default);
 
-    readonly Sketch<Shown> sketch = new(Draw);
-    readonly Sketch<bool> dots = new(static (pen, size, _) => pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
+    readonly DrawingCache<Shown> sketch = new(Draw);
+    readonly DrawingCache<bool> dots = new(static (pen, size, _) => pen.Dots(40, size.Width - 2, size.Height / 2 + 5, Palette.InkSoft.WithAlpha(120)));
     Shown shown;
     string? cup;
     bool isBroken;
@@ -28,27 +28,27 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         shown = free;
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         if (shown == free)
         {
-            if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, Owner.Size.Y / 2, 29, .4f);
-            dots.Draw(brush.Canvas, Owner.Area, true);
+            if (cup is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(cup), 15, Owner.Size.Y / 2, 29, .4f);
+            dots.Draw(context.Canvas, Owner.Area, true);
             return;
         }
-        sketch.Draw(brush.Canvas, Owner.Area, shown);
+        sketch.Draw(context.Canvas, Owner.Area, shown);
         float middle = Owner.Size.Y / 2;
-        if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, middle, 29);
-        Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(isBroken ? "heart_broken" : "heart"), 176, middle, 30);
+        if (cup is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(cup), 15, middle, 29);
+        Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(isBroken ? "heart_broken" : "heart"), 176, middle, 30);
     }
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
         float h = size.Height;
         RowLook.Back(pen, size, s.Kind, 0);
-        if (!s.HasCup) pen.Line(s.Rank, Lettering.Display(17), -4, 0, 38, h, SKTextAlign.Center);
+        if (!s.HasCup) pen.Line(s.Rank, TextStyles.Display(17), -4, 0, 38, h, SKTextAlign.Center);
         pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 38, 0, 120, h);
-        pen.Line(s.Compatibility, Lettering.Hint with { Size = 14 }, 194, 0, 46, h);
-        pen.Line(s.Score, Lettering.Display(18), 250, 0, size.Width - 252, h, SKTextAlign.Right);
+        pen.Line(s.Compatibility, TextStyles.Hint with { Size = 14 }, 194, 0, 46, h);
+        pen.Line(s.Score, TextStyles.Display(18), 250, 0, size.Width - 252, h, SKTextAlign.Right);
     }
 }

@@ -11,7 +11,7 @@ public sealed class MainMenuFriendManageItem(MainMenuFriendRequests page) : Comp
         if (nameText is null)
         {
             Owner.Add(new Panel { Keyline = false });
-            nameText = Owner.Write(new(22, 0, 300, 50), "", Lettering.Display(20).Label());
+            nameText = Owner.Write(new(22, 0, 300, 50), "", TextStyles.Display(20).Label());
             Owner.Place(new(344, 7, 36, 36), new RoundButton("bin", RemoveButtonClicked) { Tone = Tone.Rose }, "Remove");
         }
         this.friend = friend;

@@ -26,8 +26,8 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
         {
             for (float y = 0; y <= size.Height; y += 18) pen.Line($"M0 {y}H{size.Width}", Palette.PaperDeep, 2);
         }, "Address");
-        nameText = Owner.Write(new(18, 14, 226, 30), "", (Lettering.Display(22) with { Color = Palette.RoseDeep }).Label(.5f));
-        messageText = Owner.Write(new(18, 46, 226, 66), "", Lettering.Body with { MaxLines = 4, Fit = .7f });
+        nameText = Owner.Write(new(18, 14, 226, 30), "", (TextStyles.Display(22) with { Color = Palette.RoseDeep }).Label(.5f));
+        messageText = Owner.Write(new(18, 46, 226, 66), "", TextStyles.Body with { MaxLines = 4, Fit = .7f });
         messageText.Upright = 0;
         buttons = Owner.Group(Owner.Area, "Buttons");
         buttons.Place(new(16, 116, 114, 50), new TicketButton(GameText.GetString("#yes"), Accept) { Tone = Tone.Rose, Icon = "heart", TextSize = 19 });
@@ -36,7 +36,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
         stamp = Owner.Group(new(18, 54, 222, 118), "Result");
         stamp.Place(stamp.Area, new Picture("Parts/stamp_yes"), "Yes");
         stamp.Place(stamp.Area, new Picture("Parts/stamp_no"), "No");
-        result = stamp.Write(new(34, 32, 154, 54), "", (Lettering.Display(19) with { Fit = .5f }).Centred());
+        result = stamp.Write(new(34, 32, 154, 54), "", (TextStyles.Display(19) with { Fit = .5f }).Centred());
         result.Owner.Rotation = -4;
     }
 

@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class MainMenuFriendRequests : Component
 {
-    Questions questions = null!, searches = null!;
+    LatestOnly questions = null!, searches = null!;
     string? currentSearchFriendId;
     bool didFriendsListChange;
 

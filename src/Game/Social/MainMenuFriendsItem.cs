@@ -13,7 +13,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     const float balcony = 146, curtainWay = 12;
 
-    static readonly Rect seat = new(20, 12, 156, 166), sitting = Boards.Figure(78, 168, 172);
+    static readonly Rect seat = new(20, 12, 156, 166), sitting = StageFloor.Figure(78, 168, 172);
 
     GameObject characterParentRT = null!, noVisualsRT = null!, scoreRT = null!, tickImage = null!, plates = null!, leftCurtain = null!, rightCurtain = null!, closed = null!;
     UICharacterVisuals characterVisuals = null!;
@@ -41,13 +41,13 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
         plates = Owner.Group(Owner.Area, "Plates");
         rankPlate = plates.Place(new(2, 8, 54, 30), new Rank());
-        rankText = rankPlate.Owner.Write(new(2, 0, 50, 29), "", Lettering.Display(17).Centred().Label());
+        rankText = rankPlate.Owner.Write(new(2, 0, 50, 29), "", TextStyles.Display(17).Centred().Label());
         tickImage = plates.Place(new(152, 6, 34, 34), new RoundButton("accept") { Tone = Tone.Green }).Owner;
         tickImage.Touchable = false;
         playersText = plates.Place(new(130, 116, 66, 24), new Counter("person"));
         nameText = plates.Place(default, new Ribbon("") { TextSize = 17, Tail = 8 });
         scoreRT = plates.Paint(new(131, 148, 64, 24), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night), "Score");
-        scoreText = scoreRT.Write(new(3, 0, 58, 24), "", (Lettering.Counter with { Size = 14 }).Centred().Label());
+        scoreText = scoreRT.Write(new(3, 0, 58, 24), "", (TextStyles.Counter with { Size = 14 }).Centred().Label());
         Clicked += () => Owner.GetInParents<MainMenuFriendsScreen>()!.ViewFriend(onlineFriend!);
         Changed += Lean;
     }
@@ -123,10 +123,10 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 
     sealed class Rank : Component
     {
-        readonly Sketch<bool> sketch = new(static (pen, size, isPlayer) => pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
+        readonly DrawingCache<bool> sketch = new(static (pen, size, isPlayer) => pen.Box(0, 0, size.Width, size.Height, 9, isPlayer ? Palette.Gold : Palette.Paper));
 
         public bool IsPlayer { get; set; }
 
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, IsPlayer);
+        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, IsPlayer);
     }
 }

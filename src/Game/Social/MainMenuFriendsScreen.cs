@@ -9,7 +9,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
     const double secondsBetweenRequests = 15;
 
     readonly BetterList<OnlineFriend> onlineFriendsList = [];
-    Questions questions = null!;
+    LatestOnly questions = null!;
     DateTime lastFriendRequestTime;
     bool sortByScore = true;
     MainMenuFriendRequests? friendRequestsScreen;

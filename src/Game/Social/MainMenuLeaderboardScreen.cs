@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 {
-    Questions questions = null!;
+    LatestOnly questions = null!;
     RunningRoutine? highscoreCountdownRoutine;
 
     static Top Top => Top.Instance;

@@ -5,7 +5,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
 {
     static readonly Rect page = new(22, 140, 388, 590);
 
-    Questions questions = null!;
+    LatestOnly questions = null!;
     UILeaderboard leaderboard = null!;
     Notice errorRT = null!;
     GameObject onlineStatusParentRT = null!;
@@ -64,7 +64,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
             HideAllUI();
             if (!success)
             {
-                errorRT.OfferAgain(GameText.GetString("#highscoreTableError"), ErrorTryAgainButtonClicked);
+                errorRT.OfferRetry(GameText.GetString("#highscoreTableError"), ErrorTryAgainButtonClicked);
                 return;
             }
             leaderboard.ShowLeaderboard(list, info, checkSortButtons);

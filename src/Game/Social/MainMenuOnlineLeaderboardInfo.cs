@@ -17,7 +17,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
 
     static readonly string[] rewardOrder = ["pearls", "coins", "premiumTokens", "spinTokens", "loveRank"];
 
-    Questions questions = null!;
+    LatestOnly questions = null!;
     RunningRoutine? cycle;
     string previousZelvaKey = "";
 

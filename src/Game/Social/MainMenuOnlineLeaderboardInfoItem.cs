@@ -29,7 +29,7 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
             if (HasCup) pen.Rays(size.Width / 2, 30, 27, 12, Palette.GoldLight);
         });
         icon = Owner.Group(default, "Icon");
-        positionText = Owner.Write(default, "", (Lettering.Display(HasCup ? 19 : 17) with { Color = Palette.RoseDeep }).Centred().Label());
+        positionText = Owner.Write(default, "", (TextStyles.Display(HasCup ? 19 : 17) with { Color = Palette.RoseDeep }).Centred().Label());
     }
 
     public void Populate(string position, string? picture, IEnumerable<OnlineRewardValue> values, float delay)

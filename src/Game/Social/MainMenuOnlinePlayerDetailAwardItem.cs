@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>How often somebody took a place, and the love rank that it has brought.</summary>
 public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
 {
-    readonly Sketch<(string Award, string Count, string Points, bool IsDark)> sketch = new(Draw);
+    readonly DrawingCache<(string Award, string Count, string Points, bool IsDark)> sketch = new(Draw);
     (string Award, string Count, string Points, bool IsDark) shown;
     string? icon;
 
@@ -15,19 +15,19 @@ public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
         shown = (award, historyEntry.count >= 100 ? "99+" : historyEntry.count.ToString(), historyEntry.points > 0 ? "+" + ToolBox.GetNumberInGroups(historyEntry.points) : "", isDark);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        sketch.Draw(brush.Canvas, Owner.Area, shown);
-        if (icon is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(icon), 24, Owner.Size.Y / 2, 24);
-        if (shown.Points != "") Stage.Art.DrawIcon(brush.Canvas, Art.IconPath("crown"), Owner.Size.X - 20, Owner.Size.Y / 2, 22);
+        sketch.Draw(context.Canvas, Owner.Area, shown);
+        if (icon is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(icon), 24, Owner.Size.Y / 2, 24);
+        if (shown.Points != "") Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath("crown"), Owner.Size.X - 20, Owner.Size.Y / 2, 22);
     }
 
     static void Draw(Pen pen, SKSize size, (string Award, string Count, string Points, bool IsDark) s)
     {
         float h = size.Height;
         if (s.IsDark) pen.Box(0, 0, size.Width, h, 8, Palette.Blush.WithAlpha(130), 0);
-        pen.Line(s.Award, Lettering.Body with { Font = Lettering.ExtraBold }, 48, 0, 150, h);
-        pen.Line("x" + s.Count, Lettering.Display(17), 200, 0, 70, h, SKTextAlign.Right);
-        pen.Line(s.Points, Lettering.Display(17) with { Color = Palette.RoseDeep }, 270, 0, 62, h, SKTextAlign.Right);
+        pen.Line(s.Award, TextStyles.Body with { Font = TextStyles.ExtraBold }, 48, 0, 150, h);
+        pen.Line("x" + s.Count, TextStyles.Display(17), 200, 0, 70, h, SKTextAlign.Right);
+        pen.Line(s.Points, TextStyles.Display(17) with { Color = Palette.RoseDeep }, 270, 0, 62, h, SKTextAlign.Right);
     }
 }

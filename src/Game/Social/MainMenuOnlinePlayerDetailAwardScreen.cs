@@ -9,7 +9,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
     readonly record struct Mode(string Name, string Icon, string Board, string TookPart = "#playing");
 
     readonly MainMenuOnlinePlayerDetailAwardItem[] awardItemArray = new MainMenuOnlinePlayerDetailAwardItem[tiers];
-    Questions questions = null!;
+    LatestOnly questions = null!;
     GameObject awardsRT = null!, loadingRT = null!, currentModeImage = null!;
     Label loveRankText = null!, awardHeaderText = null!, noAwardsText = null!, friendsText = null!;
 
@@ -41,10 +41,10 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         awardsRT.Place(new(14, 14, 40, 40), new RoundButton("back", ScrollModeDown) { Tone = Tone.Paper }, "Previous awards");
         awardsRT.Place(new(350, 14, 40, 40), new RoundButton("next", ScrollModeUp) { Tone = Tone.Paper }, "Next awards");
         currentModeImage = awardsRT.Group(new(64, 14, 40, 40), "Mode");
-        awardHeaderText = awardsRT.Write(new(110, 12, 230, 24), "", (Lettering.Display(18) with { Color = Palette.RoseDeep }).Label(.55f));
-        loveRankText = awardsRT.Write(new(110, 35, 230, 20), "", Lettering.Hint.Label());
+        awardHeaderText = awardsRT.Write(new(110, 12, 230, 24), "", (TextStyles.Display(18) with { Color = Palette.RoseDeep }).Label(.55f));
+        loveRankText = awardsRT.Write(new(110, 35, 230, 20), "", TextStyles.Hint.Label());
         for (int i = 0; i < tiers; i++) awardItemArray[i] = awardsRT.Place(new(18, 62 + i * 32, 368, 31), new MainMenuOnlinePlayerDetailAwardItem());
-        var sentences = (Lettering.Body with { Size = 17 }).Centred();
+        var sentences = (TextStyles.Body with { Size = 17 }).Centred();
         noAwardsText = awardsRT.Write(new(40, 80, 324, 180), Text("#noAwards"), sentences);
         friendsText = awardsRT.Write(new(40, 80, 324, 180), "", sentences);
         HideAll();

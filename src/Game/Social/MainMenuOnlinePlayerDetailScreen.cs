@@ -6,7 +6,7 @@ namespace Zelva.Game;
 /// </summary>
 public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBase
 {
-    Questions questions = null!;
+    LatestOnly questions = null!;
     OnlineFriend? currentOnlinePlayer;
     string currentName = "";
 

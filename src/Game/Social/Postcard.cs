@@ -5,7 +5,7 @@ public sealed class Postcard(string face) : Component
 {
     const float stampWidth = 78, stampHeight = 84;
 
-    readonly Sketch<bool> sketch = new(static (pen, size, _) =>
+    readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>
     {
         float w = size.Width, h = size.Height;
         pen.Box(0, 6, w, h, 8, Palette.Ink.WithAlpha(70), 0);
@@ -21,7 +21,7 @@ public sealed class Postcard(string face) : Component
 
     protected override void OnAwake()
     {
-        Owner.Solid = true;
+        Owner.BlocksPointer = true;
         stamp = Owner.Group(new(Owner.Size.X - 96, 14, stampWidth, stampHeight), "Stamp");
         stamp.Paint(static (pen, size) =>
         {
@@ -53,5 +53,5 @@ public sealed class Postcard(string face) : Component
         Stage.Audio.Play("ticket_stamp", delay: .16);
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
 }

@@ -11,7 +11,7 @@ static class RowLook
     /// <summary>The cup of a place, or null.</summary>
     public static string? CupOf(long rank) => rank is >= 1 and <= 3 ? cups[rank - 1] : null;
 
-    public static TextStyle Name(RowKind kind) => kind == RowKind.Player ? Lettering.Display(19) : Lettering.Body with { Font = Lettering.ExtraBold, Size = 15.5f };
+    public static TextStyle Name(RowKind kind) => kind == RowKind.Player ? TextStyles.Display(19) : TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 15.5f };
 
     public static void Back(Pen pen, SKSize size, RowKind kind, float drop)
     {

@@ -18,7 +18,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     GameObject loading = null!, empty = null!;
     Notice error = null!;
     RoundButton sortButton = null!;
-    Questions questions = null!;
+    LatestOnly questions = null!;
     bool isPlayerShown;
     Vector2 rest;
 
@@ -36,15 +36,15 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         questions = new(this);
         Owner.Add(new Panel());
         float width = Owner.Size.X;
-        Owner.Write(new(50, 12, width - 100, 32), title, (Lettering.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
-        Subtitle = Owner.Write(new(40, 45, width - 80, 20), "", (Lettering.Hint with { Size = 14 }).Centred().Label());
+        Owner.Write(new(50, 12, width - 100, 32), title, (TextStyles.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
+        Subtitle = Owner.Write(new(40, 45, width - 80, 20), "", (TextStyles.Hint with { Size = 14 }).Centred().Label());
 
         // Wider than the sheet, for the bookmarks that hang over its edge.
         float rows = MathF.Floor((Owner.Size.Y - 70 - 14) / rowHeight);
         scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, rows * rowHeight), new ScrollArea(), "Rows");
         for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
         for (int i = 0; i < Rows; i++) itemArray[i] = scrollRect.Content.Place(default, new UILeaderboardItem());
-        empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (Lettering.Body with { Size = 17 }).Centred()).Owner;
+        empty = Owner.Write(Owner.Area.Inset(50, 80), GameText.GetString("#boardEmpty"), (TextStyles.Body with { Size = 17 }).Centred()).Owner;
         loading = Owner.Place(Owner.Area.Middle(70, 70), new RunningLamps()).Owner;
         error = Owner.Place(Owner.Area, new Notice());
         sortButton = Owner.Place(Rect.Around(new(width / 2, Owner.Size.Y + 2), 46, 46), new RoundButton("up", TurnPage) { Tone = Tone.Paper }, "Sort");
@@ -81,7 +81,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     void ShowError(Action askAgain)
     {
         loading.SetActive(false);
-        error.OfferAgain(GameText.GetString("#highscoreTableError"), () =>
+        error.OfferRetry(GameText.GetString("#highscoreTableError"), () =>
         {
             PrepareLeaderboard();
             askAgain();

@@ -5,7 +5,7 @@ public sealed class UILeaderboardItem : GameButton, IShowsText
 {
     readonly record struct Shown(string Rank, string Name, string Score, bool HasCup, RowKind Kind, PartState State);
 
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     Shown shown;
     string? cup;
 
@@ -21,11 +21,11 @@ public sealed class UILeaderboardItem : GameButton, IShowsText
         shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), cup is not null, kind, default);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         var state = State;
-        sketch.Draw(brush.Canvas, Owner.Area, shown with { State = state });
-        if (cup is not null) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(cup), 15, Owner.Size.Y / 2 + Drop(state), 27);
+        sketch.Draw(context.Canvas, Owner.Area, shown with { State = state });
+        if (cup is not null) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(cup), 15, Owner.Size.Y / 2 + Drop(state), 27);
     }
 
     static float Drop(PartState state) => state.Has(PartState.Pressed) ? 3 : 0;
@@ -36,8 +36,8 @@ public sealed class UILeaderboardItem : GameButton, IShowsText
         bool isMe = s.Kind == RowKind.Player;
         if (s.Kind == RowKind.Regular && s.State != 0) pen.Box(-6, 1 + drop, right + 12, h - 3, 9, Palette.Blush.WithAlpha(120), 0);
         RowLook.Back(pen, size, s.Kind, drop);
-        if (!s.HasCup) pen.Line(s.Rank, Lettering.Display(17), -4, drop, 38, h, SKTextAlign.Center);
-        var score = pen.Line(s.Score, Lettering.Display(isMe ? 19 : 16.5f), right - 100, drop, 98, h, SKTextAlign.Right);
+        if (!s.HasCup) pen.Line(s.Rank, TextStyles.Display(17), -4, drop, 38, h, SKTextAlign.Center);
+        var score = pen.Line(s.Score, TextStyles.Display(isMe ? 19 : 16.5f), right - 100, drop, 98, h, SKTextAlign.Right);
         var name = pen.Line(ToolBox.AsTyped(s.Name), RowLook.Name(s.Kind), 42, drop, right - 60 - score.Size.Width, h);
         pen.Dots(50 + name.Size.Width, right - 10 - score.Size.Width, h / 2 + 5 + drop, isMe ? Palette.GoldDeep : Palette.InkSoft.WithAlpha(150));
     }

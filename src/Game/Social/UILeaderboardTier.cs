@@ -13,7 +13,7 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 
     static readonly (string Icon, Tone Tone)[] looks = [("crown", Tone.Rose), ("star", Tone.Purple), ("ribbon", Tone.Teal)];
 
-    readonly Sketch<int> sketch = new(static (pen, size, tier) =>
+    readonly DrawingCache<int> sketch = new(static (pen, size, tier) =>
         pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 8}L0 {size.Height}Z", looks[tier].Tone.Face));
 
     /// <summary>In which of the three somebody is, or <see cref="Count"/> for the other half.</summary>
@@ -21,12 +21,12 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 
     public static string IconOf(int tier) => looks[tier].Icon;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         float start = list.Offset.Y - Owner.Bounds.Y, end = Math.Min(Owner.Size.Y, start + list.Owner.Size.Y - below);
         start = Math.Max(0, start + 2);
         if (end - start < 16) return;
-        sketch.Draw(brush.Canvas, new(0, start, Owner.Size.X, end), tier);
-        if (end - start > 34) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(looks[tier].Icon), Owner.Size.X / 2, start + Math.Min(end - start, 110) / 2 - 3, 22);
+        sketch.Draw(context.Canvas, new(0, start, Owner.Size.X, end), tier);
+        if (end - start > 34) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(looks[tier].Icon), Owner.Size.X / 2, start + Math.Min(end - start, 110) / 2 - 3, 22);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ClientOfTheDayScene : StaffScene
         StaffBackend.Disconnect();
         Backend = page.Add(new StaffBackend());
         previewModeWarningText = StaffBackend.WarnOfPreview(page);
-        loginStatusText = page.Caption(page.Area, "Loading...", Lettering.Title.Centred());
+        loginStatusText = page.Caption(page.Area, "Loading...", TextStyles.Title.Centred());
         listPage = page.Place(page.Area, new ClientOfTheDaySceneListPage(this));
         editPage = page.Place(page.Area, new ClientOfTheDaySceneEditPage(this));
         foreach (var hidden in (Component[])[listPage, editPage, previewModeWarningText]) hidden.Owner.SetActive(false);
@@ -34,7 +34,7 @@ public sealed class ClientOfTheDayScene : StaffScene
 
     protected override void OnStart()
     {
-        string variable = StaffBackend.IsPreview ? OwnBackendLine.StaffVariable : liveVariable;
+        string variable = StaffBackend.IsPreview ? InProcessTransport.StaffVariable : liveVariable;
         string[] account = (Environment.GetEnvironmentVariable(variable) ?? "").Split(':', 2);
         if (account.Length < 2) Say($"The environment variable {variable} should hold name:password");
         Backend.SignIn("authenticate", new() { ["userName"] = account[0], ["password"] = account[^1] }, answer =>

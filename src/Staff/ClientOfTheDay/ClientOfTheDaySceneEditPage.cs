@@ -44,9 +44,9 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         characterVisuals.GenerateCharacter(character);
         bioList.Populate(character, revealed: true);
         nameText.Text = RichText.Escape(character.GetDisplayName());
-        genderImage.Name = Art.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
-        sexualityImage.Name = Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
-        horoscopeImage.Name = Art.IconPath($"Horoscope-{(Horoscope)character.horoscopeNumber}");
+        genderImage.Name = SpriteCache.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
+        sexualityImage.Name = SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
+        horoscopeImage.Name = SpriteCache.IconPath($"Horoscope-{(Horoscope)character.horoscopeNumber}");
         typeImage.Name = UITypeInfoPopup.IconOf(character.outerTypeNumber);
         birthdayText.Text = CustomiseCharacterBirthdayAndBeliefs.BirthdayOf(character);
         horoscopeText.Text = GameText.GetString($"#horoscope{character.horoscopeNumber}");

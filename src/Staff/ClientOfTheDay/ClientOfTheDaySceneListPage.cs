@@ -30,7 +30,7 @@ public sealed class ClientOfTheDaySceneListPage(ClientOfTheDayScene scene) : Com
     {
         controls.Press(row.SplitLeft(46).Left, "<", back);
         controls.Press(row.SplitRight(46).Right, ">", on);
-        return controls.Caption(row.Inset(52, 0), "", Lettering.Title.Centred());
+        return controls.Caption(row.Inset(52, 0), "", TextStyles.Title.Centred());
     }
 
     public void Populate(DateTime date)
@@ -104,12 +104,12 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         frame.Clip = 10;
         characterVisuals = frame.Place(new(-18, -4, 100, 133), new UICharacterVisuals());
         var lines = words.Rows(2);
-        dateText = Owner.Caption(lines[0], "", Lettering.Hint);
-        nameText = Owner.Caption(lines[1].Inset(0, 0, 130, 4), "", Lettering.Title with { Size = 18 });
+        dateText = Owner.Caption(lines[0], "", TextStyles.Hint);
+        nameText = Owner.Caption(lines[1].Inset(0, 0, 130, 4), "", TextStyles.Title with { Size = 18 });
         details = Owner.Group(Owner.Area, "Details");
         float x = Owner.Size.X - 18, y = lines[1].Centre.Y - 3;
         typeImage = details.Show("edgy_icon", x, y, 26);
-        typeText = details.Caption(Rect.Around(new(x - 44, y), 54, 20), "", Lettering.Hint with { Align = SKTextAlign.Right });
+        typeText = details.Caption(Rect.Around(new(x - 44, y), 54, 20), "", TextStyles.Hint with { Align = SKTextAlign.Right });
         sexualityImage = details.Show("both_gender", x - 86, y, 20);
         genderImage = details.Show("male", x - 110, y, 20);
         customCharacter = details.Show("edit", x, lines[0].Centre.Y, 20);
@@ -159,15 +159,15 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         ShowCharacter(true);
         characterVisuals.GenerateCharacter(character);
         nameText.Text = RichText.Escape(character.GetDisplayName());
-        genderImage.Name = Art.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
-        sexualityImage.Name = Art.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
-        typeImage.Name = Art.IconPath(UITypeInfoPopup.IconOf(character.outerTypeNumber));
+        genderImage.Name = SpriteCache.IconPath(ClientOfTheDayScene.GenderIcon(character.genderNumber));
+        sexualityImage.Name = SpriteCache.IconPath(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character));
+        typeImage.Name = SpriteCache.IconPath(UITypeInfoPopup.IconOf(character.outerTypeNumber));
         typeText.Text = UITypeInfoPopup.NameOf(character);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        brush.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Fill(IsHovered ? Palette.Blush : SKColors.White));
-        brush.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Stroke(Palette.Off, 2));
+        context.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Fill(IsHovered ? Palette.Blush : SKColors.White));
+        context.Canvas.DrawRoundRect(Owner.Area, 12, 12, Pen.Stroke(Palette.Off, 2));
     }
 }

@@ -115,12 +115,12 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         var (buttons, upper) = middle.SplitBottom(94, gap: 12);
         var (figure, rows) = upper.SplitBottom(190, gap: 10);
         characterVisuals = Owner.Place(figure.Middle(143, 190), new UICharacterVisuals());
-        headerText = Owner.Caption(header, "", Lettering.Title);
-        numItemsText = Owner.Caption(header.SplitRight(80).Right, "", Lettering.Caption with { Align = SKTextAlign.Right });
+        headerText = Owner.Caption(header, "", TextStyles.Title);
+        numItemsText = Owner.Caption(header.SplitRight(80).Right, "", TextStyles.Caption with { Align = SKTextAlign.Right });
         foreach (var (area, type) in types.Columns(10).Zip(Enum.GetValues<StereoType>()))
         {
             Owner.Show(UITypeInfoPopup.IconOf((int)type), area.Centre.X, area.Y + 14, 26);
-            typeScoresTextArray[(int)type] = Owner.Caption(area.SplitBottom(18).Bottom, "", Lettering.Caption.Centred());
+            typeScoresTextArray[(int)type] = Owner.Caption(area.SplitBottom(18).Bottom, "", TextStyles.Caption.Centred());
         }
         list = Owner.Place(rows, new SearchList<AppearanceBundlesItemData>(item => item.Label, ItemSelected)
         {
@@ -230,7 +230,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
         var (left, right) = preview.SplitLeft(180, gap: 16);
         characterVisuals = Owner.Place(left, new UICharacterVisuals());
         addToBundleButton = Owner.Press(right.SplitBottom(48).Bottom, "Add to bundle", () => choose(list.Chosen!), isMain: true);
-        Owner.Write(right.SplitTop(80).Top, "Rose: suits this outer type very well.<br>Green: suits it.", Lettering.Hint);
+        Owner.Write(right.SplitTop(80).Top, "Rose: suits this outer type very well.<br>Green: suits it.", TextStyles.Hint);
     }
 
     /// <summary>Those whom it suits very well, then those whom it suits.</summary>

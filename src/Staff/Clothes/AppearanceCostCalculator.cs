@@ -59,9 +59,9 @@ public sealed class AppearanceCosts : StaffScene
         foreach (var (category, count, cost) in AppearanceCostCalculator.Count())
         {
             var cells = rows.Next().Columns(3);
-            page.Caption(cells[0], category, Lettering.Body);
-            page.Caption(cells[1], $"{count:N0} things", Lettering.Body with { Align = SKTextAlign.Right });
-            page.Caption(cells[2], $"{cost:N0} coins", Lettering.Body with { Align = SKTextAlign.Right });
+            page.Caption(cells[0], category, TextStyles.Body);
+            page.Caption(cells[1], $"{count:N0} things", TextStyles.Body with { Align = SKTextAlign.Right });
+            page.Caption(cells[2], $"{cost:N0} coins", TextStyles.Body with { Align = SKTextAlign.Right });
         }
         page.Press(rows.Next(20).Offset(0, 20) with { Height = 48 }, "Write them into a table", () => Say("Written: " + new AppearanceCostCalculator().Run()), isMain: true);
     }

@@ -29,7 +29,7 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
         characterVisuals = Owner.Place(figure, new UICharacterVisuals());
         var (name, lists) = words.SplitTop(28, gap: 4);
         var (choice, variants) = lists.SplitTop(40, gap: 8);
-        nameText = Owner.Caption(name, "", Lettering.Title);
+        nameText = Owner.Caption(name, "", TextStyles.Title);
         accessoriesDropdown = Owner.Place(choice, new DropDown([], row => ChangeCurrentAccessory(Accessories.GetCell(row + 1, 0))) { LongestList = 12 });
         variantList = Owner.Place(variants, new SearchList<string>(DescribeVariants, ChangeCurrentAccessory) { Hint = "Worn on it" });
         pairList = Owner.Place(pairs, new SearchList<int>(DescribePair, UpdateViewColors)

@@ -19,8 +19,8 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         var (top, rows) = Owner.Area.SplitTop(210, gap: 12);
         var (figure, words) = top.SplitLeft(158, gap: 16);
         characterVisuals = Owner.Place(figure, new UICharacterVisuals());
-        nameText = Owner.Caption(words.SplitTop(36).Top, "", Lettering.Title);
-        infoText = Owner.Write(words.Inset(0, 40, 0, 0).SplitTop(80).Top, "", Lettering.Body);
+        nameText = Owner.Caption(words.SplitTop(36).Top, "", TextStyles.Title);
+        infoText = Owner.Write(words.Inset(0, 40, 0, 0).SplitTop(80).Top, "", TextStyles.Body);
         infoText.Upright = 0;
         list = Owner.Place(rows, new SearchList<string>(name => name, UpdateCharacterHairAccessory)
         {

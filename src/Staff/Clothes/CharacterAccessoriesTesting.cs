@@ -67,7 +67,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
 
         var info = rows.Next(76);
         hairAccessoriesInfo = on.Group(info, "Hair");
-        bodyInfo = on.Write(info, "Whatever is new goes with every garment, until it is moved to the incompatible ones.", Lettering.Hint);
+        bodyInfo = on.Write(info, "Whatever is new goes with every garment, until it is moved to the incompatible ones.", TextStyles.Hint);
         var lines = hairAccessoriesInfo.Area.Rows(height: 34, gap: 8);
         var (toggle, category) = lines.Next().SplitRight(200, gap: 8);
         hairAccessoriesCategoryText = hairAccessoriesInfo.Caption(category, "");

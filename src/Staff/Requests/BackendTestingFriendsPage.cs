@@ -28,7 +28,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         var playerNameSearchInput = Owner.Field(left, "A player's name");
         Owner.Press(right, "Search", () => SearchForPlayer(playerNameSearchInput.Text), isMain: true);
         (right, left) = rows.Next().SplitRight(200, gap: 8);
-        searchStatusText = Owner.Caption(left, "No search", Lettering.Body);
+        searchStatusText = Owner.Caption(left, "No search", TextStyles.Body);
         sendFriendRequestButton = Owner.Press(right, "Ask to be friends", SendFriendRequest);
         sendFriendRequestButton.Owner.SetActive(false);
 
@@ -36,7 +36,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         Owner.Press(get, "Get friends and requests", GetFriends);
         friendsList = Owner.Place(friends, new SearchList<FriendData>(friend => $"{friend.Name}\n{friend.Id}", CopyId) { Hint = "Friends", Nothing = "Nobody, or not fetched yet." });
 
-        noRequests = Owner.Caption(bottom, "Nobody has asked to be friends.", Lettering.Body.Centred());
+        noRequests = Owner.Caption(bottom, "Nobody has asked to be friends.", TextStyles.Body.Centred());
         friendRequests = Owner.Group(bottom, "Requests");
         friendRequests.Add(new Panel { Keyline = false });
         BuildRequests(friendRequests.Area.Inset(14, 12));
@@ -48,8 +48,8 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
     {
         var (name, others) = area.SplitTop(28, gap: 2);
         var (buttons, words) = others.SplitBottom(42, gap: 8);
-        friendRequestNameText = friendRequests.Caption(name, "", Lettering.Title);
-        friendRequestMessageText = friendRequests.Write(words, "", Lettering.Body with { MaxLines = 2, Fit = .7f });
+        friendRequestNameText = friendRequests.Caption(name, "", TextStyles.Title);
+        friendRequestMessageText = friendRequests.Write(words, "", TextStyles.Body with { MaxLines = 2, Fit = .7f });
         friendRequestLeftButton = friendRequests.Press(buttons.SplitLeft(46).Left, "<", () => Scroll(-1));
         friendRequestRightButton = friendRequests.Press(buttons.SplitRight(46).Right, ">", () => Scroll(1));
         var halves = buttons.Inset(54, 0).Columns(2, gap: 8);

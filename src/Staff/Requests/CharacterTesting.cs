@@ -33,10 +33,10 @@ public sealed class CharacterTesting : StaffScene
         var halves = people.Columns(2, gap: 12);
         characterVisuals = page.Place(halves[0], new CharacterVisuals());
         uiCharacterVisuals = page.Place(halves[1], new UICharacterVisuals());
-        nameText = page.Caption(rows.Next(28), "", Lettering.Title.Centred());
+        nameText = page.Caption(rows.Next(28), "", TextStyles.Title.Centred());
         uploadIndexInput = page.Number(rows.Next(), $"Number of the next account, up to {end - 1}", uploadIndex, number => uploadIndex = number);
         generateButton = page.Press(rows.Next(50), "Enter somebody new", GenerateNewCharacter, isMain: true);
-        page.Write(rows.Next(60), "Each account enters somebody, one after the other. The left arrow key shows whoever came before.", Lettering.Hint.Centred());
+        page.Write(rows.Next(60), "Each account enters somebody, one after the other. The left arrow key shows whoever came before.", TextStyles.Hint.Centred());
         if (string.IsNullOrEmpty(Password))
         {
             generateButton.Interactable = false;

@@ -4,17 +4,17 @@ namespace Zelva.Staff;
 public sealed class StaffBackend : Component
 {
     /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
-    public static bool IsPreview => GameContext.Current.Find<IBackendLine>() is not { IsLocal: false };
+    public static bool IsPreview => GameContext.Current.Find<IBackendTransport>() is not { IsLocal: false };
 
     /// <summary>Beside the name of the tool.</summary>
     public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52), "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
-        Lettering.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
+        TextStyles.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
 
     public bool IsSignedIn => Session.IsSignedIn;
 
     static BackendSession Session => Top.Instance.onlineManager.Session;
 
-    IBackendLink Link => Top.Instance.Owner.Get<BackendLink>() is { } link ? link : new NoBackendLink();
+    IBackendClient Link => Top.Instance.Owner.Get<BackendClient>() is { } link ? link : new OfflineClient();
 
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered) => Link.Send(name, attributes, answer =>
     {
@@ -35,11 +35,11 @@ public sealed class StaffBackend : Component
         BackendManager.Disconnect();
     }
 
-    protected override void OnAwake() => Stage.Noticed += OnNotice;
+    protected override void OnAwake() => Stage.InputReceived += OnNotice;
 
     protected override void OnDestroyed()
     {
-        Stage.Noticed -= OnNotice;
+        Stage.InputReceived -= OnNotice;
         Disconnect();
     }
 

@@ -13,7 +13,7 @@ public class ParticlesTests
         stage.Run(2);
         Assert.InRange(stars.Count, 30, 40);
 
-        Assert.InRange(Litter.Of(() => stage.Run(2)), 0, 5000);
+        Assert.InRange(Allocations.Of(() => stage.Run(2)), 0, 5000);
 
         stars.Stop();
         Assert.True(stars.IsPlaying);

@@ -129,7 +129,7 @@ public class RichTextTests
         using var bitmap = new SKBitmap(120, 100);
         using var canvas = new SKCanvas(bitmap);
         text.Draw(canvas, 5, 5);
-        Assert.InRange(Litter.Of(() =>
+        Assert.InRange(Allocations.Of(() =>
         {
             for (int i = 0; i < 100; i++) text.Draw(canvas, 5, 5);
         }), 0, 2000);

@@ -88,7 +88,7 @@ public sealed unsafe class WindowTests : IDisposable
 
     void Play()
     {
-        while (window.Poll(out var input)) stage.Feed(input, window.Viewport);
+        while (window.Poll(out var input)) stage.HandleInput(input, window.Viewport);
         stage.Advance(1 / 60f);
     }
 

@@ -7,7 +7,7 @@ public class PointerTests
     [Fact]
     public void A_click_needs_press_and_release_on_the_same_button()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int clicks = 0;
         var button = stage.Put("button", new(100, 100, 100, 50)).Add(new Button(() => clicks++));
         stage.ClickAt(150, 120);
@@ -24,7 +24,7 @@ public class PointerTests
     [Fact]
     public void A_button_that_shrinks_under_the_finger_is_clicked_up_to_its_edge()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int clicks = 0, behind = 0;
         stage.Put("page", new(0, 0, 400, 400)).Add(new Button(() => behind++));
         var button = stage.Put("button", new(20, 100, 360, 50)).Add(new Button(() => clicks++));
@@ -39,7 +39,7 @@ public class PointerTests
     [Fact]
     public void A_click_on_what_has_only_just_come_does_nothing()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int more = 0, paid = 0;
         stage.Put("more", new(0, 0, 50, 50)).Add(new Button(() => more++));
         var shop = stage.Put("shop", new(100, 0, 50, 50));
@@ -57,7 +57,7 @@ public class PointerTests
         Assert.Equal(1, paid);
 
         // It says something else now, or makes room for what was behind it.
-        pay.Renew();
+        pay.GuardClicks();
         stage.ClickAt(120, 20);
         stage.Run(.3f);
         stage.ClickAt(120, 20);
@@ -76,7 +76,7 @@ public class PointerTests
     [Fact]
     public void Hover_follows_what_moves_under_a_resting_pointer()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var button = stage.Put("button", new(0, 0, 50, 50)).Add<Button>();
         stage.Pointer.Move(new(200, 200));
         Assert.False(button.IsHovered);
@@ -91,7 +91,7 @@ public class PointerTests
     [Fact]
     public void Turned_and_scaled_things_are_touched_where_they_are_seen()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var it = stage.Put("it", new(100, 100, 100, 20));
         it.Add<Button>();
         it.Rotation = 90;
@@ -105,7 +105,7 @@ public class PointerTests
     [Fact]
     public void A_drag_on_a_button_in_a_list_scrolls_the_list_and_clicks_nothing()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int clicks = 0;
         var made = new List<GameObject>();
         var list = stage.Put("list", new(0, 0, 200, 200)).Add(new ScrollList
@@ -132,7 +132,7 @@ public class PointerTests
     [Fact]
     public void A_touch_stops_a_list_that_coasts_and_clicks_nothing_on_it()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int clicks = 0;
         var list = stage.Put("list", new(0, 0, 200, 200)).Add(new ScrollArea());
         list.Content.Size = new(200, 3000);
@@ -149,13 +149,13 @@ public class PointerTests
     [Fact]
     public void What_is_covered_or_masked_cannot_be_clicked()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var frame = stage.Put("frame", new(0, 0, 100, 100));
         frame.Clip = 0;
         stage.Put("under", new(50, 50, 200, 200), frame).Add<Button>();
         stage.Pointer.Move(new(150, 150));
         Assert.Null(stage.Pointer.Under);
-        stage.Put("curtain", new(0, 0, 300, 300)).Solid = true;
+        stage.Put("curtain", new(0, 0, 300, 300)).BlocksPointer = true;
         stage.Pointer.Move(new(75, 75));
         Assert.Equal("curtain", stage.Pointer.Under?.Name);
         Assert.Null(stage.Pointer.Hovered);
@@ -164,9 +164,9 @@ public class PointerTests
     [Fact]
     public void A_press_ends_when_its_object_or_the_window_goes()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var knob = stage.Put("knob", new(0, 0, 100, 20)).Add<Knob>();
-        foreach (Action goes in (Action[])[() => knob.Owner.SetActive(false), () => stage.Feed(new(InputKind.FocusLost), new(432, 768))])
+        foreach (Action goes in (Action[])[() => knob.Owner.SetActive(false), () => stage.HandleInput(new(InputKind.FocusLost), new(432, 768))])
         {
             knob.Owner.SetActive(true);
             stage.Pointer.Move(new(50, 10));
@@ -189,7 +189,7 @@ public class PointerTests
     [Fact]
     public void A_held_key_presses_once_the_button_that_keys_have_led_to_and_none_that_was_clicked()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         int clicks = 0;
         var button = stage.Put("button", new(0, 0, 100, 20)).Add(new Button(() => clicks++));
         Hold();
@@ -203,21 +203,21 @@ public class PointerTests
 
         void Hold()
         {
-            foreach (bool repeat in (bool[])[false, true, true]) stage.Feed(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
+            foreach (bool repeat in (bool[])[false, true, true]) stage.HandleInput(new(InputKind.KeyDown, Key: Key.Enter, Repeat: repeat), new(432, 768));
         }
     }
 
     [Fact]
     public void Fingers_that_go_sideways_on_a_touchpad_move_a_row_and_no_column()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var column = stage.Put("column", new(0, 0, 100, 100)).Add(new ScrollArea());
         var row = column.Content.Place(new(0, 0, 100, 40), new ScrollArea { Horizontal = true, Vertical = false });
         column.Content.Size = row.Content.Size = new(400, 400);
         foreach (float height in (float[])[20, 80])
         {
             stage.Pointer.Move(new(50, height));
-            stage.Feed(new(InputKind.Wheel, Wheel: new(1, .2f)), new(432, 768));
+            stage.HandleInput(new(InputKind.Wheel, Wheel: new(1, .2f)), new(432, 768));
             stage.Run(1);
         }
         Assert.Equal((60, 0), (row.Offset.X, column.Offset.Y));

@@ -2,7 +2,7 @@ namespace Zelva.Engine.Tests;
 
 public sealed class TextFieldTests : IDisposable
 {
-    readonly Stage stage = Empty.Stage();
+    readonly Stage stage = EmptyStage.Stage();
     readonly TextField field;
 
     public TextFieldTests()

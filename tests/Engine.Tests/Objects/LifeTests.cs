@@ -5,11 +5,11 @@ public class LifeTests
     [Fact]
     public void A_component_lives_in_order_and_starts_before_its_first_update()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var lines = new List<string>();
         var it = stage.Put("it", default);
         it.SetActive(false);
-        var diary = it.Add(new Diary(lines));
+        var diary = it.Add(new CallLog(lines));
         Assert.Empty(lines);                                            // on an inactive object it sleeps
 
         it.SetActive(true);
@@ -28,7 +28,7 @@ public class LifeTests
     [Fact]
     public void What_lies_under_an_inactive_object_is_inactive_but_keeps_its_own_switch()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var parent = stage.Put("parent", default);
         var child = stage.Put("child", default, parent);
         parent.SetActive(false);
@@ -45,7 +45,7 @@ public class LifeTests
         var (errors, lines) = (new List<string>(), new List<string>());
         Log.Listener = (_, line) => errors.Add(line);
         stage.Put("bad", default).Add(new Faulty());
-        stage.Put("good", default).Add(new Diary(lines));
+        stage.Put("good", default).Add(new CallLog(lines));
         stage.Advance(.1f);
         Log.Listener = null;
         Assert.Contains("update", lines);
@@ -60,7 +60,7 @@ public class LifeTests
     sealed class Clumsy : Component
     {
         protected override void Update() => throw new InvalidOperationException("clumsy update");
-        protected override void Draw(Brush brush) => throw new InvalidOperationException("clumsy drawing");
+        protected override void Draw(DrawContext context) => throw new InvalidOperationException("clumsy drawing");
         protected override void OnDestroyed() => throw new InvalidOperationException("clumsy goodbye");
     }
 
@@ -82,7 +82,7 @@ public class LifeTests
         var clumsy = stage.Put("clumsy", new(0, 0, 50, 50)).Add<Clumsy>();
         stage.Put("button", new(0, 50, 50, 50)).Add(new Button(() => throw new InvalidOperationException("clumsy click")));
         foreach (var kind in (InputKind[])[InputKind.PointerPressed, InputKind.PointerReleased])
-            stage.Feed(new(kind, new(20, 70), PointerButton.Left), new(432, 768));
+            stage.HandleInput(new(kind, new(20, 70), PointerButton.Left), new(432, 768));
         stage.Put("shy", new(0, 50, 50, 50)).Add<Shy>();
         stage.Audio.Add(new("clumsy", "SFXBus", [() => new("clumsy", new short[1])]));
         stage.Audio.Play("clumsy")!.Ended = () => throw new InvalidOperationException("clumsy silence");
@@ -100,7 +100,7 @@ public class LifeTests
     [Fact]
     public void Nobody_waits_for_the_tween_of_a_destroyed_object()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var it = stage.Put("it", new(0, 0, 50, 50));
         it.Destroy();
         stage.Advance(.01f);
@@ -111,13 +111,13 @@ public class LifeTests
 
     sealed class Farewell(List<string> lines) : Component
     {
-        protected override void OnDisabled() => new GameObject("confetti", Owner).Add(new Diary(lines));
+        protected override void OnDisabled() => new GameObject("confetti", Owner).Add(new CallLog(lines));
     }
 
     [Fact]
     public void What_is_put_on_a_dying_object_never_begins_to_live()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var lines = new List<string>();
         var it = stage.Put("it", default);
         it.Add(new Farewell(lines));
@@ -129,10 +129,10 @@ public class LifeTests
     sealed class Painter : Component
     {
         public int Drawn;
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
             Drawn++;
-            brush.Canvas.DrawColor(SKColors.Red);
+            context.Canvas.DrawColor(SKColors.Red);
         }
     }
 
@@ -140,7 +140,7 @@ public class LifeTests
     public void A_still_branch_is_drawn_once_and_stays_in_its_place()
     {
         using var stage = new Stage(ContentFolder.Find()) { Strict = true };
-        var frame = new GameObject("Frame", stage.Root) { Bounds = new(100, 100, 80, 80), Still = true };
+        var frame = new GameObject("Frame", stage.Root) { Bounds = new(100, 100, 80, 80), CacheAsImage = true };
         var painter = frame.Place(new(20, 20, 40, 40), new Painter());
         painter.Owner.Clip = 0;
         for (int i = 0; i < 3; i++)
@@ -152,7 +152,7 @@ public class LifeTests
             Assert.NotEqual(SKColors.Red, pixels.GetPixel(110, 110));
             Assert.Equal(1, painter.Drawn);
         }
-        frame.Still = false;
+        frame.CacheAsImage = false;
         using var again = stage.Photograph(432, 768);
         Assert.Equal(2, painter.Drawn);
     }
@@ -160,26 +160,26 @@ public class LifeTests
     [Fact]
     public void An_afterimage_takes_the_images_that_are_there()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var page = stage.Put("page", stage.Root.Area);
-        var scenery = new GameObject("Scenery", page) { Bounds = stage.Root.Area.Inset(-400), Still = true };
+        var scenery = new GameObject("Scenery", page) { Bounds = stage.Root.Area.Inset(-400), CacheAsImage = true };
         var painter = scenery.Add(new Painter());
         stage.Photograph(540, 960).Dispose();
-        Afterimage.Of(page);
+        Snapshot.Of(page);
         stage.Photograph(540, 960).Dispose();
         Assert.Equal(1, painter.Drawn);
     }
 
     sealed class Curtain : Component
     {
-        protected override bool HidesAll => true;
-        protected override void Draw(Brush brush) => brush.Canvas.DrawColor(SKColors.Blue);
+        protected override bool CoversWindow => true;
+        protected override void Draw(DrawContext context) => context.Canvas.DrawColor(SKColors.Blue);
     }
 
     [Fact]
     public async Task What_lies_behind_something_solid_is_drawn_to_nowhere()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var seen = new List<string>();
         void Put(string name) => stage.Put(name, stage.Root.Area).Add(new Witness(seen));
         string Look()
@@ -201,7 +201,7 @@ public class LifeTests
 
         Assert.Equal("before", Look());
         curtain.Alpha = .9f;
-        await stage.Art.Prepare(["Backdrops/salon"], stage.Art.BaseScale);
+        await stage.Sprites.Prepare(["Backdrops/salon"], stage.Sprites.BaseScale);
         Assert.Equal("between before", Look());
         backdrop.Position += new System.Numerics.Vector2(400, 0);
         Assert.Equal("behind between before", Look());
@@ -210,7 +210,7 @@ public class LifeTests
     [Fact]
     public void A_page_that_changes_is_held_until_the_images_of_the_next_one_are_there()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var seen = new List<string>();
         var page = stage.Put("page", stage.Root.Area);
         var first = stage.Put("first", page.Area, page);
@@ -245,7 +245,7 @@ public class LifeTests
     [Fact]
     public void What_begins_to_fade_in_waits_for_its_images_and_not_for_long()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var seen = new List<string>();
         foreach (bool isReady in new[] { true, false })
         {
@@ -269,8 +269,8 @@ public class LifeTests
     /// <summary>Large, laborious, and another one in each frame: its image never comes in time, however long this thread is held up.</summary>
     sealed class Unready : Component
     {
-        readonly Composer composer = new();
-        protected override void Draw(Brush brush) => composer.Draw(brush.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) =>
+        readonly LayerCache composer = new();
+        protected override void Draw(DrawContext context) => composer.Draw(context.Canvas, SKRect.Create(2000, 2000), new object(), static (canvas, _) =>
         {
             for (int coat = 0; coat < 40; coat++) canvas.DrawColor(SKColors.Blue.WithAlpha(9));
         });
@@ -278,9 +278,9 @@ public class LifeTests
 
     sealed class Witness(List<string> seen) : Component
     {
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
-            if (brush.Canvas is not SKNoDrawCanvas) seen.Add(Owner.Name);
+            if (context.Canvas is not SKNoDrawCanvas) seen.Add(Owner.Name);
         }
     }
 }

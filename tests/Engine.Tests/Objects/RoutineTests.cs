@@ -6,7 +6,7 @@ public class RoutineTests
 
     static (Stage, Actor) Scene()
     {
-        var stage = Empty.Stage();
+        var stage = EmptyStage.Stage();
         return (stage, stage.Put("actor", default).Add<Actor>());
     }
 
@@ -31,7 +31,7 @@ public class RoutineTests
     [Fact]
     public void A_hitch_is_forgotten_but_not_what_a_calm_page_takes_for_a_frame()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         double Count(float seconds)
         {
             double before = stage.Time.RealNow;
@@ -41,7 +41,7 @@ public class RoutineTests
         Assert.Equal(.1, Count(5), .001);
         stage.Run(2);
         Assert.Equal(.25, Count(.25f), .001);
-        stage.Stir();
+        stage.Wake();
         Assert.Equal(.1, Count(.25f), .001);
     }
 

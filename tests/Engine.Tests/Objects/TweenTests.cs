@@ -7,7 +7,7 @@ public class TweenTests
     [Fact]
     public void A_new_move_takes_over_from_where_the_old_one_is_and_only_it_completes()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var card = stage.Put("card", new(0, 0, 0, 0));
         string done = "";
         card.MoveTo(new(100, 0), 1, Ease.Linear).Then(() => done += "old");
@@ -24,7 +24,7 @@ public class TweenTests
     [Fact]
     public void A_swing_goes_there_and_back_until_cancelled()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var it = stage.Put("it", default);
         it.ScaleTo(2, .5f, Ease.Linear).Swing();
         stage.Run(.5f);
@@ -40,7 +40,7 @@ public class TweenTests
     [Fact]
     public void A_loop_is_as_smooth_after_days_as_on_the_first_evening()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var it = stage.Put("it", default);
         it.Count("way", 0, 100, 100, way => it.Rotation = way, Ease.Linear).Loop();
         stage.Time.Scale = 1e6f;
@@ -54,7 +54,7 @@ public class TweenTests
     [Fact]
     public void What_is_switched_off_on_its_way_has_arrived_and_does_not_spoil_what_comes_next()
     {
-        using var stage = Empty.Stage();
+        using var stage = EmptyStage.Stage();
         var page = stage.Put("page", default);
         var card = new GameObject("card", page);
         bool done = false;

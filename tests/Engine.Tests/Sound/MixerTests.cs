@@ -143,7 +143,7 @@ public class MixerTests
         var first = mixer.Play(clip, bus, loop: true);
         Play(1000);
         first.Stop();
-        first.Expect(63);
+        first.Prefetch(63);
         Play(1000);
         mixer.Play(clip, bus, loop: true).Position = 63;
         Assert.All(Play(6 * Mixer.Rate).Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
@@ -158,7 +158,7 @@ public class MixerTests
         Play(Mixer.Rate);
         mixer.Tap = null;
         music.Stop(3);
-        music.Expect(40);
+        music.Prefetch(40);
         Thread.Sleep(500);          // a player hears it much later than it is decoded
         Assert.All(Play(28 * Mixer.Rate / 10).Chunk(Mixer.Rate / 5), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }

@@ -103,7 +103,7 @@ public sealed class FileStorageTests : IDisposable
         first.SetInt("volume", 3);
         first.Dispose();
         first.WriteFile("save", [9]);           // a thread that had not noticed
-        Assert.Equal(StorageState.Lasting, second.TryAgain());
+        Assert.Equal(StorageState.Writable, second.TryAgain());
         Assert.Equal(3, second.GetInt("volume"));
         Assert.Equal([1], second.ReadFile("save")!);
         Assert.Equal(["save"], second.FileNames);
@@ -122,7 +122,7 @@ public sealed class FileStorageTests : IDisposable
         using var storage = new FileStorage(Path.Combine(folder, "file", "Zelva"));
         storage.SetInt("volume", 3);
         storage.WriteFile("save", [1], "save.previous");
-        Assert.Equal(StorageState.Impossible, storage.State);
+        Assert.Equal(StorageState.Unavailable, storage.State);
         Assert.Equal([1], storage.ReadFile("save")!);
         Assert.Equal(3, storage.GetInt("volume"));
         Log.Listener = null;
@@ -135,7 +135,7 @@ public sealed class FileStorageTests : IDisposable
         using var notEvenAFile = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         notEvenAFile.Bind(new UnixDomainSocketEndPoint(Path.Combine(folder, ".in-use")));
         using var storage = new FileStorage(folder);
-        Assert.Equal(StorageState.Impossible, storage.State);
+        Assert.Equal(StorageState.Unavailable, storage.State);
         Log.Listener = null;
     }
 

@@ -55,8 +55,8 @@ public sealed class FigureTests : StagedTests
                 var stranger = Make(gender);
                 foreach (var field in typeof(CharacterAppearance).GetFields().Where(field => field.FieldType == typeof(int))) field.SetValue(stranger.Appearance, row);
                 var look = new FigureLook(stranger);
-                Assert.All((FigureLayer[])[look.Face, look.Body, look.Nose], layer => Assert.True(stage.Art.Has(layer.Picture!), layer.Picture));
-                Assert.True(stage.Art.Has($"People/Base/{look.MouthStem}_01") && stage.Art.Has($"People/Base/{look.BrowsStem}_01") && stage.Art.Has("People/Eyes/" + look.Eyes));
+                Assert.All((FigureLayer[])[look.Face, look.Body, look.Nose], layer => Assert.True(stage.Sprites.Has(layer.Picture!), layer.Picture));
+                Assert.True(stage.Sprites.Has($"People/Base/{look.MouthStem}_01") && stage.Sprites.Has($"People/Base/{look.BrowsStem}_01") && stage.Sprites.Has("People/Eyes/" + look.Eyes));
             }
     }
 

@@ -47,7 +47,7 @@ public class MakingPeopleTests
 
         static string CoupleFromSeed(int seed)
         {
-            using var rebuilding = PeopleFromSeeds.Begin(seed);
+            using var rebuilding = SeededCharacters.Begin(seed);
             var client = CreateCharacters.CreateClient(-1);
             return ToText(client) + ToText(CreateCharacters.CreateGoodMatch(client, new()));
         }

@@ -9,7 +9,7 @@ sealed partial class CodeCheck : IContentCheck
     {
         var rowKeys = content.Tables.Keys.Where(content.Database.DoesTableExist).SelectMany(name => content.Database.GetTable(name).arrayData)
             .Where(row => row.Length > 0).Select(row => row[0]).ToHashSet();
-        using var art = new Art(content.Content);
+        using var art = new SpriteCache(content.Content);
 
         foreach (string path in content.SourceFiles)
         {

@@ -149,7 +149,7 @@ public sealed class CreationTests : OpenGame
 
         void Reopen()
         {
-            if (Page != Flow.postEditScreen) stage.Feed(new(InputKind.Quit), new(540, 960));         // else it is killed
+            if (Page != Flow.postEditScreen) stage.HandleInput(new(InputKind.Quit), new(540, 960));         // else it is killed
             Restart();
         }
     }

@@ -13,7 +13,7 @@ public sealed class NameTypingTests : IDisposable
     [Fact]
     public void Tab_takes_the_other_name_whole_and_a_name_can_be_mended_in_its_middle()
     {
-        var guest = new Guest(stage, _ => { });
+        var guest = new AutoPlayer(stage, _ => { });
         guest.PlayUntil(() => stage.Shows("Play"), "the title");
         guest.Click("#play");
         guest.PlayUntil(() => stage.Shows("First name"), "the question for a name");

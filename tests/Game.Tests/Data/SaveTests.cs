@@ -214,7 +214,7 @@ public class SaveTests
         Assert.Equal((0, 0), (player.avatar!.outerTypeNumber, state.createdCharacters[0].outerTypeNumber));
         Assert.Equal(("", ""), (player.avatar.firstName, player.avatar.lastName));
         Assert.True(player.avatar is { personality: not null, occupation: not null, appearances: not null });
-        ShortPlay.Run(state);
+        SmokeTest.Run(state);
     }
 
     /// <summary>A sample of what tools/SaveTorture does at length.</summary>
@@ -225,8 +225,8 @@ public class SaveTests
         byte[] sound = storage.ReadFile("sound.txt")!;
         for (int seed = 0; seed < 300; seed++)
         {
-            storage.WriteFile("damaged.txt", new Damage(seed).Apply(sound));
-            if (SaveHelper.LoadGame("damaged", out var save)) ShortPlay.Run(save!.gameState);
+            storage.WriteFile("damaged.txt", new FileCorruption(seed).Apply(sound));
+            if (SaveHelper.LoadGame("damaged", out var save)) SmokeTest.Run(save!.gameState);
         }
     }
 }

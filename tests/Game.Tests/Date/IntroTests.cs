@@ -72,7 +72,7 @@ public class IntroTests : IDisposable
         player.coins = 30;
         var client = CreateCharacters.CreateClient(0);
         Top.Instance.SetCurrentClient(client);
-        new Guest(stage, _ => { }).PlayUntil(() => client.outerTypeRevealed, "the client's type");
+        new AutoPlayer(stage, _ => { }).PlayUntil(() => client.outerTypeRevealed, "the client's type");
         Assert.Equal(30u, player.coins);
     }
 
@@ -83,7 +83,7 @@ public class IntroTests : IDisposable
         Top.Instance.SetCurrentClient(CreateCharacters.CreateClient(0));
         Listen(lines: 1);
         stage.Click("Begin the date");
-        stage.Feed(new(turnsAway, Key: Key.Escape), new Viewport(432, 768));
+        stage.HandleInput(new(turnsAway, Key: Key.Escape), new Viewport(432, 768));
         stage.Run(10);
         var rondivo = stage.Root.GetInChildren<DateController>()!.rondivo;
         Assert.Equal((60, 0), (rondivo.timeLeft, rondivo.totalCandidates));

@@ -86,8 +86,8 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Assert.True(stage.Shows("Papageno") && !stage.Shows(Text("#tryAgain")));
     }
 
-    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Spoilt), InlineData(BackendLink.Mishap.Twice)]
-    public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendLink.Mishap mishap)
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Spoilt), InlineData(BackendClient.Failure.Twice)]
+    public void A_second_evening_costs_pearls_only_when_it_is_granted(BackendClient.Failure mishap)
     {
         Open("""{"version":"1.2","seed":4711,"rank":7}""");
         (State.online.hasFullAccount, State.player.pearls) = (true, 5);
@@ -97,8 +97,8 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
         Click("#COTDAgain");
         stage.Run(.1f);
         stage.Save("out/day_waiting.png");
-        stage.Run(BackendLink.LongestAnswer + 1);
-        bool isGranted = mishap == BackendLink.Mishap.Twice;
+        stage.Run(BackendClient.LongestAnswer + 1);
+        bool isGranted = mishap == BackendClient.Failure.Twice;
         Assert.Equal(isGranted ? 2u : 5u, State.player.pearls);
         if (isGranted) return;
         stage.Save("out/day_refused.png");

@@ -37,7 +37,7 @@ public sealed class ClientOfTheDayTests : TownGame
         Assert.Equal((client, GameMode.ClientOfTheDay), (Top.CurrentClient, Top.LastGameMode));
 
         // After the date the screen is there again, with the player's place.
-        var guest = new Guest(stage, name => stage.Save($"out/cotd_{name}.png"));
+        var guest = new AutoPlayer(stage, name => stage.Save($"out/cotd_{name}.png"));
         guest.PlayUntil(() => stage.Shows(Text("#boardNameCOTD")), "the board");
         stage.Run(1);
         guest.Photograph("board");

@@ -104,9 +104,9 @@ public sealed class FestivalTests : TownGame
         State.stats.UpdateStat(StatStrings.coinsCaught, 4, StatStrings.festivalGroupName);
         State.stats.UpdateStat(StatStrings.catsCaught, 3, StatStrings.festivalGroupName);
         if (trouble == "midnight") now = now.AddMinutes(4);
-        if (trouble == "a lost answer") Link.Next = BackendLink.Mishap.Lost;
-        if (trouble == "an answer twice") Link.Next = BackendLink.Mishap.Twice;
-        if (trouble == "no connection") Link.Next = BackendLink.Mishap.Spoilt;
+        if (trouble == "a lost answer") Link.Next = BackendClient.Failure.Lost;
+        if (trouble == "an answer twice") Link.Next = BackendClient.Failure.Twice;
+        if (trouble == "no connection") Link.Next = BackendClient.Failure.Spoilt;
 
         var results = DatingSceneRoot.CreateFakeDateResults(matches: 1);
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, results);
@@ -122,7 +122,7 @@ public sealed class FestivalTests : TownGame
                 stage.ClickAt(216, 60);
             }
             Assert.Equal(trouble is "nothing" or "an answer twice" or "midnight", isShown);
-            stage.Run(BackendLink.SecondsBetweenProbes + 1);        // whoever was gone is there again
+            stage.Run(BackendClient.SecondsBetweenProbes + 1);        // whoever was gone is there again
         }
         OpenMenu();
         Assert.Equal(7, Total(challenge));

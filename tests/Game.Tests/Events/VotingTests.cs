@@ -77,7 +77,7 @@ public sealed class VotingTests : TownGame
         OpenVotes();
         int xp = State.player.GetXPTotal();
         Judge(yays: 1);
-        Link.Next = BackendLink.Mishap.Lost;                           // they arrive, and nobody says so
+        Link.Next = BackendClient.Failure.Lost;                           // they arrive, and nobody says so
         WaitFor(() => stage.Shows(Text("#zelvaYONSendError01")), 30);
         now = now.Date.AddDays(1).AddHours(1);                         // and nobody is torn out of a round
         stage.Run(2);
@@ -153,7 +153,7 @@ public sealed class VotingTests : TownGame
         OpenVotes();
         Screen.ViewCreatePage();
         ClickThrough("#yonInvent", "#next", "#next");
-        Link.Next = BackendLink.Mishap.Lost;
+        Link.Next = BackendClient.Failure.Lost;
         Click("#continue");
         Assert.False(Menu.CanReloadScene());
         Screen.ViewVotePage();

@@ -82,7 +82,7 @@ public sealed class InterfaceTests : StagedTests
         stage.Run(.1f);
         Assert.Equal([10, 12, 16], group.Children.Select(child => child.Depth));
 
-        var label = Put(new(0, 0, 10, 20)).Add(new Label("Hi", Lettering.Body));
+        var label = Put(new(0, 0, 10, 20)).Add(new Label("Hi", TextStyles.Body));
         label.Owner.Add(new UITextMaxWidth { maxWidth = 90 });
         stage.Run(.1f);
         Assert.InRange(label.Owner.Size.X, 5, 30);

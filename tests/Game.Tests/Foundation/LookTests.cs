@@ -7,12 +7,12 @@ public class LookTests
     [Fact]
     public void A_button_that_stays_the_same_is_not_made_anew()
     {
-        using var art = new Art(ContentFolder.Find());
+        using var art = new SpriteCache(ContentFolder.Find());
         var button = new ButtonLook { Label = "Reveal", Icon = "heart", Price = "3", PriceIcon = "pearl" };
         using var bitmap = new SKBitmap(200, 100);
         using var canvas = new SKCanvas(bitmap);
         for (int i = 0; i < 3; i++) button.Draw(canvas, Place, PartState.Normal, art);
-        Assert.InRange(Litter.Of(() =>
+        Assert.InRange(Allocations.Of(() =>
         {
             for (int i = 0; i < 100; i++) button.Draw(canvas, Place, PartState.Normal, art);
         }), 0, 100 * 100);
@@ -26,7 +26,7 @@ public class LookTests
     {
         foreach (float height in new[] { 30f, 50f })
         {
-            var laid = Pen.Fitted(label, Lettering.Button, SKRect.Create(90, height));
+            var laid = Pen.Fitted(label, TextStyles.Button, SKRect.Create(90, height));
             Assert.InRange(laid.Size.Width, 1, 90.1f);
             Assert.InRange(laid.Size.Height, 1, height);
         }
@@ -53,10 +53,10 @@ public class LookTests
     {
         var complaints = new List<string>();
         Log.Listener = (_, line) => complaints.Add(line);
-        using var art = new Art(ContentFolder.Find()) { BaseScale = 1.5f };
+        using var art = new SpriteCache(ContentFolder.Find()) { BaseScale = 1.5f };
         using var surface = SKSurface.Create(new SKImageInfo(1620, 1650, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Scale(1.5f);
-        new Look.Sheet(art).Draw(surface.Canvas, 0);
+        new WidgetGallery.Sheet(art).Draw(surface.Canvas, 0);
         Log.Listener = null;
         Assert.Empty(complaints);
 

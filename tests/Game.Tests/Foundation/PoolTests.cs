@@ -69,7 +69,7 @@ public sealed class PoolTests : StagedTests
     public void Rows_are_free_while_they_are_switched_off()
     {
         var rows = new ItemPool<Label>();
-        rows.Setup(new("list", stage.Persistent), on => new GameObject("row", on).Add(new Label("", Lettering.Body)));
+        rows.Setup(new("list", stage.Persistent), on => new GameObject("row", on).Add(new Label("", TextStyles.Body)));
         var first = rows.GetItemFromPool();
         Assert.Same(first, rows.GetItemFromPool());
         first.Owner.SetActive(true);

@@ -9,7 +9,7 @@ public class AlertsInTurnTests
         stage.Run(.5f);
         var page = new GameObject("Page", stage.Persistent);
         GameObject first = Add(), second = Add();
-        page.Add<AlertsInTurn>();
+        page.Add<AlertSequence>();
         stage.Run(.2f);
         Assert.True(first.Scale.X > 1);
         first.SetActive(false);

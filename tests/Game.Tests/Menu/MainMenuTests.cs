@@ -229,7 +229,7 @@ public sealed class MainMenuTests : OpenGame
         var before = Top.sceneRoot;
         Top.TryToMakePurchase("anything", 99_999);
         now = now.AddMinutes(minutes);
-        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.HandleInput(new() { Kind = InputKind.Restored }, new(432, 768));
         stage.Run(1);
         Assert.Equal((fresh, !fresh), (Top.sceneRoot != before, Top.IsZelvaMessageOpen()));
     }
@@ -242,7 +242,7 @@ public sealed class MainMenuTests : OpenGame
         stage.Run(.5f);
         Click("#play");
         now = now.AddMinutes(20);
-        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.HandleInput(new() { Kind = InputKind.Restored }, new(432, 768));
         Assert.Equal(GameMode.Regular, Top.LastGameMode);
     }
 
@@ -253,7 +253,7 @@ public sealed class MainMenuTests : OpenGame
         Top.ChangeScene("MainMenu", true);
         Assert.True(stage.RunUntil(() => Top.sceneRoot is MainMenuSceneRoot));
         now = now.AddMinutes(20);
-        stage.Feed(new() { Kind = InputKind.Restored }, new(432, 768));
+        stage.HandleInput(new() { Kind = InputKind.Restored }, new(432, 768));
         stage.Run(4);
         Assert.True(Menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive);
     }

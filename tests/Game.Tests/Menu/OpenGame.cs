@@ -24,7 +24,7 @@ public abstract class OpenGame : IDisposable
     }
 
     /// <summary>Where this test's other players are.</summary>
-    protected virtual IBackendLine? Others => null;
+    protected virtual IBackendTransport? Others => null;
 
     Stage Open()
     {
@@ -56,7 +56,7 @@ public abstract class OpenGame : IDisposable
     protected static GameState State => GameState.Current!;
     protected static Top Top => Top.Instance;
     protected static BackendManager Online => Top.onlineManager;
-    protected static BackendLink Link => Top.Owner.Get<BackendLink>()!;
+    protected static BackendClient Link => Top.Owner.Get<BackendClient>()!;
     protected static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));

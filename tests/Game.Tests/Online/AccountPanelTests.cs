@@ -13,7 +13,7 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     readonly Letters letters = new();
-    readonly OwnBackendLine line;
+    readonly InProcessTransport line;
     readonly List<Stage> machines = [];
     OpenServer? server;
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
@@ -37,7 +37,7 @@ public sealed partial class AccountPanelTests : IDisposable
 
     Stage Start(MemoryStorage storage, int seed)
     {
-        var stage = ZelvaGame.Open(storage, seed: seed, others: server is null ? line : new HttpsBackendLine(server.Address));
+        var stage = ZelvaGame.Open(storage, seed: seed, others: server is null ? line : new HttpsTransport(server.Address));
         machines.Add(stage);
         stage.Strict = true;
         GameContext.Current.UtcNow = () => now;
@@ -101,7 +101,7 @@ public sealed partial class AccountPanelTests : IDisposable
         home.Confirm();
         home.Run(3);
         Assert.Equal(pearls + 10, Player.pearls);
-        home.Feed(new(InputKind.Quit), new(540, 960));
+        home.HandleInput(new(InputKind.Quit), new(540, 960));
         home.Run(1);
 
         // Somewhere else, without the password.
@@ -132,7 +132,7 @@ public sealed partial class AccountPanelTests : IDisposable
         // The game goes on there. At home it stands still, and must not come in its way.
         Player.levelAndProgress = 5;
         Top.SaveGame();
-        away.Feed(new(InputKind.Quit), new(540, 960));
+        away.HandleInput(new(InputKind.Quit), new(540, 960));
         away.Run(1);
         now = now.AddMinutes(10);
         home.Advance(0);
@@ -160,7 +160,7 @@ public sealed partial class AccountPanelTests : IDisposable
         var storage = new MemoryStorage();
         var home = PlayAtHome(storage);
         Register(home);
-        home.Feed(new(InputKind.Quit), new(540, 960));
+        home.HandleInput(new(InputKind.Quit), new(540, 960));
         home.Run(1);
 
         if (!hasTown) line.Dispose();       // it lies in memory, and begins anew
@@ -204,20 +204,20 @@ public sealed partial class AccountPanelTests : IDisposable
     }
 
     /// <summary>Each request gives its page back, whatever became of the answer.</summary>
-    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Twice), InlineData(BackendLink.Mishap.Spoilt)]
-    public void No_answer_leaves_the_player_on_the_threshold(BackendLink.Mishap mishap)
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Twice), InlineData(BackendClient.Failure.Spoilt)]
+    public void No_answer_leaves_the_player_on_the_threshold(BackendClient.Failure mishap)
     {
         var home = PlayAtHome(new());
         OpenFromSettings(home);
         home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
         home.Click(home.Root.Find("Policy")!);
-        Top.Owner.Get<BackendLink>()!.Next = mishap;
+        Top.Owner.Get<BackendClient>()!.Next = mishap;
         uint pearls = Player.pearls;
         home.Send("#createAccount");
         home.Confirm();
-        if (mishap != BackendLink.Mishap.Twice)
+        if (mishap != BackendClient.Failure.Twice)
         {
-            home.Run(BackendLink.SecondsBetweenProbes + 10);
+            home.Run(BackendClient.SecondsBetweenProbes + 10);
             Assert.Contains("Lola!", home.Send("#createAccount"));
             home.Confirm();
         }
@@ -262,7 +262,7 @@ public sealed partial class AccountPanelTests : IDisposable
         OpenFromSettings(home);
         home.Fill(("#username", "Lola"), ("#email", "lola@example.org"), ("#password", "longenough"), ("#repeatPassword", "longenough"));
         home.Click(home.Root.Find("Policy")!);
-        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+        Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
         home.Send("#createAccount");
         home.Click(GameText.GetString("#shop"));
         home.Run(1);
@@ -281,7 +281,7 @@ public sealed partial class AccountPanelTests : IDisposable
         away.Click(GameText.GetString("#logIntoExistingAccount"));
         away.Run(1);
         away.Fill(("#username", "lola_in_row_3"), ("#password", "longenough"));
-        Top.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+        Top.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
         Assert.Contains(GameText.GetString("#onlineStatusNoInternet"), away.Send("#signIn"));
         away.Confirm();
         Assert.Contains(GameText.GetString("#accountLoginFailed"), away.Send("#signIn"));

@@ -51,7 +51,7 @@ public sealed class AccountTests : OnlineGame
     }
 
     /// <summary>The title of the same player's next evening.</summary>
-    void Restart(BackendLink.Mishap mishap = default)
+    void Restart(BackendClient.Failure mishap = default)
     {
         stage.Dispose();
         line.Asked.Clear();
@@ -100,8 +100,8 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(isKept, Account.hasFullAccount);
     }
 
-    [Theory, InlineData(BackendLink.Mishap.None, 9), InlineData(BackendLink.Mishap.Lost, 1)]
-    public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendLink.Mishap mishap, int level)
+    [Theory, InlineData(BackendClient.Failure.None, 9), InlineData(BackendClient.Failure.Lost, 1)]
+    public void Play_is_offered_at_once_and_waits_for_a_later_game(BackendClient.Failure mishap, int level)
     {
         LogIn();
         line["changeUserDetails"] = "{}";
@@ -110,11 +110,11 @@ public sealed class AccountTests : OnlineGame
         line["DOWNLOAD_CLOUD_SAVE"] = CloudRecord(9, "me");
         Restart(mishap: mishap);
         Click("#play");
-        if (mishap != BackendLink.Mishap.None)
+        if (mishap != BackendClient.Failure.None)
         {
             stage.Run(3);
             Assert.True(stage.Shows(Text("#loading")));
-            stage.Run(BackendLink.LongestAnswer);
+            stage.Run(BackendClient.LongestAnswer);
         }
         stage.Run(1);
         Assert.Equal(("MainMenu", level), (Scene, State.player.GetLevel()));

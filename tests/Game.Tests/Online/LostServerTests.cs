@@ -15,7 +15,7 @@ public sealed class LostServerTests : IDisposable
     public LostServerTests()
     {
         StartServer();
-        stage = ZelvaGame.Open(new MemoryStorage(), seed: 1, others: new HttpsBackendLine($"https://localhost:{port}"));
+        stage = ZelvaGame.Open(new MemoryStorage(), seed: 1, others: new HttpsTransport($"https://localhost:{port}"));
         stage.Strict = true;
         stage.Run(1);
         var state = GameState.Current!;
@@ -99,7 +99,7 @@ public sealed class LostServerTests : IDisposable
             Assert.True(stage.Shows(Text("#modeRegular")), page);
 
             StartServer();
-            stage.Run(BackendLink.SecondsBetweenProbes + 1);
+            stage.Run(BackendClient.SecondsBetweenProbes + 1);
             open();
             Assert.True(stage.RunUntil(() => stage.Shows(shown), 5), $"{page}, with the server back: {string.Join(" | ", stage.Texts())}");
             GoBack();

@@ -3,9 +3,9 @@ namespace Zelva.Game.Tests;
 /// <summary>A game whose other players say what the test has written down.</summary>
 public abstract class OnlineGame : OpenGame
 {
-    private protected readonly ScriptedLine line = new();
+    private protected readonly ScriptedTransport line = new();
 
-    protected override IBackendLine? Others => line;
+    protected override IBackendTransport? Others => line;
 
     protected void SignIn()
     {

@@ -20,7 +20,7 @@ sealed class OpenServer : IDisposable
     public OpenServer(Func<DateTime> now)
     {
         var content = ContentFolder.Find();
-        app = FrontDoor.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 }, new GamePeople(content), new() { ReadContent = content.ReadText }, new Clock(now));
+        app = ServerApp.Build(WebApplication.CreateBuilder(), new() { Folder = folder, Port = 0 }, new GameCharacterRules(content), new() { ReadContent = content.ReadText }, new Clock(now));
         app.StartAsync().Wait();
         Address = $"https://localhost:{new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}";
     }

@@ -4,7 +4,7 @@ namespace Zelva.Game.Tests;
 partial class OtherPlayersTests
 {
     /// <summary>Sits down at one of the two games.</summary>
-    static Guest At(Player player)
+    static AutoPlayer At(Player player)
     {
         player.Stage.Run(.1f);
         return new(player.Stage, _ => { });
@@ -12,7 +12,7 @@ partial class OtherPlayersTests
 
     static string Text(string key) => GameText.GetString(key);
 
-    static Guest OpenMenu(Player player)
+    static AutoPlayer OpenMenu(Player player)
     {
         var guest = At(player);
         GameState.Current!.progression.UnlockSystem(ProgressionSystem.Online);

@@ -12,7 +12,7 @@ public sealed partial class OtherPlayersTests : IDisposable
 
         public Player(OtherPlayersTests town, string name, int seed)
         {
-            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.server is null ? town.line : new HttpsBackendLine(town.server.Address));
+            Stage = ZelvaGame.Open(new MemoryStorage(), seed: seed, others: town.server is null ? town.line : new HttpsTransport(town.server.Address));
             Stage.Strict = true;
             GameContext.Current.UtcNow = () => town.now;
             var player = GameState.Current!.player;
@@ -48,7 +48,7 @@ public sealed partial class OtherPlayersTests : IDisposable
         public void Dispose() => Stage.Dispose();
     }
 
-    readonly OwnBackendLine line = new(Store.InMemory, ContentFolder.Find());
+    readonly InProcessTransport line = new(Store.InMemory, ContentFolder.Find());
     DateTime now = new(2026, 3, 9, 10, 0, 0, DateTimeKind.Utc);
 
     OpenServer? server;
@@ -82,9 +82,9 @@ public sealed partial class OtherPlayersTests : IDisposable
             Top.Instance.SetCurrentOnlineClient(friend);
             partner = new() { character = CreateCharacters.CreateDefaultCharacter(1, 0), clientScore = 19, candidateScore = 15 };
             var results = new GameResults { rondivoResults = new() { client = friend.character, score = 900, bestMatchesList = [partner] }, chosenMatch = partner };
-            Top.Instance.Owner.Get<BackendLink>()!.Next = BackendLink.Mishap.Lost;
+            Top.Instance.Owner.Get<BackendClient>()!.Next = BackendClient.Failure.Lost;
             updater.UpdateOnlineData(results, (_, _) => Top.Instance.onlineManager.LookAgain(() => updater.UpdateOnlineData(results, (_, result) => said(result!.newRank))));
-            ann.Stage.Run(BackendLink.LongestAnswer + 1);
+            ann.Stage.Run(BackendClient.LongestAnswer + 1);
         }));
         ann.Stage.Run(.1f);
         var row = ben.Hear<OnlineHighscoreEntry>((online, said) => online.GetHighscoreData(OnlineHighscoreTableType.Friends, ben.Id, 10, now, (_, rows, _) => said(rows!.Single(row => row.name == "AnnaBell"))));

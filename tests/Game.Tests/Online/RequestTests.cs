@@ -176,11 +176,11 @@ public sealed class RequestTests : OnlineGame
             Go("MainMenu");
             stage.Run(12);
         }
-        Link.Next = BackendLink.Mishap.Lost;
+        Link.Next = BackendClient.Failure.Lost;
         Open();
         Assert.Equal(before, State.player.coins);
         stage.Run(20);
-        Link.Next = BackendLink.Mishap.Twice;
+        Link.Next = BackendClient.Failure.Twice;
         Open();
         Assert.Equal(before + 1000, State.player.coins);
         Open();                                      // the service has not heard that the answer has arrived, and repeats it

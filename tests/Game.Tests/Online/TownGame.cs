@@ -5,9 +5,9 @@ namespace Zelva.Game.Tests;
 /// <summary>A game whose other players are the residents of the town, on a service of its own.</summary>
 public abstract class TownGame : OpenGame
 {
-    readonly OwnBackendLine town = new(Store.InMemory, ContentFolder.Find());
+    readonly InProcessTransport town = new(Store.InMemory, ContentFolder.Find());
 
-    protected override IBackendLine? Others => town;
+    protected override IBackendTransport? Others => town;
 
     public override void Dispose()
     {

@@ -69,7 +69,7 @@ public class AfterDateTests
             {
                 Note();
                 // A window that is closed in good order saves once more.
-                stage.Feed(new(InputKind.Quit), new(540, 960));
+                stage.HandleInput(new(InputKind.Quit), new(540, 960));
                 Note();
             }
         }

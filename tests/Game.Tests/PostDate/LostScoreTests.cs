@@ -20,7 +20,7 @@ public sealed class LostScoreTests : TownGame
         stage.Click(stage.Root.GetInChildren<UICandidatePicker>()![0].Owner);
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#choose"))));
         stage.Run(1);
-        Link.Next = BackendLink.Mishap.Lost;
+        Link.Next = BackendClient.Failure.Lost;
         Click("#choose");
         ClickUntil(() => stage.Shows(Text("#tryAgain")));
         Click("#tryAgain");

@@ -67,7 +67,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
     static void CheckBoosters(ContentReport content)
     {
         int row = 0;
-        using var art = new Art(content.Content);
+        using var art = new SpriteCache(content.Content);
         foreach (var booster in content.Rows("boosters", "name", "description", "cost", "amount per gem", "type", "place", "icon", "statistic", "candidates"))
         {
             if (booster.Key != Booster(++row)) booster.Add($"stands where {Booster(row)} belongs");
@@ -83,7 +83,7 @@ sealed partial class ProgressionContentCheck : IContentCheck
             booster.Whole("place", 1, PerkSelector.Room);
             booster.Whole("cost", 1);
             booster.Whole("amount per gem", 1, 3);
-            if (!art.Has(Art.IconPath(booster["icon"]))) booster.Add($"there is no picture 'Icons/{booster["icon"]}'");
+            if (!art.Has(SpriteCache.IconPath(booster["icon"]))) booster.Add($"there is no picture 'Icons/{booster["icon"]}'");
         }
     }
 

@@ -14,7 +14,7 @@ public abstract class FirstEvening : IDisposable
     readonly string language;
     DateTime now = new(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
     Stage stage;
-    Guest guest;
+    AutoPlayer guest;
     int pictures;
 
     protected FirstEvening(string language)
@@ -27,7 +27,7 @@ public abstract class FirstEvening : IDisposable
     static Player Player => State.player;
     static string Text(string key) => GameText.GetString(key);
 
-    (Stage, Guest) Open()
+    (Stage, AutoPlayer) Open()
     {
         var opened = ZelvaGame.Open(storage, seed: 7, deviceLanguage: language, clock: () => now);
         opened.Strict = true;

@@ -57,7 +57,7 @@ public sealed class ShellTests : IDisposable
         Assert.Matches("^save[0-9]+$", name);
         Assert.IsType<MainMenuSceneRoot>(Top.Instance.sceneRoot);
         Player.AddCoins(777u);
-        stage.Feed(new(InputKind.Quit), new(540, 960));
+        stage.HandleInput(new(InputKind.Quit), new(540, 960));
 
         Restart();
         OpenMenu();

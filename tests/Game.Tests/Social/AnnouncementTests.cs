@@ -77,8 +77,8 @@ public sealed class AnnouncementTests : OnlineGame
         ReadUntil(Text("#modeRegular"));
     }
 
-    [Theory, InlineData(BackendLink.Mishap.Lost), InlineData(BackendLink.Mishap.Late), InlineData(BackendLink.Mishap.Spoilt)]
-    public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(BackendLink.Mishap mishap)
+    [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Spoilt)]
+    public void Without_an_answer_about_the_couple_the_menu_comes_all_the_same(BackendClient.Failure mishap)
     {
         Receive(ownDate);
         Link.Next = mishap;

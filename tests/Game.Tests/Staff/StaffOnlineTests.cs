@@ -14,7 +14,7 @@ public sealed class StaffOnlineTests : IDisposable
     Stage stage = null!;
 
     /// <summary>Everybody's, as far as the game can tell.</summary>
-    sealed class Elsewhere(OwnBackendLine service) : IBackendLine
+    sealed class Elsewhere(InProcessTransport service) : IBackendTransport
     {
         public bool IsLocal => false;
         public string Server => "play.example.org";
@@ -50,7 +50,7 @@ public sealed class StaffOnlineTests : IDisposable
         string? token = Top.Instance.onlineManager.Session.Token;
         Assert.NotNull(token);
         Assert.Null(new BackendSession(storage, line.Server).Token);
-        stage.Feed(new(InputKind.Quit), new(1080, 1920));
+        stage.HandleInput(new(InputKind.Quit), new(1080, 1920));
         stage.Dispose();
         Assert.NotNull(BackendAnswer.Parse(line.Ask(token, new DataTree { ["kind"] = "connect", ["attributes"] = new() }.ToJson(), now).Result!)!.Error("authentication"));
     }
@@ -58,7 +58,7 @@ public sealed class StaffOnlineTests : IDisposable
     BackendAnswer Ask(string name, DataTree attributes)
     {
         BackendAnswer? heard = null;
-        Top.Instance.Owner.Get<BackendLink>()!.Send(name, attributes, answer => heard = answer);
+        Top.Instance.Owner.Get<BackendClient>()!.Send(name, attributes, answer => heard = answer);
         Assert.True(stage.RunUntil(() => heard is not null));
         return heard!;
     }

@@ -68,7 +68,7 @@ public sealed class AnimationPlayer : Component
             float before = state.Time, step = seconds * state.Speed * playbackSpeed;
             state.Time = Math.Clamp(before + step, 0, state.Clip.Length);
             ended = lastDirection == AnimationDirection.Reverse ? state.Time <= 0 : state.Time >= state.Clip.Length;
-            animation.Tell(before, state.Time);
+            animation.FireEvents(before, state.Time);
         }
         animation.Sample();
         if (!ended) return;

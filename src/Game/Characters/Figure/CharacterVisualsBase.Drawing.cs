@@ -27,7 +27,7 @@ partial class CharacterVisualsBase
     /// <summary>How large a unit of the frame is on this object.</summary>
     float Unit => Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
 
-    float ScaleAtRest => ScaleFor(Unit * Stage.Art.BaseScale, atRest: Unit * Stage.Art.BaseScale);
+    float ScaleAtRest => ScaleFor(Unit * Stage.Sprites.BaseScale, atRest: Unit * Stage.Sprites.BaseScale);
 
     /// <summary>Has somebody's pictures made on other threads, shortly before they are drawn here.</summary>
     /// <param name="next">Who comes.</param>
@@ -51,7 +51,7 @@ partial class CharacterVisualsBase
             .. Enumerable.Range(1, isStill ? 1 : CharacterAnimator.Eyebrows).Select(n => $"People/Base/{look.BrowsStem}_{n:00}"),
             .. eyes.Select(n => "People/Eyes/" + CharacterAnimator.EyesOf(next, n)).SelectMany(name => new[] { name, name + "_mask" }),
         ];
-        return Stage.Art.Prepare(names, Stage.Art.StepAbove(ScaleAtRest));
+        return Stage.Sprites.Prepare(names, Stage.Sprites.StepAbove(ScaleAtRest));
     }
 
     /// <summary>Where the head begins, with hat and hair, in units of the frame.</summary>
@@ -61,7 +61,7 @@ partial class CharacterVisualsBase
         {
             if (look is null) return 0;
             FigureLayer[] onTop = [look.Face, look.Hat, HairBehind(look, IsUnderHat), .. IsUnderHat ? [] : new[] { look.HairFront }];
-            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Art.GetAtLeast(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
+            return onTop.Select(layer => layer.Picture).OfType<string>().Select(picture => Stage.Sprites.GetAtLeast(picture, ScaleAtRest).Reach.Top).DefaultIfEmpty().Min();
         }
     }
 
@@ -82,38 +82,38 @@ partial class CharacterVisualsBase
     static float HeadTurn(in FigurePose pose) =>
         pose[FigurePart.BodyTurn] + pose[FigurePart.HeadTurn] - .35f * (pose[FigurePart.BodyX] + pose[FigurePart.HeadX]);
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         if (look is null || Owner.Size.X <= 0) return;
-        if (patience > 0 && !brush.HasImagesFor(DrawWhole)) patience--;
+        if (patience > 0 && !context.HasImagesFor(DrawWhole)) patience--;
         else
         {
             patience = 0;
-            cel.Draw(brush, DrawWhole);
-            if (!brush.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
+            cel.Draw(context, DrawWhole);
+            if (!context.Canvas.QuickReject(Owner.Area)) lastSeen = Stage.Time.RealNow;
         }
     }
 
-    void DrawWhole(Brush brush)
+    void DrawWhole(DrawContext context)
     {
-        var canvas = brush.Canvas;
+        var canvas = context.Canvas;
         int saved = canvas.Save();
         float unit = Unit;
         canvas.Translate((Owner.Size.X - Frame.X * unit) / 2, Owner.Size.Y - Frame.Y * unit);
         canvas.Scale(unit);
         canvas.ClipRect(new(-Frame.X, -Frame.Y, 2 * Frame.X, Frame.Y));
 
-        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1), unit * brush.Scale);
+        scale = ScaleFor(canvas.TotalMatrix.MapRadius(1), unit * context.Scale);
 
         var pose = Animator.Pose;
         Move(canvas, hips, pose[FigurePart.BodyX], pose[FigurePart.BodyY], pose[FigurePart.BodyTurn], pose[FigurePart.BodyWide], pose[FigurePart.BodyTall], IsBodyTurned);
         DrawOnHead(canvas, pose, DrawHairBehind);
-        body.Draw(Stage.Art, canvas, scale);
+        body.Draw(Stage.Sprites, canvas, scale);
         // Long hair falls over arms that hang down.
-        if (arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
+        if (arms.HangDown) arms.Draw(Stage.Sprites, canvas, scale);
         DrawOnHead(canvas, pose, DrawFace);
-        if (!arms.HangDown) arms.Draw(Stage.Art, canvas, scale);
-        if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Art, canvas, scale);
+        if (!arms.HangDown) arms.Draw(Stage.Sprites, canvas, scale);
+        if (EmbracedBy is { } other) arms.DrawEmbrace(other.arms, Stage.Sprites, canvas, scale);
         canvas.RestoreToCount(saved);
     }
 
@@ -146,20 +146,20 @@ partial class CharacterVisualsBase
     void DrawHairBehind(SKCanvas canvas)
     {
         canvas.RotateDegrees(Math.Clamp(hairTurn - HeadTurn(Animator.Pose), -5, 5), skull.X, skull.Y);
-        hairBehind.Draw(Stage.Art, canvas, scale);
+        hairBehind.Draw(Stage.Sprites, canvas, scale);
     }
 
     void DrawFace(SKCanvas canvas)
     {
-        face.Draw(Stage.Art, canvas, scale);
+        face.Draw(Stage.Sprites, canvas, scale);
         if (showsPupils && Silhouette is null) DrawPupils(canvas);
-        features.Draw(Stage.Art, canvas, scale);
+        features.Draw(Stage.Sprites, canvas, scale);
     }
 
     /// <summary>They glide almost always somewhere, so they are drawn afresh inside the opening of the eyes.</summary>
     void DrawPupils(SKCanvas canvas)
     {
-        var mask = Stage.Art.GetAtLeast($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
+        var mask = Stage.Sprites.GetAtLeast($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);
         canvas.Save();
         canvas.ClipRect(mask.Place);
         canvas.SaveLayer();
@@ -173,7 +173,7 @@ partial class CharacterVisualsBase
         {
             canvas.Save();
             canvas.Translate(eye.X + gaze.X - pupilCentre.X, eye.Y - gaze.Y - pupilCentre.Y);
-            Stage.Art.GetAtLeast("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
+            Stage.Sprites.GetAtLeast("People/Eyes/" + name, scale).Draw(canvas, look!.EyeColour);
             canvas.Restore();
         }
     }

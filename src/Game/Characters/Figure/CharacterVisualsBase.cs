@@ -28,7 +28,7 @@ public abstract partial class CharacterVisualsBase : Component
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
     readonly FigureArms arms = new();
-    readonly Cel cel = new();
+    readonly MotionCache cel = new();
     readonly Dictionary<FigureSlot, FigureChange> changes = [];
     FigureLook? look;
     string? eyes, mouth, brows;
@@ -168,7 +168,7 @@ public abstract partial class CharacterVisualsBase : Component
         FigureLayer[] clothes = [.. (isNaked ? look.Underclothes : look.Clothes).Select(AsShown)];
         Show(hairBehind, [HairBehind(look, IsUnderHat)]);
         body.Show([skin, .. clothes], look.Build);
-        arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Art);
+        arms.Show(look.IsMan, look.Build, skin, clothes, Stage.Sprites);
         PutFaceTogether();
         PutFeaturesTogether();
     }
@@ -178,7 +178,7 @@ public abstract partial class CharacterVisualsBase : Component
 
     /// <summary>High tails and large curls lie lower under a hat, where they have a picture for it.</summary>
     FigureLayer HairBehind(FigureLook look, bool isUnderHat) =>
-        isUnderHat && Stage.Art.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
+        isUnderHat && Stage.Sprites.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
 
     /// <summary>A part with what was changed about it, in the colour of the silhouette if there is one.</summary>
     FigureLayer AsShown(FigureLayer layer)

@@ -41,7 +41,7 @@ sealed class FigureArms : IDisposable
 
     readonly Arm near = new(true), far = new(false);
     readonly Arm[] both;
-    readonly Composer composer = new();
+    readonly LayerCache composer = new();
     FigureLayer skin;
     bool isMan;
     FigureBuild? build;
@@ -95,7 +95,7 @@ sealed class FigureArms : IDisposable
     }
 
     /// <param name="body">The skin, from which the bare forearms and the hands take their colour.</param>
-    public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, Art art)
+    public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, SpriteCache art)
     {
         (this.isMan, this.build, skin) = (isMan, build, body);
         near.Drawn = isMan ? new(103, 522) : new(132, 504);
@@ -144,13 +144,13 @@ sealed class FigureArms : IDisposable
         if (Pose == ArmPose.Wave && share >= 1) far.Now = far.Now with { Turn = far.Now.Turn + sway };
     }
 
-    public void Draw(Art art, SKCanvas canvas, float scale)
+    public void Draw(SpriteCache art, SKCanvas canvas, float scale)
     {
         if (AreStill) composer.Draw(canvas, Place, still, (on, _) => DrawAll(art, on, scale), scale: scale);
         else DrawAll(art, canvas, scale);
     }
 
-    void DrawAll(Art art, SKCanvas canvas, float scale)
+    void DrawAll(SpriteCache art, SKCanvas canvas, float scale)
     {
         Draw(far, art, canvas, scale);
         Draw(near, art, canvas, scale);
@@ -169,7 +169,7 @@ sealed class FigureArms : IDisposable
     /// <summary>Folded hands lie on both sleeves, and those that drive on the wheel.</summary>
     static bool LiesOnTop(Arm arm) => arm.Hand is "hands_clasped" or "hand_grip_near" or "hand_grip_far";
 
-    void Draw(Arm arm, Art art, SKCanvas canvas, float scale)
+    void Draw(Arm arm, SpriteCache art, SKCanvas canvas, float scale)
     {
         for (int i = 0; i < arm.Sleeves.Length; i++)
         {
@@ -202,7 +202,7 @@ sealed class FigureArms : IDisposable
         return arm.Elbow + new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * arm.Now.Length;
     }
 
-    void DrawHand(Arm arm, Art art, SKCanvas canvas, float scale)
+    void DrawHand(Arm arm, SpriteCache art, SKCanvas canvas, float scale)
     {
         if (arm.Hand is not { } hand) return;
         var wrist = Wrist(arm);
@@ -218,7 +218,7 @@ sealed class FigureArms : IDisposable
     }
 
     /// <summary>The hand of the one who stands behind, on this figure's outer arm.</summary>
-    public void DrawEmbrace(FigureArms other, Art art, SKCanvas canvas, float scale)
+    public void DrawEmbrace(FigureArms other, SpriteCache art, SKCanvas canvas, float scale)
     {
         canvas.Save();
         var shoulder = On(isMan ? new(82, 452) : new(119, 440));

@@ -12,7 +12,7 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureS
 
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
 
-    public void Draw(Art art, SKCanvas canvas, float scale, bool squeezed = false)
+    public void Draw(SpriteCache art, SKCanvas canvas, float scale, bool squeezed = false)
     {
         int saved = canvas.Save();
         if (IsUnderHat) canvas.ClipPath(belowHats, antialias: true);

@@ -6,7 +6,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
 {
     const float Below = 48;
 
-    readonly Composer composer = new();
+    readonly LayerCache composer = new();
     FigureLayer[] layers = [];
     FigureBuild? build;
     SKRect place, drawn;
@@ -21,7 +21,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         (layers, this.build, placeScale) = (next, build, 0);
     }
 
-    public void Draw(Art art, SKCanvas canvas, float scale)
+    public void Draw(SpriteCache art, SKCanvas canvas, float scale)
     {
         if (layers.Length == 0) return;
         if (placeScale != scale)
@@ -47,7 +47,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         }
     }
 
-    void DrawBelow(Art art, SKCanvas on, float scale, float line)
+    void DrawBelow(SpriteCache art, SKCanvas on, float scale, float line)
     {
         on.Save();
         on.ClipRect(new(drawn.Left, line - .5f, drawn.Right, drawn.Bottom));
@@ -58,7 +58,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
         on.Restore();
     }
 
-    void DrawLayers(Art art, SKCanvas canvas, float scale)
+    void DrawLayers(SpriteCache art, SKCanvas canvas, float scale)
     {
         foreach (var layer in layers) layer.Draw(art, canvas, scale);
     }

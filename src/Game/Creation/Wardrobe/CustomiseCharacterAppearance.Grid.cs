@@ -28,7 +28,7 @@ partial class CustomiseCharacterAppearance
 
     protected override void OnAwake()
     {
-        Scenery.Place(Owner, Room).Solid = true;
+        Scenery.Place(Owner, Room).BlocksPointer = true;
         var behind = new GameObject("Behind", Owner) { Bounds = new(-500, 142, 1432, 529), Clip = 0 };
         grid = Owner.Place(rails, new ScrollList { RowHeight = RowHeight, Lead = FirstRail, MakeRow = MakeRow, FillRow = FillRow }, "Rails");
         behind.Add(new Rails(grid, () => hanging.Length));
@@ -40,16 +40,16 @@ partial class CustomiseCharacterAppearance
             pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Velvet));
             pen.Line($"M0 0H{size.Width}", Palette.Ink, 8);
             pen.Line($"M0 0H{size.Width}", Palette.Gold, 4);
-        }).Solid = true;
+        }).BlocksPointer = true;
         purchaseButton = Owner.Place(new(146, 680, 272, 64), new TicketButton("", PurchaseButtonClicked) { TextSize = 21 }, "Buy");
     }
 
     /// <summary>Has the scenery and all icons made while the player is still at the mirror, so that the editor opens at once.</summary>
     public void PreparePictures()
     {
-        var art = Stage.Art;
+        var art = Stage.Sprites;
         var parts = CustomiseCharacterAppearanceHub.Clothes.Concat(CustomiseCharacterAppearanceHub.Face);
-        string[] icons = [.. parts.Select(category => Art.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
+        string[] icons = [.. parts.Select(category => SpriteCache.IconPath(WardrobeCategory.Of(category)!.Icon)), "Icons/coin", "Icons/pearl"];
         art.Prepare([Room], art.BaseScale);
         foreach (float size in (float[])[30, 42]) art.Prepare(icons, art.BaseScale * size / 64);
         art.Prepare(["Icons/lock"], art.BaseScale * 38 / 64);
@@ -164,19 +164,19 @@ partial class CustomiseCharacterAppearance
     {
         const int Seen = 3;
 
-        readonly Sketch<bool> rail = new(static (pen, _, _) =>
+        readonly DrawingCache<bool> rail = new(static (pen, _, _) =>
         {
             pen.Box(-20, -4, 1472, 9, 4, Palette.Gold);
             pen.Glint(0, 1432, -1.5f, Palette.GoldLight, 2);
         });
 
-        readonly Sketch<bool> hanger = new(static (pen, size, _) =>
+        readonly DrawingCache<bool> hanger = new(static (pen, size, _) =>
         {
             float x = size.Width / 2;
             pen.Line($"M{x} 0V16L{x + 27} 37Q{x + 32} 44 {x + 22} 44H{x - 22}Q{x - 32} 44 {x - 27} 37L{x} 16", Palette.GoldDeep.WithAlpha(120), 4);
         });
 
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
             if (!list.Owner.ActiveSelf) return;
             int rows = Math.Max(list.Count, Seen);
@@ -184,8 +184,8 @@ partial class CustomiseCharacterAppearance
             {
                 if (FirstRail + row * RowHeight - list.Offset.Y is not (> -RowHeight and < 560 and float y)) continue;
                 for (int i = Math.Max(0, cards() - row * Columns); i < Columns; i++)
-                    hanger.Draw(brush.Canvas, SKRect.Create(500 + 12 + i * 138, y, CustomiseCharacterAppearanceItem.Width, 60), true);
-                rail.Draw(brush.Canvas, SKRect.Create(0, y, 432, 10), true);
+                    hanger.Draw(context.Canvas, SKRect.Create(500 + 12 + i * 138, y, CustomiseCharacterAppearanceItem.Width, 60), true);
+                rail.Draw(context.Canvas, SKRect.Create(0, y, 432, 10), true);
             }
         }
     }

@@ -35,10 +35,10 @@ partial class CustomiseCharacterAppearance
 
         sheet = purchaseRT.Place(lockedSheet, new Panel()).Owner;
         purchaseLock = sheet.Place(new(12, 24, 80, 80), new Padlock());
-        purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", Lettering.Title.Label(.6f));
-        purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", Lettering.Body with { Leading = 1.2f, Fit = .7f });
+        purchaseInfoTitle = sheet.Write(new(98, 18, 286, 26), "", TextStyles.Title.Label(.6f));
+        purchaseInfoText = sheet.Write(new(98, 44, 286, 42), "", TextStyles.Body with { Leading = 1.2f, Fit = .7f });
         purchaseViewColoursButton = sheet.Place(new(98, 90, 286, 40), new TicketButton(Text("#seeTheColours"), ViewColoursButtonClicked) { Tone = Tone.Paper, TextSize = 17, Icon = "eye" });
-        buyNote = sheet.Write(new(24, 13, 356, 46), Text("#yoursForCoins"), Lettering.Title.Centred() with { Leading = 1.15f, Fit = .8f });
+        buyNote = sheet.Write(new(24, 13, 356, 46), Text("#yoursForCoins"), TextStyles.Title.Centred() with { Leading = 1.15f, Fit = .8f });
     }
 
     void ShowPurchasePanel(bool visible)
@@ -56,7 +56,7 @@ partial class CustomiseCharacterAppearance
         var note = Owner.Place(new(36, 572, 360, 50), new Panel { Keyline = false }).Owner;
         leftBehindNote = note;
         note.Touchable = false;
-        note.Write(new(14, 8, 332, 30), Text("#leftOnHook"), Lettering.Title.Centred().Label(.6f));
+        note.Write(new(14, 8, 332, 30), Text("#leftOnHook"), TextStyles.Title.Centred().Label(.6f));
         note.Scale = new(.8f);
         note.ScaleTo(1, .28f, Ease.OutBack);
         note.FadeTo(0, .4f).After(2.8f).Then(note.Destroy);

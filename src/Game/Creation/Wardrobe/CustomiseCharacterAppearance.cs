@@ -47,7 +47,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void ChangeCategory(AppearanceCategory newCategory)
     {
-        customiseFlow.Owner.Renew();
+        customiseFlow.Owner.GuardClicks();
         ShowPurchasePanel(false);
         currentAppearanceCategory = newCategory == FacialHair && originalCharacter.genderNumber == 1 ? MakeUp : newCategory;
         UpdateAppearanceData();

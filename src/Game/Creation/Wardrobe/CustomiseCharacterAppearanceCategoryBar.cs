@@ -26,7 +26,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
             scrollRect.Content.Place(Rect.Around(PlaceOf(i, 0), Small, Small), new CustomiseCharacterAppearanceCategoryItem(category, CustomiseCharacterAppearanceCategoryItem.Place.Bar), $"{category}"))];
         categoryText = scrollRect.Content.Place(new(0, 0, 200, 27), new Ribbon("") { TextSize = 17, Tail = 13 });
         categoryText.Owner.Touchable = false;
-        Owner.Solid = true;
+        Owner.BlocksPointer = true;
     }
 
     static Vector2 PlaceOf(int item, int current) =>

@@ -9,13 +9,13 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
 
     readonly RoundButtonLook round = new() { Tone = Tone.Paper, IconScale = .66f };
     readonly BadgeLook badge = new();
-    readonly Sketch<bool> drawer = new(static (pen, size, isHovered) =>
+    readonly DrawingCache<bool> drawer = new(static (pen, size, isHovered) =>
     {
         pen.Box(0, 4, size.Width, size.Height - 4, 9, Palette.PaperDeep);
         pen.Box(0, 0, size.Width, size.Height - 4, 9, isHovered ? SKColors.White : Palette.Paper);
         pen.Disc(size.Width / 2, size.Height - 9, 4, Palette.Gold, 2);
     });
-    readonly Sketch<bool> hook = new(static (pen, size, _) =>
+    readonly DrawingCache<bool> hook = new(static (pen, size, _) =>
     {
         pen.Line($"M{size.Width / 2} -10V4", Palette.Ink, 5);
         pen.Disc(size.Width / 2, -13, 5, Palette.Gold);
@@ -66,20 +66,20 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
         return Owner.MoveTo(home + new Vector2(0, 5), .09f).Then(() => Owner.MoveTo(home, .2f));
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var (canvas, area, state) = (brush.Canvas, (SKRect)Owner.Area, State);
+        var (canvas, area, state) = (context.Canvas, (SKRect)Owner.Area, State);
         string icon = WardrobeCategory.Of(Shown)!.Icon;
         if (kind == Place.Drawer)
         {
             drawer.Draw(canvas, area, state.Has(PartState.Hover));
-            Stage.Art.DrawIcon(canvas, Art.IconPath(icon), area.MidX, 24, 39);
+            Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(icon), area.MidX, 24, 39);
         }
         else
         {
             if (kind == Place.Hook) hook.Draw(canvas, area, true);
             round.Icon = icon;
-            round.Draw(canvas, area, state, Stage.Art);
+            round.Draw(canvas, area, state, Stage.Sprites);
         }
         if (!IsNew) return;
         int saved = canvas.Save();

@@ -84,7 +84,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
             pen.Box(4, 8, 424, 20, 8, Palette.GoldDeep);
             pen.Box(4, 4, 424, 16, 8, Palette.Gold);
             pen.Glint(14, 418, 9, Palette.GoldLight);
-        }, "Table").Solid = true;
+        }, "Table").BlocksPointer = true;
         room.Show("Dressing/scents", 80, 479.5f, 55);
         room.Show("Dressing/brushes", 372, 465, 82);
         var cat = room.Show("Dressing/cat", 217, 628, 62).Owner;
@@ -180,7 +180,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
     public void ReturnToHub()
     {
         customiseFlow.Owner.Parent!.TurnPage();
-        var old = Afterimage.Of(customiseAppearance.Owner);
+        var old = Snapshot.Of(customiseAppearance.Owner);
         old.MoveBy(new(0, 60), .22f, Ease.InCubic);
         old.FadeTo(0, .22f).Then(old.Destroy);
         customiseAppearance.Owner.SetActive(false);

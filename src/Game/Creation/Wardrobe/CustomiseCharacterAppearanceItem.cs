@@ -17,7 +17,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     readonly record struct Shown(Tone Tone, bool IsWorn, string Caption, bool IsOwned, bool HasColours = false, bool HasPrice = false);
 
-    readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
+    readonly DrawingCache<Shown> back = new(DrawBack), front = new(DrawFront);
     readonly CounterLook coins = new() { Icon = "coin" }, pearls = new() { Icon = "pearl" };
     readonly RoundButtonLook tick = new() { Icon = "accept", Tone = Tone.Rose };
     readonly BadgeLook badge = new();
@@ -89,7 +89,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         shown = new(!data.isValid ? notFitting : isOwned ? owned : notOwned, false, name, isOwned, name != "" && data.totalUnlocks > 0, data.coinsCost > 0 || data.pearlsCost > 0);
         wanted = character;
         CharacterVisuals.Owner.SetActive(false);
-        characterArea.Still = false;
+        characterArea.CacheAsImage = false;
     }
 
     /// <summary>Places the person: nearer for a nose than for a coat.</summary>
@@ -134,10 +134,10 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     /// <summary>Once the eyes have turned, nothing moves any more: a rail full of people is a few images.</summary>
     IEnumerator<Wait?> Pose()
     {
-        characterArea.Still = false;
+        characterArea.CacheAsImage = false;
         if (CharacterVisuals.Silhouette is null) CharacterVisuals.Animator.ChangeExpression(Expression);
         yield return null;
-        characterArea.Still = true;
+        characterArea.CacheAsImage = true;
     }
 
     #region Looks
@@ -171,7 +171,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
             pen.Canvas.DrawRect(0, foot, w, Strip, Pen.Fill(Palette.Paper));
             pen.Canvas.Restore();
             pen.Line($"M0 {foot}H{w}", Palette.Ink);
-            var style = Lettering.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
+            var style = TextStyles.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
             float left = s.HasColours ? 27 : 11;
             // Where a price needs the room, the palette has to say it alone.
             string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#coloursOwned")}" : s.Caption;
@@ -181,21 +181,21 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         pen.Line($"M0 {foot - 20}V{bottom - 14}A14 14 0 0 0 14 {bottom}H{w - 14}A14 14 0 0 0 {w} {bottom - 14}V{foot - 20}", Palette.Ink);
     }
 
-    protected override void Draw(Brush brush) => back.Draw(brush.Canvas, Owner.Area, shown);
+    protected override void Draw(DrawContext context) => back.Draw(context.Canvas, Owner.Area, shown);
 
-    protected override void DrawOver(Brush brush)
+    protected override void DrawOver(DrawContext context)
     {
-        var canvas = brush.Canvas;
+        var canvas = context.Canvas;
         front.Draw(canvas, Owner.Area, shown);
         // A palette, as the numbers count colours.
-        if (shown.HasColours) Stage.Art.DrawIcon(canvas, Art.IconPath("interests"), 16, Height - 15, 17);
+        if (shown.HasColours) Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath("interests"), 16, Height - 15, 17);
         var price = SKRect.Create(Width - 62, Height - 32, 58, 24);
-        if (Option.coinsCost > 0 && !IsAsBefore) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Art);
-        else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Art);
-        if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Art);
+        if (Option.coinsCost > 0 && !IsAsBefore) coins.Draw(canvas, price, $"{Option.coinsCost}", Stage.Sprites);
+        else if (Option.pearlsCost > 0) pearls.Draw(canvas, price, $"{Option.pearlsCost}", Stage.Sprites);
+        if (Option.coinsCost <= 0 && Option.pearlsCost != 0) padlock.Draw(canvas, SKRect.Create(-2, Rise, 38, 38), Option.pearlsCost > 0 ? Option.unlockLevel : 0, Stage.Sprites);
         if (Option.Festival >= 0 && !HasTick)
-            Stage.Art.DrawIcon(canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival)), Width - 19, Rise + 19, 34);
-        if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Art);
+            Stage.Sprites.DrawIcon(canvas, SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Option.Festival)), Width - 19, Rise + 19, 34);
+        if (HasTick) tick.Draw(canvas, SKRect.Create(Width - 27, Rise - 8, 32, 32), 0, Stage.Sprites);
         else if (Option.isNew) badge.Draw(canvas, Width - 3, Rise + 3, "!");
     }
 

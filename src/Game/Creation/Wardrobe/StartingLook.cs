@@ -5,7 +5,7 @@ public sealed class StartingLook : GameButton
 {
     const float Radius = 56, Frame = 9;
 
-    readonly Sketch<bool> frame = new(static (pen, size, isSelected) =>
+    readonly DrawingCache<bool> frame = new(static (pen, size, isSelected) =>
     {
         var tone = isSelected ? Tone.Gold : Tone.Velvet;
         if (isSelected) pen.Halo(0, 0, size.Width, size.Height, Radius, 8);
@@ -58,10 +58,10 @@ public sealed class StartingLook : GameButton
         visuals.Animator.ChangeExpression(IsSelected ? "happy player" : "default player");
     }
 
-    protected override void Draw(Brush brush) => frame.Draw(brush.Canvas, Owner.Area, IsSelected);
+    protected override void Draw(DrawContext context) => frame.Draw(context.Canvas, Owner.Area, IsSelected);
 
-    protected override void DrawOver(Brush brush)
+    protected override void DrawOver(DrawContext context)
     {
-        if (IsSelected) tick.Draw(brush.Canvas, SKRect.Create(Owner.Size.X - 38, 4, 36, 36), 0, Stage.Art);
+        if (IsSelected) tick.Draw(context.Canvas, SKRect.Create(Owner.Size.X - 38, 4, 36, 36), 0, Stage.Sprites);
     }
 }

@@ -60,7 +60,7 @@ public sealed class UIResizeImageHeightForWidth : Component
     protected override void Update()
     {
         if (Owner.Get<Picture>()?.Name is not { } name) return;
-        var natural = Stage.Art.SizeOf(name);
+        var natural = Stage.Sprites.SizeOf(name);
         Owner.Size = new(Owner.Size.X, Owner.Size.X / natural.Width * natural.Height);
     }
 }

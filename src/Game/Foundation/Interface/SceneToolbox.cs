@@ -69,7 +69,7 @@ public static class SceneToolbox
     {
         if (image.Name is null) return;
         var (it, place) = (image.Owner, image.Owner.Bounds);
-        it.Pivot = it.Stage.Art.PivotOf(image.Name);
+        it.Pivot = it.Stage.Sprites.PivotOf(image.Name);
         if (!keepPosition) it.Bounds = place;
     }
 

@@ -72,7 +72,7 @@ public sealed class SkewSpriteRenderer : Component
 {
     public float skewX, skewY;
 
-    protected override void Draw(Brush brush) => brush.Canvas.Skew(skewX, skewY);
+    protected override void Draw(DrawContext context) => context.Canvas.Skew(skewX, skewY);
 }
 
 /// <summary>The colours behind rated things, for all that lies below.</summary>

@@ -8,7 +8,7 @@ public sealed class SpriteCollection(string folder)
     {
         if (string.IsNullOrEmpty(name)) return null;
         string path = $"{folder}/{name}";
-        return GameContext.Current.Stage.Art.Has(path) ? path : null;
+        return GameContext.Current.Stage.Sprites.Has(path) ? path : null;
     }
 }
 

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class BadgeLook
 {
     public const float Radius = 11;
-    readonly Sketch<string> sketch = new(Draw);
+    readonly DrawingCache<string> sketch = new(Draw);
 
     public void Draw(SKCanvas canvas, float x, float y, string sign) =>
         sketch.Draw(canvas, SKRect.Create(x - Radius, y - Radius, 2 * Radius, 2 * Radius), sign);
@@ -12,6 +12,6 @@ public sealed class BadgeLook
     static void Draw(Pen pen, SKSize size, string sign)
     {
         pen.Disc(Radius, Radius, Radius, Palette.Bad);
-        pen.Label(sign, Lettering.Counter with { Size = 14 }, SKRect.Create(2, 0, size.Width - 4, size.Height));
+        pen.Label(sign, TextStyles.Counter with { Size = 14 }, SKRect.Create(2, 0, size.Width - 4, size.Height));
     }
 }

@@ -5,7 +5,7 @@ public sealed class BubbleLook
 {
     const float Radius = 18, Root = 10;
     public const float Padding = 16;
-    readonly Sketch<(SKColor Fill, SKPoint? Mouth, float Longest)> sketch = new(Draw);
+    readonly DrawingCache<(SKColor Fill, SKPoint? Mouth, float Longest)> sketch = new(Draw);
 
     public SKColor Fill { get; set; } = Palette.Paper;
 

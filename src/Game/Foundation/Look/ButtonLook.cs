@@ -9,7 +9,7 @@ public sealed class ButtonLook
     readonly record struct Row(float Icon, float IconSize, SKRect Label, float Price, float PriceWidth);
 
     const float Lip = 5;
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     Row row;
     (Shown, SKSize) rowFor;
     string? icon, priceIcon;
@@ -19,13 +19,13 @@ public sealed class ButtonLook
 
     /// <summary>The largest size of the label; 0 takes what suits the height.</summary>
     public float TextSize { get; set; }
-    public string? Icon { get => icon; set => icon = value is null ? null : Art.IconPath(value); }
+    public string? Icon { get => icon; set => icon = value is null ? null : SpriteCache.IconPath(value); }
 
     /// <summary>With an icon of what is paid, on a pill after the label.</summary>
     public string? Price { get; set; }
-    public string? PriceIcon { get => priceIcon; set => priceIcon = value is null ? null : Art.IconPath(value); }
+    public string? PriceIcon { get => priceIcon; set => priceIcon = value is null ? null : SpriteCache.IconPath(value); }
 
-    public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
+    public void Draw(SKCanvas canvas, SKRect place, PartState state, SpriteCache art)
     {
         if (state.Has(PartState.Disabled)) state = PartState.Disabled;
         var shown = new Shown(state == PartState.Disabled ? Tone.Off : Tone, state, Label, TextSize, icon is not null, Price);
@@ -40,8 +40,8 @@ public sealed class ButtonLook
 
     static float Drop(PartState state) => state.Has(PartState.Pressed) ? 4 : 0;
     static float Middle(float height, PartState state) => Drop(state) + (height - Lip) / 2;
-    static TextStyle Style(float height, float size) => Lettering.Display(size > 0 ? size : Math.Min(24, height * .46f));
-    static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, Lettering.Counter with { Size = 15 }).Size.Width;
+    static TextStyle Style(float height, float size) => TextStyles.Display(size > 0 ? size : Math.Min(24, height * .46f));
+    static float PriceWidth(string? price) => price is null ? 0 : 30 + new RichText(price, TextStyles.Counter with { Size = 15 }).Size.Width;
 
     static Row Arrange(SKSize size, Shown s)
     {
@@ -77,7 +77,7 @@ public sealed class ButtonLook
         if (s.Label != "") pen.Label(s.Label, s.Tone.Write(Style(h, s.Size)), label);
         if (s.Price is null) return;
         pen.Box(row.Price, middle - 12, row.PriceWidth, 24, 12, Palette.Night, 0);
-        var price = new RichText(s.Price, Lettering.Counter with { Size = 15 });
+        var price = new RichText(s.Price, TextStyles.Counter with { Size = 15 });
         price.Draw(pen.Canvas, row.Price + row.PriceWidth - 7 - price.Size.Width, middle - price.Size.Height / 2);
     }
 }

@@ -3,13 +3,13 @@ namespace Zelva.Game;
 /// <summary>What the player owns of something: a dark well with an icon over its left end.</summary>
 public sealed class CounterLook
 {
-    readonly Sketch<(string Value, SKColor Color)> sketch = new(Draw);
+    readonly DrawingCache<(string Value, SKColor Color)> sketch = new(Draw);
     string icon = "";
 
-    public required string Icon { get => icon; set => icon = Art.IconPath(value); }
+    public required string Icon { get => icon; set => icon = SpriteCache.IconPath(value); }
     public SKColor Color { get; set; } = SKColors.White;
 
-    public void Draw(SKCanvas canvas, SKRect place, string value, Art art)
+    public void Draw(SKCanvas canvas, SKRect place, string value, SpriteCache art)
     {
         sketch.Draw(canvas, place, (value, Color));
         art.DrawIcon(canvas, icon, place.Left + 8, place.MidY, place.Height * 1.27f);
@@ -18,6 +18,6 @@ public sealed class CounterLook
     static void Draw(Pen pen, SKSize size, (string Value, SKColor Color) s)
     {
         pen.Box(0, 0, size.Width, size.Height, size.Height / 2, Palette.Night);
-        pen.Label(s.Value, Lettering.Counter with { Color = s.Color, Size = size.Height * .6f }, SKRect.Create(26, 0, size.Width - 34, size.Height));
+        pen.Label(s.Value, TextStyles.Counter with { Color = s.Color, Size = size.Height * .6f }, SKRect.Create(26, 0, size.Width - 34, size.Height));
     }
 }

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 public static class IconDrawing
 {
     /// <summary>An icon around its middle, as high as given.</summary>
-    public static void DrawIcon(this Art art, SKCanvas canvas, string name, float x, float y, float size, float alpha = 1)
+    public static void DrawIcon(this SpriteCache art, SKCanvas canvas, string name, float x, float y, float size, float alpha = 1)
     {
         var natural = art.SizeOf(name);
         float width = size * natural.Width / natural.Height;

@@ -5,7 +5,7 @@ public sealed class MarqueeLook
 {
     public const float Band = 15;
     const float BulbRadius = 4.2f, Gap = 21;
-    readonly Sketch<(Tone Tone, float Radius, bool Swapped, bool Sheet)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, float Radius, bool Swapped, bool Sheet)> sketch = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Velvet;
     public float Radius { get; set; } = 20;

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The dressing-room mirror: a ring of lamps for the host's portrait, whose hat stands over the rim.</summary>
 public sealed class MirrorLook
 {
-    readonly Sketch<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> sketch = new(Draw);
 
     public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, swapped);
 

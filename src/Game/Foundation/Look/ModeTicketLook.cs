@@ -6,7 +6,7 @@ public sealed class ModeTicketLook
     readonly record struct Shown(Tone Tone, PartState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
 
     const float Radius = 16, Bite = 9, Lip = 6;
-    readonly Sketch<Shown> back = new(DrawBack), front = new(DrawFront);
+    readonly DrawingCache<Shown> back = new(DrawBack), front = new(DrawFront);
     SKPath? inside;
     SKRect insideOf;
 
@@ -70,12 +70,12 @@ public sealed class ModeTicketLook
         pen.Glint(Radius, w - Radius, drop + 5, s.Tone.Glint, 3.5f);
 
         SKTextAlign align = s.Centred ? SKTextAlign.Center : SKTextAlign.Left;
-        var caption = Lettering.Caption with { Color = s.Tone.Ink, Align = align, Fit = .85f, Size = Lettering.Caption.Size * (s.Size < 36 ? 1 : 1.3f) };
+        var caption = TextStyles.Caption with { Color = s.Tone.Ink, Align = align, Fit = .85f, Size = TextStyles.Caption.Size * (s.Size < 36 ? 1 : 1.3f) };
         var under = new RichText(s.Subtitle, caption with { MaxLines = 1 }, s.Words.Width);
         if (under.IsCut && s.Words.Height > 60) under = new(s.Subtitle, caption with { MaxLines = 2 }, s.Words.Width);
         float underHeight = s.Subtitle == "" ? 0 : under.Size.Height;
         var room = SKRect.Create(s.Words.Left, s.Words.Top + drop, s.Words.Width, s.Words.Height - underHeight);
-        var title = Pen.Fitted(s.Title, s.Tone.Write(Lettering.Display(s.Size), 5) with { Align = align }, room);
+        var title = Pen.Fitted(s.Title, s.Tone.Write(TextStyles.Display(s.Size), 5) with { Align = align }, room);
         float top = s.Words.Top + drop + (s.Words.Height - title.Size.Height - underHeight) / 2;
         title.Draw(pen.Canvas, room.Left, top);
         under.Draw(pen.Canvas, room.Left, top + title.Size.Height);

@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class PanelLook
 {
     const float Radius = 18, Lip = 5, Inset = 7, Bite = 9;
-    readonly Sketch<(Tone Tone, bool Keyline)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, bool Keyline)> sketch = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Paper;
     public bool Keyline { get; set; } = true;

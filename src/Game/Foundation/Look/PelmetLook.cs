@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class PelmetLook
 {
     const float Scallop = 48, Depth = 14, Above = 95;
-    readonly Sketch<bool> sketch = new(Draw);
+    readonly DrawingCache<bool> sketch = new(Draw);
 
     /// <summary>The scallops hang below the place.</summary>
     public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, true);

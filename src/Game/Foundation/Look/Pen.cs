@@ -4,7 +4,7 @@ namespace Zelva.Game;
 
 /// <summary>
 /// Draws the shapes that all parts are made of. Paths are written as in an SVG. It makes paths and texts anew at each
-/// call, so use it inside a <see cref="Sketch{T}"/>, which keeps the result.
+/// call, so use it inside a <see cref="DrawingCache{T}"/>, which keeps the result.
 /// </summary>
 public readonly struct Pen(SKCanvas canvas)
 {

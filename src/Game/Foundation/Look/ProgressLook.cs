@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class ProgressLook
 {
     readonly record struct Shown(Tone Tone, float Part, string Label);
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Rose;
     public string Label { get; set; } = "";
@@ -22,6 +22,6 @@ public sealed class ProgressLook
             if (h > 11 && filled - r + 3 > r) pen.Glint(r, filled - r + 3, h * .34f, s.Tone.Glint, h * .14f);
         }
         if (s.Label != "")
-            pen.Label(s.Label, (Lettering.Counter with { Size = h * .78f }).WithRim(3, Palette.Ink), SKRect.Create(r, 0, w - h, h));
+            pen.Label(s.Label, (TextStyles.Counter with { Size = h * .78f }).WithRim(3, Palette.Ink), SKRect.Create(r, 0, w - h, h));
     }
 }

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A ribbon with folded ends and a title.</summary>
 public sealed class RibbonLook
 {
-    readonly Sketch<(Tone Tone, string Label, float Size, float Tail)> sketch = new(Draw);
+    readonly DrawingCache<(Tone Tone, string Label, float Size, float Tail)> sketch = new(Draw);
 
     public Tone Tone { get; set; } = Tone.Rose;
     public string Label { get; set; } = "";
@@ -22,6 +22,6 @@ public sealed class RibbonLook
         pen.Shape($"M12 7H{-tail}L{9 - tail} {7 + h / 2}L{-tail} {7 + h}H12ZM{w - 12} 7H{w + tail}L{w + tail - 9} {7 + h / 2}L{w + tail} {7 + h}H{w - 12}Z", s.Tone.Lip);
         pen.Shape($"M0 {h}L12 {h + 7}V{h}ZM{w} {h}L{w - 12} {h + 7}V{h}Z", Palette.Ink);
         pen.Box(0, 0, w, h, 3, s.Tone.Face);
-        pen.Label(s.Label, s.Tone.Write(Lettering.Display(s.Size > 0 ? s.Size : h * .56f)), SKRect.Create(10, 0, w - 20, h));
+        pen.Label(s.Label, s.Tone.Write(TextStyles.Display(s.Size > 0 ? s.Size : h * .56f)), SKRect.Create(10, 0, w - 20, h));
     }
 }

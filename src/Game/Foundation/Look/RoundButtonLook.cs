@@ -5,17 +5,17 @@ public sealed class RoundButtonLook
 {
     readonly record struct Shown(Tone Tone, PartState State);
 
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     string? icon;
 
     public Tone Tone { get; set; } = Tone.Rose;
-    public string? Icon { get => icon; set => icon = value is null ? null : Art.IconPath(value); }
+    public string? Icon { get => icon; set => icon = value is null ? null : SpriteCache.IconPath(value); }
 
     /// <summary>The icon's size as a part of the button's.</summary>
     public float IconScale { get; set; } = .58f;
 
     /// <summary>The button is as wide as its place; the lip hangs 4 below.</summary>
-    public void Draw(SKCanvas canvas, SKRect place, PartState state, Art art)
+    public void Draw(SKCanvas canvas, SKRect place, PartState state, SpriteCache art)
     {
         if (state.Has(PartState.Disabled)) state = PartState.Disabled;
         sketch.Draw(canvas, place, new(state == PartState.Disabled ? Tone.Off : Tone, state));

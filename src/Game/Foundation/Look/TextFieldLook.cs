@@ -4,7 +4,7 @@ namespace Zelva.Game;
 public sealed class TextFieldLook
 {
     public const float Padding = 14;
-    readonly Sketch<(PartState State, bool Wrong)> sketch = new(Draw);
+    readonly DrawingCache<(PartState State, bool Wrong)> sketch = new(Draw);
 
     /// <summary>What was typed cannot be taken.</summary>
     public bool Wrong { get; set; }

@@ -16,9 +16,9 @@ public class PooledObject : Component
 /// <summary>Gives an effect back once all its particles are gone.</summary>
 public sealed class AutoDestroyPooledParticles : PooledObject
 {
-    IPlays[] _systems = [];
+    IPlayable[] _systems = [];
 
-    protected override void OnAwake() => _systems = [.. Owner.GetAllInChildren<IPlays>()];
+    protected override void OnAwake() => _systems = [.. Owner.GetAllInChildren<IPlayable>()];
 
     protected override void Update()
     {

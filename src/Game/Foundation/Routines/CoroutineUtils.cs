@@ -77,12 +77,12 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
 
     public static IEnumerator<Wait?> UntilTrue(Func<bool> fn) { yield return Wait.Until(fn); }
 
-    public static IEnumerator<Wait?> WhileAnimating(IPlays? animation) =>
+    public static IEnumerator<Wait?> WhileAnimating(IPlayable? animation) =>
         UntilTrue(() => animation is null or Component { IsAlive: false } || !animation.IsPlaying);
-    public static RunningRoutine WhileAnimatingCoroutine(IPlays? animation) => Start(WhileAnimating(animation));
+    public static RunningRoutine WhileAnimatingCoroutine(IPlayable? animation) => Start(WhileAnimating(animation));
 
-    public static IEnumerator<Wait?> WhenNotAnimating(IPlays anim, Action fn) => WhenTrue(() => !anim.IsPlaying, fn);
-    public static RunningRoutine WhenNotAnimatingCoroutine(IPlays anim, Action fn) => Start(WhenNotAnimating(anim, fn));
+    public static IEnumerator<Wait?> WhenNotAnimating(IPlayable anim, Action fn) => WhenTrue(() => !anim.IsPlaying, fn);
+    public static RunningRoutine WhenNotAnimatingCoroutine(IPlayable anim, Action fn) => Start(WhenNotAnimating(anim, fn));
 
     /// <summary>Reports a value every frame, in real time, and the goal itself last.</summary>
     public static IEnumerator<Wait?> EaseValueWithAction(Action<float> result, float startValue, float goalValue, float duration, EasingMode mode, EasingType type)

@@ -18,7 +18,7 @@ public sealed class ToggleFace : Component
         shown = Math.Clamp(shown + (toggle.IsOn ? step : -step), 0, 1);
     }
 
-    protected override void Draw(Brush brush) => ToggleLook.Draw(brush.Canvas, Owner.Area, shown, toggle.Look());
+    protected override void Draw(DrawContext context) => ToggleLook.Draw(context.Canvas, Owner.Area, shown, toggle.Look());
 }
 
 /// <summary>The well around a <see cref="TextField"/> on the same object; add it first.</summary>
@@ -37,10 +37,10 @@ public sealed class TextFieldFace : Component
         typed = field.Text;
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         var field = Owner.Get<TextField>();
-        look.Draw(brush.Canvas, Owner.Area, (field is { IsEditing: true } ? PartState.Selected : 0)
+        look.Draw(context.Canvas, Owner.Area, (field is { IsEditing: true } ? PartState.Selected : 0)
             | (field is not null && Stage.Pointer.Hovered == field ? PartState.Hover : 0));
     }
 }
@@ -69,10 +69,10 @@ public sealed class ScrollBar(ScrollArea area) : PointerTarget
         area.Share = new(0, Math.Clamp((y - length / 2) / Math.Max(1, Owner.Size.Y - length), 0, 1));
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         if (area.Room == default) return;
-        ScrollBarLook.Draw(brush.Canvas, Owner.Area, area.Owner.Size.Y / area.Content.Size.Y, Math.Clamp(area.Share.Y, 0, 1),
+        ScrollBarLook.Draw(context.Canvas, Owner.Area, area.Owner.Size.Y / area.Content.Size.Y, Math.Clamp(area.Share.Y, 0, 1),
             pressed ? PartState.Pressed : Stage.Pointer.Hovered == this ? PartState.Hover : 0);
     }
 }

@@ -113,7 +113,7 @@ public sealed class DropDown : Button, IShowsText
         base.OnDisabled();
     }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, Label + ShownText, list is not null, this.Look());
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, Label + ShownText, list is not null, this.Look());
 
     sealed class Row : Button, IShowsText
     {
@@ -133,6 +133,6 @@ public sealed class DropDown : Button, IShowsText
         public int Number { get; set; }
         public string ShownText => of.Choices[Number];
 
-        protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, ShownText, this.Look(Number == of.chosen));
+        protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, ShownText, this.Look(Number == of.chosen));
     }
 }

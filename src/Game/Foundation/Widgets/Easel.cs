@@ -8,9 +8,9 @@ public static class Easel
     /// <summary>Keeps what was drawn until its size changes.</summary>
     sealed class Painting(Action<Pen, SKSize> draw) : Component
     {
-        readonly Sketch<bool> sketch = new((pen, size, _) => draw(pen, size));
+        readonly DrawingCache<bool> sketch = new((pen, size, _) => draw(pen, size));
 
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, true);
+        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
     }
 
     public static GameObject Group(this GameObject on, Rect area, string name = "Group") => new(name, on) { Bounds = area };
@@ -22,8 +22,8 @@ public static class Easel
     /// <summary>A picture as high as given, around its middle. A plain name is that of an icon.</summary>
     public static Picture Show(this GameObject on, string name, float x, float y, float height, float turn = 0, SKColor? tint = null)
     {
-        name = Art.IconPath(name);
-        var size = on.Stage.Art.SizeOf(name);
+        name = SpriteCache.IconPath(name);
+        var size = on.Stage.Sprites.SizeOf(name);
         var picture = on.Place(Rect.Around(new(x, y), height * size.Width / size.Height, height), new Picture(name) { Tint = tint ?? SKColors.White }, name);
         picture.Owner.Rotation = turn;
         return picture;
@@ -66,7 +66,7 @@ public static class Easel
     {
         var bubble = on.Place(new Rect(x, y, width, 60), new Bubble()).Owner;
         const float padding = BubbleLook.Padding;
-        var words = bubble.Write(new(padding, padding - 2, width - 2 * padding, 0), speech, Lettering.Speech with { Size = size });
+        var words = bubble.Write(new(padding, padding - 2, width - 2 * padding, 0), speech, TextStyles.Speech with { Size = size });
         bubble.Bounds = new(x, y, width, words.FitHeight() + 2 * padding - 2);
         bubble.Get<Bubble>()!.Mouth = mouth - new Vector2(x, y);
         return bubble;

@@ -10,8 +10,8 @@ public sealed class Panel : Component
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public bool Keyline { get => look.Keyline; set => look.Keyline = value; }
 
-    protected override void OnAwake() => Owner.Solid = true;
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
+    protected override void OnAwake() => Owner.BlocksPointer = true;
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }
 
 /// <summary>A speech bubble. Its tail points at <see cref="Mouth"/>.</summary>
@@ -25,7 +25,7 @@ public sealed class Bubble : Component
     public Vector2? Mouth { set => look.Mouth = value is { } at ? new(at.X, at.Y) : null; }
     public float LongestTail { get => look.LongestTail; set => look.LongestTail = value; }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }
 
 /// <summary>A frame of lamps that swap each second, for a prize four times as often.</summary>
@@ -38,7 +38,7 @@ public sealed class Marquee : Component
     public bool Sheet { get => look.Sheet; set => look.Sheet = value; }
     public bool IsPrize { get; set; }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow, IsPrize));
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow, IsPrize));
 }
 
 /// <summary>The ring of lamps around the host's portrait.</summary>
@@ -46,7 +46,7 @@ public sealed class Mirror : Component
 {
     readonly MirrorLook look = new();
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }
 
 public sealed class Ribbon(string text) : Component, IShowsText
@@ -66,7 +66,7 @@ public sealed class Ribbon(string text) : Component, IShowsText
         return Owner.ScaleTo(Vector2.One, .3f, Ease.OutBack).After(after);
     }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }
 
 /// <summary>A bar filled from 0 to 1.</summary>
@@ -79,7 +79,7 @@ public sealed class ProgressBar : Component, IShowsText
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, Value);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, Value);
 }
 
 /// <summary>What the player owns of something.</summary>
@@ -91,7 +91,7 @@ public sealed class Counter(string icon) : Component, IShowsText
     public SKColor Color { get => look.Color; set => look.Color = value; }
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, Text, Stage.Art);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, Text, Stage.Sprites);
 }
 
 /// <summary>A number or sign on the upper right corner of what it sits on. Without a sign there is none.</summary>
@@ -104,9 +104,9 @@ public sealed class Badge : Component
     /// <summary>Calls for attention when it is its turn.</summary>
     public bool IsAlert { get; init; }
 
-    protected override void DrawOver(Brush brush)
+    protected override void DrawOver(DrawContext context)
     {
-        if (Sign != "") look.Draw(brush.Canvas, Owner.Size.X - 3, 3, Sign);
+        if (Sign != "") look.Draw(context.Canvas, Owner.Size.X - 3, 3, Sign);
     }
 }
 
@@ -115,10 +115,10 @@ public sealed class Pelmet : Component
 {
     readonly PelmetLook look = new();
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var corner = Owner.PointFromStage(new(brush.Visible.X, brush.Visible.Y));
-        look.Draw(brush.Canvas, SKRect.Create(corner.X, 0, brush.Visible.Width, Owner.Size.Y));
+        var corner = Owner.PointFromStage(new(context.Visible.X, context.Visible.Y));
+        look.Draw(context.Canvas, SKRect.Create(corner.X, 0, context.Visible.Width, Owner.Size.Y));
     }
 }
 
@@ -133,11 +133,11 @@ public sealed class Dimmer : Button
     public float Strength { get; set; } = 1;
     public override CursorShape Cursor => CursorShape.Arrow;
     public override bool Contains(Vector2 local) => true;
-    protected override bool HidesAll => Strength >= DimmerLook.Blackout;
+    protected override bool CoversWindow => Strength >= DimmerLook.Blackout;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var corner = Owner.PointFromStage(new(brush.Visible.X, brush.Visible.Y));
-        DimmerLook.Draw(brush.Canvas, SKRect.Create(corner.X, corner.Y, brush.Visible.Width, brush.Visible.Height), Strength);
+        var corner = Owner.PointFromStage(new(context.Visible.X, context.Visible.Y));
+        DimmerLook.Draw(context.Canvas, SKRect.Create(corner.X, corner.Y, context.Visible.Width, context.Visible.Height), Strength);
     }
 }

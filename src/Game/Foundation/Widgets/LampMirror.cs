@@ -18,6 +18,6 @@ public sealed class LampMirror(float radius, SKColor back, SKColor rays) : Compo
         });
     }
 
-    protected override void DrawOver(Brush brush) =>
-        brush.Canvas.DrawRoundRect(Glass.Bounds, radius - Rounder, radius - Rounder, Pen.Stroke(Palette.Ink));
+    protected override void DrawOver(DrawContext context) =>
+        context.Canvas.DrawRoundRect(Glass.Bounds, radius - Rounder, radius - Rounder, Pen.Stroke(Palette.Ink));
 }

@@ -20,21 +20,21 @@ public sealed class ModeTicket : GameButton, IShowsText
     public Vector2 Rays { set => look.Rays = new(value.X, value.Y); }
 
     /// <summary>Draws the picture, in the ticket's own space.</summary>
-    public Action<Brush>? Inside { get; set; }
+    public Action<DrawContext>? Inside { get; set; }
 
     public string ShownText => Title;
     public Rect TextArea => Rect.From(look.WordsIn(Owner.Area));
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var (canvas, state) = (brush.Canvas, State);
+        var (canvas, state) = (context.Canvas, State);
         look.DrawBack(canvas, Owner.Area, state);
         if (Inside is not null)
         {
             int saved = canvas.Save();
             canvas.Translate(0, ModeTicketLook.Drop(state));
             canvas.ClipPath(look.Inside(Owner.Area), antialias: true);
-            Inside(brush);
+            Inside(context);
             canvas.RestoreToCount(saved);
         }
         look.DrawFront(canvas, Owner.Area, state);

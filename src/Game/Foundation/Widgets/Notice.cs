@@ -23,7 +23,7 @@ public sealed class Notice : Component
     {
         cat = Owner.Show("Date/cat", 0, 0, 74).Owner;
         sheet = Owner.Place(new(0, 0, Width, 90), new Panel()).Owner;
-        words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (Lettering.Body with { Size = 17 }).Centred());
+        words = sheet.Write(new(Margin, Margin, Width - 2 * Margin, 0), "", (TextStyles.Body with { Size = 17 }).Centred());
         button = Owner.Place(new(0, 0, 230, ButtonHeight), new TicketButton("", () => clicked?.Invoke()) { TextSize = 22 });
     }
 

@@ -10,9 +10,9 @@ public sealed class Padlock : Component
     /// <summary>Below 0 for none.</summary>
     public int Festival { get; set; } = -1;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        look.Draw(brush.Canvas, Owner.Area, Festival < 0 ? Level : 0, Stage.Art);
-        if (Festival >= 0) Stage.Art.DrawIcon(brush.Canvas, Art.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Festival)), Owner.Size.X * .82f, Owner.Size.Y * .86f, Owner.Size.X * .5f);
+        look.Draw(context.Canvas, Owner.Area, Festival < 0 ? Level : 0, Stage.Sprites);
+        if (Festival >= 0) Stage.Sprites.DrawIcon(context.Canvas, SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(Festival)), Owner.Size.X * .82f, Owner.Size.Y * .86f, Owner.Size.X * .5f);
     }
 }

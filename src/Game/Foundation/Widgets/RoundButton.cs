@@ -45,5 +45,5 @@ public sealed class RoundButton : GameButton
         hasStepped = false;
     }
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, State, Stage.Art);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, State, Stage.Sprites);
 }

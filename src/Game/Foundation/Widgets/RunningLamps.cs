@@ -9,15 +9,15 @@ public sealed class RunningLamps : Component
     /// <summary>What comes at once needs no lamps: they would only flash.</summary>
     public const float patience = .25f;
 
-    readonly Sketch<int> sketch = new(Draw);
+    readonly DrawingCache<int> sketch = new(Draw);
 
     double shownAt;
 
     protected override void OnEnabled() => shownAt = Stage.Time.RealNow;
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        if (Stage.Time.RealNow > shownAt + patience) sketch.Draw(brush.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
+        if (Stage.Time.RealNow > shownAt + patience) sketch.Draw(context.Canvas, Owner.Area, (int)(Stage.Time.RealNow % 1 * lamps));
     }
 
     static void Draw(Pen pen, SKSize size, int head)

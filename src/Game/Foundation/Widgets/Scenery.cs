@@ -6,14 +6,14 @@ public static class Scenery
     /// <summary>With its middle on the page's middle.</summary>
     public static GameObject Place(GameObject on, string picture)
     {
-        var size = on.Stage.Art.SizeOf(picture);
+        var size = on.Stage.Sprites.SizeOf(picture);
         return on.Place(Rect.Around(new(Stage.Width / 2, Stage.Height / 2), size.Width, size.Height), new Picture(picture), picture).Owner;
     }
 
     /// <summary>At its own size, from its upper left corner.</summary>
     public static GameObject Place(GameObject on, string picture, float x, float y)
     {
-        var size = on.Stage.Art.SizeOf(picture);
+        var size = on.Stage.Sprites.SizeOf(picture);
         return on.Place(new Rect(x, y, size.Width, size.Height), new Picture(picture), picture).Owner;
     }
 }

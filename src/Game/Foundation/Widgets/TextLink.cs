@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>An underlined line to press.</summary>
 public sealed class TextLink : GameButton, IShowsText
 {
-    readonly Sketch<(string Text, PartState State, bool IsOnPaper)> sketch = new(Draw);
+    readonly DrawingCache<(string Text, PartState State, bool IsOnPaper)> sketch = new(Draw);
 
     public TextLink(string text, Action clicked) : base(clicked)
     {
@@ -15,14 +15,14 @@ public sealed class TextLink : GameButton, IShowsText
     public bool IsOnPaper { get; set; }
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (Text, State, IsOnPaper));
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, State, IsOnPaper));
 
     static void Draw(Pen pen, SKSize size, (string Text, PartState State, bool IsOnPaper) s)
     {
         bool isHovered = s.State.Has(PartState.Hover);
         var color = s.IsOnPaper ? isHovered ? Palette.RoseDeep : Palette.Teal : isHovered ? Palette.GoldLight : Palette.Paper;
         var room = SKRect.Create(0, 0, size.Width, size.Height - 4);
-        var words = Pen.Fitted(s.Text, Lettering.Caption with { Color = color }, room);
+        var words = Pen.Fitted(s.Text, TextStyles.Caption with { Color = color }, room);
         float x = (size.Width - words.Size.Width) / 2, y = (room.Height - words.Size.Height) / 2;
         words.Draw(pen.Canvas, x, y);
         pen.Glint(x, x + words.Size.Width, y + words.Size.Height + .5f, color, 1.5f);

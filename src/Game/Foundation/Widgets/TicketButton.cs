@@ -16,5 +16,5 @@ public class TicketButton : GameButton, IShowsText
 
     public string ShownText => Text;
 
-    protected override void Draw(Brush brush) => look.Draw(brush.Canvas, Owner.Area, State, Stage.Art);
+    protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, State, Stage.Sprites);
 }

@@ -10,14 +10,14 @@ public sealed class Wings : Component
 
     readonly SKPaint paint = new();
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var seen = brush.Visible;
+        var seen = context.Visible;
         // Above and below first: the sides hang in front of them.
-        if (seen.Y < Scenery.Y) Hang(brush.Canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
-        if (seen.Bottom > Scenery.Bottom) Hang(brush.Canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
-        if (seen.X < Scenery.X) Hang(brush.Canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
-        if (seen.Right > Scenery.Right) Hang(brush.Canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
+        if (seen.Y < Scenery.Y) Hang(context.Canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
+        if (seen.Bottom > Scenery.Bottom) Hang(context.Canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
+        if (seen.X < Scenery.X) Hang(context.Canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
+        if (seen.Right > Scenery.Right) Hang(context.Canvas, new(Scenery.Right, seen.Y, seen.Right, seen.Bottom), new(Scenery.Right, seen.Y, Scenery.Right + Braid, seen.Bottom));
     }
 
     void Hang(SKCanvas canvas, SKRect cloth, SKRect braid)

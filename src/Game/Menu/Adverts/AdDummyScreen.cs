@@ -8,7 +8,7 @@ public sealed class AdDummyScreen : Component
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer { Strength = DimmerLook.Blackout });
-        clickToContinueText = Owner.Write(new(66, 370, 300, 30), ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#clickToContinue")), (Lettering.Title with { Color = SKColors.White }).Centred().Label()).Owner;
+        clickToContinueText = Owner.Write(new(66, 370, 300, 30), ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#clickToContinue")), (TextStyles.Title with { Color = SKColors.White }).Centred().Label()).Owner;
         fullscreenButton = Owner.Place(Owner.Area, new Dimmer(ClickToContinueClicked) { Strength = 0 }).Owner;
     }
 

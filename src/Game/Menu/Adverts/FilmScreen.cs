@@ -19,7 +19,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
     {
         Owner.Paint(Owner.Area.Inset(-6), (pen, size) => pen.Box(0, 4, size.Width, size.Height, 12, Palette.Ink, 0));
         picture = new("Picture", Owner) { Bounds = Owner.Area, Clip = 8 };
-        var room = Stage.Art.SizeOf(film.Room);
+        var room = Stage.Sprites.SizeOf(film.Room);
         float scale = Math.Max(Owner.Size.X / Math.Min(room.Width, 800), Owner.Size.Y / Math.Min(room.Height, 602));
         picture.Place(Rect.Around(new(Owner.Size.X / 2, Owner.Size.Y * .5f), room.Width * scale, room.Height * scale), new Picture(film.Room));
         foreach (var actor in film.Actors)
@@ -49,7 +49,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
     }
 
     /// <summary>On to the next beat, as soon as this one has been seen.</summary>
-    public void Hurry() => isHurried = true;
+    public void FastForward() => isHurried = true;
 
     /// <summary>What would sound on for ever ends with the film.</summary>
     public void Silence()
@@ -88,7 +88,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
 
     GameObject Bring(HouseFilm.Prop prop, int number)
     {
-        var size = Stage.Art.SizeOf(prop.Picture);
+        var size = Stage.Sprites.SizeOf(prop.Picture);
         var it = picture.Group(Rect.Around(new(prop.X, prop.Y), prop.Width, prop.Width * size.Height / size.Width), prop.Picture);
         bool isConfetti = prop.Picture.StartsWith("Particles/confetti"), isStamp = prop.Word != "";
         it.Add(new Picture(prop.Picture) { Tint = isConfetti ? paper[number % paper.Length] : SKColors.White });
@@ -96,7 +96,7 @@ public sealed class FilmScreen(HouseFilm film) : Component
         if (isStamp)
         {
             var colour = prop.Picture.EndsWith("yes") ? Palette.TealDeep : Palette.Bad;
-            var style = (Lettering.Display(it.Size.Y * .5f) with { Color = colour }).Centred().Label();
+            var style = (TextStyles.Display(it.Size.Y * .5f) with { Color = colour }).Centred().Label();
             var word = it.Write(it.Area.Inset(it.Size.X * .12f, it.Size.Y * .16f), GameText.GetString(prop.Word).ToUpperInvariant(), style);
             word.Owner.Rotation = -4;
         }

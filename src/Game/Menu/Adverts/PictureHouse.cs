@@ -16,10 +16,10 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new Dimmer(Continue) { Strength = DimmerLook.Blackout });
-        Owner.Paint(Wings.Scenery, DrawHall, "Hall").Still = true;
+        Owner.Paint(Wings.Scenery, DrawHall, "Hall").CacheAsImage = true;
         Owner.Place(new(66, 108, 300, 36), new Ribbon(GameText.GetString("#adOfferTitle")) { Tone = Tone.Velvet, TextSize = 19 }).Unroll(.2f);
         screen = Owner.Place(Screen, new FilmScreen(film));
-        caption = Owner.Write(new(36, 486, 360, 64), "", (Lettering.Button with { Color = Palette.GoldLight, Size = 22, MaxLines = 2, Fit = .75f }).Centred());
+        caption = Owner.Write(new(36, 486, 360, 64), "", (TextStyles.Button with { Color = Palette.GoldLight, Size = 22, MaxLines = 2, Fit = .75f }).Centred());
         Owner.Paint(new(Wings.Scenery.X, 620, Wings.Scenery.Width, Wings.Scenery.Bottom - 620), DrawAudience, "Audience");
         close = Owner.Place(new(374, 14, 44, 44), new RoundButton("cancel", Leave) { Sound = ButtonSounds.Back }, "Close advert").Owner;
         music = Stage.Audio.Bus("MusicBus");
@@ -48,7 +48,7 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
     void Continue()
     {
         if (isOver) End(AdShowResult.Finished);
-        else screen.Hurry();
+        else screen.FastForward();
     }
 
     void Leave() => End(isOver ? AdShowResult.Finished : AdShowResult.Skipped);

@@ -30,8 +30,8 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
         light = Owner.Paint((pen, _) => pen.Glow(w / 2, iconMiddle, 62, new(0x90ffb0c8)));
         Icon = Owner.Group(Rect.Around(new(w / 2, iconMiddle), iconSize, iconSize), "Icon");
         info = Owner.Group(Owner.Area, "Info");
-        nameText = info.Write(new(6, 67, w - 12, 24), "", (Lettering.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
-        effectText = info.Write(new(4, 91, w - 8, 34), "", Lettering.Caption.Centred() with { Size = 12.5f, Leading = 1.05f, Color = Palette.Paper, Fit = .9f });
+        nameText = info.Write(new(6, 67, w - 12, 24), "", (TextStyles.Display(18) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+        effectText = info.Write(new(4, 91, w - 8, 34), "", TextStyles.Caption.Centred() with { Size = 12.5f, Leading = 1.05f, Color = Palette.Paper, Fit = .9f });
         info.Place(new(w - 38, 4, 32, 32), new RoundButton("info", infoClicked) { Tone = Tone.Teal }, "Info");
         light.SetActive(false);
         info.Scale = new(0, 1);

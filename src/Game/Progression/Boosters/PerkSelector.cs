@@ -18,7 +18,7 @@ public sealed class PerkSelector : Component
     public Action<PerkType>? onPerkSelected;
 
     readonly PerkContentPair[] perkContentArray = [.. PerkManager.OnShelves.Take(places.Length).Select(type => new PerkContentPair(type, parent =>
-        parent.Place(parent.Area, new Picture(Art.IconPath(PerkManager.GetSpriteNameForPerk(type))), "Icon").Owner))];
+        parent.Place(parent.Area, new Picture(SpriteCache.IconPath(PerkManager.GetSpriteNameForPerk(type))), "Icon").Owner))];
 
     public UIPerkItem[] perkItemArray { get; private set; } = [];
 

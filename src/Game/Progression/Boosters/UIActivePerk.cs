@@ -19,7 +19,7 @@ public sealed class UIActivePerk(PerkSelector perkSelector) : Component
         mainButton = Owner.Place(Owner.Area, new RoundButton("") { Icon = null, Tone = Tone.Teal });
         selectedPerkIconParentRT = Owner.Group(Owner.Area.Inset(Owner.Size.X * .18f), "Icon");
         selectedPerkIconParentRT.Touchable = false;
-        emptyText = Owner.Write(Owner.Area.Inset(6), GameText.GetString("#none"), (Lettering.Caption with { Color = SKColors.White }).Centred().Label());
+        emptyText = Owner.Write(Owner.Area.Inset(6), GameText.GetString("#none"), (TextStyles.Caption with { Color = SKColors.White }).Centred().Label());
         infoButton = Owner.Place(new(Owner.Size.X - 20, -4, 26, 26), new RoundButton("info"));
         SetSelected(false);
         Populate(PerkType.None);

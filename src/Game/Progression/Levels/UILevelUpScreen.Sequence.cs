@@ -129,7 +129,7 @@ partial class UILevelUpScreen
     /// <summary>What needs no card stands there itself.</summary>
     IEnumerator<Wait?> ShowKeepsake(UnlockInfo unlock)
     {
-        keepsake.Get<Picture>()!.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
+        keepsake.Get<Picture>()!.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(unlock));
         keepsake.SetActive(true);
         keepsake.Scale = Vector2.Zero;
         yield return keepsake.ScaleTo(1, .35f, Ease.OutBack);

@@ -52,15 +52,15 @@ public sealed partial class UILevelUpScreen : Component
 
         var heart = Rect.Around(new(216, 240), 196, 190);
         raysRT = Owner.Place(Rect.Around(heart.Centre, 620, 620), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(110) }, "Rays").Owner;
-        raysRT.Still = true;
+        raysRT.CacheAsImage = true;
         (raysRT.Depth, raysRT.Touchable) = (-99, false);
         confetti = Owner.Place(Rect.Around(heart.Centre, 240, 120), new Particles(DateEffects.Confetti with { Burst = 60, Most = 64, Size = (12, 21), Life = (1.8f, 3) }), "Confetti");
         keepsake = Owner.Place(Rect.Around(new(216, 432), 116, 116), new Picture(), "Keepsake").Owner;
         mainHeart = Owner.Place(heart, new UIPlayerLevelCircle(), "Heart");
-        xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(Lettering.Display(40), 9).Centred().Label()), "XP");
-        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(Lettering.Display(42), 9).Centred().Label()), "Level up");
+        xpText = Owner.Place(Rect.Around(new(216, 420), 240, 60), new Label("", Tone.Purple.Write(TextStyles.Display(40), 9).Centred().Label()), "XP");
+        levelUpText = Owner.Place(Rect.Around(new(216, 366), 400, 60), new Label("", Tone.Rose.Write(TextStyles.Display(42), 9).Centred().Label()), "Level up");
         unlockDetail = Owner.Place(new(26, 350, 380, 232), new UILevelUpScreenUnlockDetail());
-        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 520), 400, 70), new Label("", Tone.Purple.Write(Lettering.Display(46), 10).Centred().Label()), "Prestige");
+        prestigeAchievedText = Owner.Place(Rect.Around(new(216, 520), 400, 70), new Label("", Tone.Purple.Write(TextStyles.Display(46), 10).Centred().Label()), "Prestige");
         zelvaMessage = ZelvaMessage.Create(Owner, new(216, 654));
         fullscreenButton = TapToContinue.Create(Owner, Continue, TapToContinue.BesideHost);
         Owner.SetActive(false);

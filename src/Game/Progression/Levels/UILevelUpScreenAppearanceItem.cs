@@ -17,7 +17,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     /// <summary>In any of its colours.</summary>
     public void Populate(UnlockableAppearanceItem item, bool alreadyUnlocked)
     {
-        using var loan = GameContext.Current.Random.Borrow();
+        using var loan = GameContext.Current.Random.BeginScope();
         var doll = Mannequin.Wearing(item);
         if (UnlockedAppearanceHelper.GetColourCategoryNumberForAppearanceCategory(item.category) is { } colour) doll.Appearance.RandomiseCharacterAssets(colour, doll);
         Populate(doll, item.category, alreadyUnlocked);
@@ -27,7 +27,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
     {
         portrait.ShowsBody = Mannequin.ShowsBody(category);
         portrait.Show(character);
-        typeImage.Name = Art.IconPath(UnlockLooks.GetIcon(category));
+        typeImage.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(category));
         overlayRT.SetActive(alreadyUnlocked);
     }
 }

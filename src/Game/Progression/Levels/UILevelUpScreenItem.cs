@@ -8,7 +8,7 @@ public sealed class UILevelUpScreenItem : Component
     public enum HeartState { Empty, Filled, Current }
 
     readonly record struct Shown(HeartState State, string Number);
-    readonly Sketch<Shown> sketch = new(Draw);
+    readonly DrawingCache<Shown> sketch = new(Draw);
     Picture unlock = null!;
 
     public HeartState State { get; private set; }
@@ -25,7 +25,7 @@ public sealed class UILevelUpScreenItem : Component
         Owner.Scale = Vector2.One;
         (State, Level) = (state, level);
         string? icon = state == HeartState.Empty ? UnlockLooks.GetIcon(level) : null;
-        unlock.Name = icon is null ? null : Art.IconPath(icon);
+        unlock.Name = icon is null ? null : SpriteCache.IconPath(icon);
         unlock.Owner.SetActive(icon is not null);
         if (state == HeartState.Current) Pulse();
     }
@@ -46,8 +46,8 @@ public sealed class UILevelUpScreenItem : Component
 
     void Pulse() => Owner.ScaleTo(1.14f, .35f, Ease.InOutSine).Swing();
 
-    protected override void Draw(Brush brush) =>
-        sketch.Draw(brush.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
+    protected override void Draw(DrawContext context) =>
+        sketch.Draw(context.Canvas, Owner.Area, new(State, State == HeartState.Empty ? "" : UILevelUpScreen.GetDisplayLevelFromLevel(Level).ToString()));
 
     static void Draw(Pen pen, SKSize size, Shown s)
     {
@@ -58,6 +58,6 @@ public sealed class UILevelUpScreenItem : Component
         var colour = s.State switch { HeartState.Empty => Palette.Night, HeartState.Current => Palette.Gold, _ => Palette.Rose };
         pen.Shape(Pen.Heart, colour, 2 / scale);
         pen.Canvas.Restore();
-        if (s.Number != "") pen.Label(s.Number, s.State == HeartState.Current ? Lettering.Display(15) : Tone.Rose.Write(Lettering.Display(14), 3), SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
+        if (s.Number != "") pen.Label(s.Number, s.State == HeartState.Current ? TextStyles.Display(15) : Tone.Rose.Write(TextStyles.Display(14), 3), SKRect.Create(4, 3, size.Width - 8, size.Height * .68f));
     }
 }

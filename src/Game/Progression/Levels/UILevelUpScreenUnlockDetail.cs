@@ -20,12 +20,12 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     protected override void OnAwake()
     {
         Owner.Add(new Panel());
-        headerText = Owner.Place(new(20, 15, Owner.Size.X - 40, 30), new Label("", Lettering.Title.Centred().Label()));
+        headerText = Owner.Place(new(20, 15, Owner.Size.X - 40, 30), new Label("", TextStyles.Title.Centred().Label()));
         content = new("Content", Owner) { Bounds = Owner.Area };
         totalIcon = content.Place(new Rect(70, 54, 84, 84), new Picture(), "Total");
-        totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (Lettering.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
-        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", Lettering.Display(21).WithRim(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
-        effectText = content.Place(new Rect(158, 54, 204, 84), new Label("", Lettering.Body with { Fit = .8f }));
+        totalText = content.Place(new Rect(160, 56, 180, 80), new Label("", (TextStyles.Display(46) with { Color = Palette.RoseDeep }).Centred().Label()));
+        gainText = content.Place(new Rect(96, 112, 110, 30), new Label("", TextStyles.Display(21).WithRim(5, Palette.Ink).Centred().Label() with { Color = Palette.GoldLight }));
+        effectText = content.Place(new Rect(158, 54, 204, 84), new Label("", TextStyles.Body with { Fit = .8f }));
         for (int i = 0; i < most; i++)
         {
             appearanceItemsArray[i] = content.Place(new(0, 0, 92, 76), new UILevelUpScreenAppearanceItem());
@@ -58,7 +58,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
     {
         headerText.Text = GameText.GetString(header);
         (targetValue, startingValue) = (total, total - Math.Min(total, (uint)unlock.amount));
-        totalIcon.Name = Art.IconPath(UnlockLooks.GetIcon(unlock));
+        totalIcon.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(unlock));
         totalText.Text = ToolBox.GetNumberInGroups(startingValue);
         gainText.Text = $"+{ToolBox.GetNumberInGroups(targetValue - startingValue)}";
         gainText.Owner.SetActive(true);
@@ -78,7 +78,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         }
         for (int i = 0; i < shown.Length; i++)
         {
-            boosterImageArray[i].Name = Art.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
+            boosterImageArray[i].Name = SpriteCache.IconPath(PerkManager.GetSpriteNameForPerk(shown[i]));
             boosterImageArray[i].Owner.Bounds = Rect.Around(Room.Centre + new Vector2(shown.Length == 1 ? -92 : (i - (shown.Length - 1) / 2f) * (size + 8), 0), size, size);
             boosterImageArray[i].Owner.SetActive(true);
         }

@@ -16,9 +16,9 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
 
     protected override void OnAwake()
     {
-        Owner.Paint(Wings.Scenery, DrawWall, "Wall").Still = true;
+        Owner.Paint(Wings.Scenery, DrawWall, "Wall").CacheAsImage = true;
         missionsList = Owner.Place(new(14, 182, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
-        missionsList.Owner.Add<AlertsInTurn>();
+        missionsList.Owner.Add<AlertSequence>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
         Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
         zelvaMessage = ZelvaMessage.Create(Owner, new(292, 642), hasFace: false, width: 252);

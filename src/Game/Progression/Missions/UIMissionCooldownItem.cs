@@ -16,7 +16,7 @@ public sealed class UIMissionCooldownItem : Component
     protected override void OnAwake()
     {
         var (above, below) = Owner.Area.SplitTop(Owner.Size.Y / 2);
-        timerText = Owner.Place(above, new Label("", Lettering.Title.Centred().Label()));
+        timerText = Owner.Place(above, new Label("", TextStyles.Title.Centred().Label()));
         cooldownSlider = Owner.Place(below, new ProgressBar());
     }
 

@@ -12,7 +12,7 @@ static class Limelight
         // Drawn once: so large a glow is dear.
         light.Burst(radius, radius, radius, new(0xb0f0447a), 14, SKBlendMode.SrcOver);
         light.Paint((pen, _) => pen.Glow(radius, radius, radius * .44f, new(0xe0ffa05a), SKBlendMode.SrcOver));
-        light.Still = true;
+        light.CacheAsImage = true;
         light.TurnTo(360, 60, Ease.Linear).Loop();
     }
 }

@@ -53,5 +53,5 @@ public static class RewardLooks
     };
 
     /// <summary>The same for where it fills half the page, if it was drawn for that.</summary>
-    public static string Large(Art art, string icon) => art.Has("Large/" + icon) ? "Large/" + icon : Art.IconPath(icon);
+    public static string Large(SpriteCache art, string icon) => art.Has("Large/" + icon) ? "Large/" + icon : SpriteCache.IconPath(icon);
 }

@@ -22,15 +22,15 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         light = Owner.Group(Rect.Around(new(200, 280), 840, 840), "Light");
         light.Burst(420, 420, 420, new(0xc0fff4e6));
         light.Paint((pen, _) => pen.Glow(420, 410, 230, new(0xa0fff0a8)));
-        light.Still = true;
+        light.CacheAsImage = true;
         var desk = Owner.Group(Wings.Scenery, "Desk");
         desk.Paint(new(0, 424 - Wings.Scenery.Y, Wings.Scenery.Width, Wings.Scenery.Bottom - 424), DrawDesk);
-        desk.Still = true;
+        desk.CacheAsImage = true;
         bank = Owner.Place(new(14, 146, 404, 404 * StarBank.Frame.Y / StarBank.Frame.X), new StarBank());
         Owner.Place(new(126, 80, 180, 34), new Ribbon(GameText.GetString("#starBank")) { TextSize = 21 });
 
         var bill = Owner.Place(billPlace, new Panel()).Owner;
-        bill.Write(new(20, 18, 364, 30), GameText.GetString("#starBar"), Lettering.Headline.Centred().Label());
+        bill.Write(new(20, 18, 364, 30), GameText.GetString("#starBar"), TextStyles.Headline.Centred().Label());
         for (int i = 0; i < starBarStars.Length; i++)
         {
             var place = new Vector2(38 + i * 36.4f, 82 + (i % 2 == 0 ? 3 : -3));
@@ -40,10 +40,10 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         starBarSlider = bill.Place(new(22, 112, 360, 24), new ProgressBar { Tone = Tone.Gold });
         tokens = AddReward(bill, "spin_token");
         pearls = AddReward(bill, "pearl");
-        starBarDescriptionText = bill.Write(default, "", Lettering.Title.Label());
+        starBarDescriptionText = bill.Write(default, "", TextStyles.Title.Label());
         countdown = bill.Group(new(124, 190, 262, 26), "Countdown");
         countdown.Show("clock", 12, 13, 24);
-        starBarTimeRemainingText = countdown.Write(new(30, 0, 222, 26), "", (Lettering.Hint with { Size = 15 }).Label());
+        starBarTimeRemainingText = countdown.Write(new(30, 0, 222, 26), "", (TextStyles.Hint with { Size = 15 }).Label());
     }
 
     static GameObject AddReward(GameObject bill, string icon)
@@ -68,7 +68,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         pearls.SetActive(!isFull && isPearls);
         starBarDescriptionText.Text = isFull ? GameText.GetString("#starBarRefreshTomorrow")
             : GameText.Fill("#starBarFullReward", ("reward", GameText.GetString(isPearls ? "#extraPearls" : "#spinTokens")));
-        starBarDescriptionText.Style = isFull ? Lettering.Title.Label().Centred() : Lettering.Title.Label();
+        starBarDescriptionText.Style = isFull ? TextStyles.Title.Label().Centred() : TextStyles.Title.Label();
         starBarDescriptionText.Owner.Bounds = isFull ? new(20, 150, 364, 32) : new(124, 152, 252, 30);
         countdown.Position = new(isFull ? billPlace.Width / 2 + 16 : 255, countdown.Position.Y);
     }

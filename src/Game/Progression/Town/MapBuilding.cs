@@ -16,7 +16,7 @@ public class MapSite(string picture, Action selected) : Component
     public bool Selectable { get => button.Enabled; set => button.Enabled = value; }
 
     /// <summary>How far the drawing rises above its foot.</summary>
-    public float Height => (210 - Stage.Art.Get(picture, Stage.Art.BaseScale * TownPlan.Scale).Place.Top) * TownPlan.Scale;
+    public float Height => (210 - Stage.Sprites.Get(picture, Stage.Sprites.BaseScale * TownPlan.Scale).Place.Top) * TownPlan.Scale;
 
     public static T Build<T>(GameObject on, T site, string name) where T : MapSite =>
         new GameObject(name, on) { Size = size, Pivot = foot }.Add(site);

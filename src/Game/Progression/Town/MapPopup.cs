@@ -29,7 +29,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
     protected override void OnAwake()
     {
         Owner.Size = new(width, height);
-        Owner.Solid = true;
+        Owner.BlocksPointer = true;
         bubble = Owner.Add(new Bubble());
 
         var window = Owner.Group(view, "View");
@@ -42,22 +42,22 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
 
         locationLevelText = Owner.Place(new(20, 166, 50, 49), new UIPlayerLevelCircle());
         levelXPSlider = Owner.Place(new(78, 180, 172, 22), new ProgressBar { Tone = Tone.Gold });
-        Owner.Write(new(254, 166, 82, 48), GameText.GetString("#nextReward"), Lettering.Hint with { Align = SKTextAlign.Right, Leading = 1.1f, Fit = .7f });
+        Owner.Write(new(254, 166, 82, 48), GameText.GetString("#nextReward"), TextStyles.Hint with { Align = SKTextAlign.Right, Leading = 1.1f, Fit = .7f });
         spinTokenNextRT = Owner.Group(new(342, 168, 46, 46), "Next spin tokens");
         spinTokenNextRT.Show("spin_token", 20, 22, 38);
-        spinTokenAmountText = spinTokenNextRT.Write(new(18, 26, 34, 22), "", (Lettering.Counter with { Size = 16 }).WithRim(4, Palette.Ink));
+        spinTokenAmountText = spinTokenNextRT.Write(new(18, 26, 34, 22), "", (TextStyles.Counter with { Size = 16 }).WithRim(4, Palette.Ink));
         cooldownNextRT = Owner.Group(new(342, 168, 46, 46), "Next cool-down");
         cooldownLocationImage = cooldownNextRT.Place(new(2, 2, 40, 40), new UIImage(new("Icons")));
         cooldownNextRT.Show("clock", 36, 36, 22);
 
-        perkPromiseText = Owner.Write(new(24, 222, 356, 70), "", (Lettering.Title with { Color = Palette.RoseDeep }).Centred());
-        perkHeaderText = Owner.Write(new(24, 220, 356, 28), "", (Lettering.Title with { Color = Palette.RoseDeep }).Label());
-        perkDescriptionText = Owner.Write(new(24, 249, 356, 46), "", Lettering.Speech with { Fit = .8f });
+        perkPromiseText = Owner.Write(new(24, 222, 356, 70), "", (TextStyles.Title with { Color = Palette.RoseDeep }).Centred());
+        perkHeaderText = Owner.Write(new(24, 220, 356, 28), "", (TextStyles.Title with { Color = Palette.RoseDeep }).Label());
+        perkDescriptionText = Owner.Write(new(24, 249, 356, 46), "", TextStyles.Speech with { Fit = .8f });
         perkDescriptionText.Upright = 0;
         cooldownRT = Owner.Group(new(24, 250, 356, 42), "Cool-down");
         cooldownRT.Show("clock", 16, 19, 30);
         cooldownSlider = cooldownRT.Place(new(40, 8, 200, 22), new ProgressBar { Tone = Tone.Purple, Text = GameText.GetString("#effectRests") });
-        perkCooldownText = cooldownRT.Write(new(250, 4, 106, 30), "", (Lettering.Title with { Size = 20 }).Label());
+        perkCooldownText = cooldownRT.Write(new(250, 4, 106, 30), "", (TextStyles.Title with { Size = 20 }).Label());
 
         Owner.Place(new(20, 302, 56, 56), new RoundButton("info", info) { Tone = Tone.Teal }, "Info");
         popupPlayButton = Owner.Place(new(92, 300, 292, 62), new TicketButton(GameText.GetString("#play"), play) { TextSize = 31 });

@@ -51,9 +51,9 @@ sealed class TowerLight : Component
         edgePFX.Source = new(radius * MathF.Cos(angle), radius * MathF.Sin(angle), 0, 0);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
-        var (canvas, now) = (brush.Canvas, (float)Stage.Time.Now);
+        var (canvas, now) = (context.Canvas, (float)Stage.Time.Now);
         canvas.Save();
         canvas.Translate(Owner.Size.X / 2, Owner.Size.Y / 2);
         (paint.Style, paint.Shader, paint.Color) = (SKPaintStyle.Fill, null, Palette.Night.WithAlpha((byte)(215 * night)));

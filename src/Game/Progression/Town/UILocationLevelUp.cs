@@ -16,7 +16,7 @@ public sealed class UILocationLevelUp : Component
     GameObject sheet = null!, effectCooldownRT = null!, cooldownRT = null!, effectRT = null!, spinTokensRT = null!, spinTokensAnimationRT = null!;
     TapToContinue fullscreenButton = null!;
     Label effectCooldownTitleText = null!, oldCooldownText = null!, effectText = null!, spinTokensHeaderText = null!;
-    BigWords newCooldownText = null!, spinTokensAmountText = null!;
+    ScalingText newCooldownText = null!, spinTokensAmountText = null!;
     Clock oldClock = null!, newClock = null!;
     GameObject crossedOut = null!;
     Particles confetti = null!;
@@ -28,39 +28,39 @@ public sealed class UILocationLevelUp : Component
 
     protected override void OnAwake()
     {
-        Owner.Solid = true;
+        Owner.BlocksPointer = true;
         var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
         light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(215))));
         light.Burst(700, 366, 640, new(0xb0f0447a), 16);
         light.Paint(static (pen, _) => pen.Glow(700, 366, 250, new(0xffffb45a)));
-        light.Still = true;
+        light.CacheAsImage = true;
         house = Owner.Place(new(216 - 182, 78, 364, 377), new Picture(), "House");
         confetti = Owner.Place(new(116, 240, 200, 60), new Particles(DateEffects.Confetti with { Burst = 70, Most = 70, Size = (11, 22), Speed = (160, 560) }));
 
         sheet = Owner.Group(sheetPlace, "Sheet");
         sheet.Place(sheet.Area, new Marquee { Radius = 30, IsPrize = true });
         effectCooldownRT = sheet.Group(sheet.Area, "Effect or cool-down");
-        effectCooldownTitleText = effectCooldownRT.Write(new(30, 38, 324, 26), "", (Lettering.Caption with { Size = 17 }).Centred().Label());
+        effectCooldownTitleText = effectCooldownRT.Write(new(30, 38, 324, 26), "", (TextStyles.Caption with { Size = 17 }).Centred().Label());
 
         cooldownRT = effectCooldownRT.Group(sheet.Area, "Cool-down");
         oldClock = cooldownRT.Place(Rect.Around(new(96, 134), 84, 84), new Clock(Tone.Off));
         newClock = cooldownRT.Place(Rect.Around(new(264, 134), 120, 120), new Clock(Tone.Rose));
         cooldownRT.Paint(static (pen, _) => pen.Shape("M154 122H174V110L196 134L174 158V146H154Z", Palette.Gold));
-        oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (Lettering.Display(22) with { Color = Palette.InkSoft }).Centred());
+        oldCooldownText = cooldownRT.Write(new(36, 194, 120, 34), "", (TextStyles.Display(22) with { Color = Palette.InkSoft }).Centred());
         crossedOut = cooldownRT.Paint(new(52, 208, 88, 8), static (pen, size) => pen.Line($"M2 4H{size.Width - 2}", Palette.Bad, 4)).PivotAt(0, .5f);
-        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new BigWords((Lettering.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
+        newCooldownText = cooldownRT.Place(new(170, 186, 188, 56), new ScalingText((TextStyles.Display(38) with { Color = Palette.Gold }).WithRim(9, Palette.Ink).Centred().Label()));
 
         effectRT = effectCooldownRT.Group(sheet.Area, "Effect");
-        effectText = effectRT.Write(new(44, 78, 296, 148), "", (Lettering.Speech with { Size = 24, Fit = .6f }).Centred());
+        effectText = effectRT.Write(new(44, 78, 296, 148), "", (TextStyles.Speech with { Size = 24, Fit = .6f }).Centred());
 
         spinTokensRT = sheet.Group(sheet.Area, "Spin tokens");
-        spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", Lettering.Title.Centred().Label());
+        spinTokensHeaderText = spinTokensRT.Write(new(30, 40, 324, 32), "", TextStyles.Title.Centred().Label());
         spinTokensAnimationRT = spinTokensRT.Group(new(72, 82, 240, 140));
         spinTokensAnimationRT.Show("Large/spin_token", 78, 70, 116);
-        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new BigWords((Lettering.Display(54) with { Color = Palette.Gold }).WithRim(10, Palette.Ink).Centred().Label()));
+        spinTokensAmountText = spinTokensAnimationRT.Place(new(132, 34, 108, 76), new ScalingText((TextStyles.Display(54) with { Color = Palette.Gold }).WithRim(10, Palette.Ink).Centred().Label()));
 
         ribbon = Owner.Place(new(56, 384, 320, 46), new Ribbon(""));
-        effectHeaderText = ribbon.Owner.Write(new(50, 0, 258, 44), "", Tone.Rose.Write(Lettering.Display(27)).Centred().Label());
+        effectHeaderText = ribbon.Owner.Write(new(50, 0, 258, 44), "", Tone.Rose.Write(TextStyles.Display(27)).Centred().Label());
         Owner.Paint(new(34, 374, 66, 70), static (pen, _) =>
         {
             pen.Disc(33, 37, 31, Palette.GoldDeep);
@@ -79,7 +79,7 @@ public sealed class UILocationLevelUp : Component
         Owner.SetActive(false);
         var venue = Venue.Of(info.key)!;
         house.Name = venue.House;
-        _ = Stage.Art.Prepare([venue.House], Stage.Art.BaseScale * house.Owner.Size.X / 280);
+        _ = Stage.Sprites.Prepare([venue.House], Stage.Sprites.BaseScale * house.Owner.Size.X / 280);
         locationImage.ChangeSprite(venue.Icon);
         fullscreenButton.Owner.SetActive(false);
 
@@ -180,11 +180,11 @@ public sealed class UILocationLevelUp : Component
     /// <summary>A clock on which the hours of rest are painted.</summary>
     sealed class Clock(Tone tone) : Component
     {
-        readonly Sketch<int> sketch = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));
+        readonly DrawingCache<int> sketch = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));
 
         public float Hours { get; set; }
 
-        protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, (int)(Hours * 60));
+        protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (int)(Hours * 60));
 
         static void Draw(Pen pen, float r, float hours, Tone tone)
         {

@@ -85,7 +85,7 @@ public sealed class UILocationsShopListItem : Button
 {
     public static readonly SKColor Plain = Palette.Blush;
 
-    readonly Sketch<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 14, colour));
+    readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 14, colour));
     Label nameText = null!, infoText = null!;
     UIImage buildingImage = null!;
     Counter costText = null!;
@@ -98,8 +98,8 @@ public sealed class UILocationsShopListItem : Button
     protected override void OnAwake()
     {
         buildingImage = Owner.Place(new(12, 16, 62, 62), new UIImage(new("Icons")));
-        nameText = Owner.Write(new(86, 8, 176, 28), "", Lettering.Title.Label());
-        infoText = Owner.Write(new(86, 36, 270, 54), "", Lettering.Body with { Size = 13.5f, Fit = .7f });
+        nameText = Owner.Write(new(86, 8, 176, 28), "", TextStyles.Title.Label());
+        infoText = Owner.Write(new(86, 36, 270, 54), "", TextStyles.Body with { Size = 13.5f, Fit = .7f });
         costText = Owner.Place(new(280, 9, 76, 26), new Counter("pearl"));
     }
 
@@ -113,5 +113,5 @@ public sealed class UILocationsShopListItem : Button
         buildingImage.ChangeSprite(Venue.Of(location)!.Icon);
     }
 
-    protected override void Draw(Brush brush) => sketch.Draw(brush.Canvas, Owner.Area, Backing);
+    protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, Backing);
 }

@@ -59,7 +59,7 @@ public sealed class ZelvaTowersMapManager : Component
         var sprites = new SpriteCollection("Map");
         if (sprites.GetSpriteByName($"zelva_tower_{tier}") is not { } building || sprites.GetSpriteByName($"zelva_tower_{tier}_ground") is not { } floor) return null;
         newSprites = (building, floor);
-        return Stage.Art.Prepare([building, floor], Stage.Art.BaseScale);
+        return Stage.Sprites.Prepare([building, floor], Stage.Sprites.BaseScale);
     }
 
     public void UpdateSprites()

@@ -39,7 +39,7 @@ partial class MainMenuPrizeWheelScreen
 
         int segment;
         var dice = GameContext.Current.Random;
-        using (dice.Borrow(seed))
+        using (dice.BeginScope(seed))
         {
             var tier = WheelDraw.TierOf(dice.Range(0, 100), usePremiumWheel);
             segment = WheelDraw.FindSegment(definition, tier, dice.Range(0, definition.definitionList.Count));

@@ -14,7 +14,7 @@ partial class MainMenuPrizeWheelScreen
     {
         isWatching = true;
         host.Expression = HostExpression.Pleased;
-        GameContext.Current.Get<Hush>().Ask(this, .35f, .6);
+        GameContext.Current.Get<MusicDucking>().Ask(this, .35f, .6);
         Run(LetClicksHurry());
     }
 
@@ -50,7 +50,7 @@ partial class MainMenuPrizeWheelScreen
         host.LooksAt = null;
         drum?.Stop(.08);
         drum = null;
-        GameContext.Current.Get<Hush>().Leave(this, 1);
+        GameContext.Current.Get<MusicDucking>().Leave(this, 1);
     }
 
     protected override void OnDisabled() => BreatheAgain();

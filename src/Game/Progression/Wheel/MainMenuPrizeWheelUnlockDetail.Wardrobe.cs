@@ -25,7 +25,7 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     Character Dress(WheelAppearanceUnlockItem prize)
     {
-        using var loan = GameContext.Current.Random.Borrow();
+        using var loan = GameContext.Current.Random.BeginScope();
         var doll = Mannequin.Wearing(prize.unlockableAppearanceItem);
         if (CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
         {

@@ -25,7 +25,7 @@ public sealed class PremiumPrizeWheelDefinitionCreator
 
     public WheelOfFortuneSetupDefinition CreateDefinition(int randomSeed, string appearanceBundleName)
     {
-        using var loan = Dice.Borrow(randomSeed);
+        using var loan = Dice.BeginScope(randomSeed);
         SetupAppearanceItems(appearanceBundleName);
         Dice.Seed(randomSeed);
         int missing = jackpots - tier2List.Count;

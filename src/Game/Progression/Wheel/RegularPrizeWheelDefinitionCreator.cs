@@ -30,7 +30,7 @@ public sealed partial class RegularPrizeWheelDefinitionCreator
 
     public WheelOfFortuneSetupDefinition CreateDefinition(int randomSeed)
     {
-        using var loan = Dice.Borrow(randomSeed);
+        using var loan = Dice.BeginScope(randomSeed);
         CheckStarBarStars();
         SetupBoosters();
         Dice.Seed(randomSeed);

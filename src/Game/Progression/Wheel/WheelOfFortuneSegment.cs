@@ -58,7 +58,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 /// <summary>A prize as it is seen on the wheel and in the hub: an icon, below the amount if it has one.</summary>
 public sealed class WheelPrizeView : Component
 {
-    static readonly TextStyle amountStyle = (Lettering.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label();
+    static readonly TextStyle amountStyle = (TextStyles.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label();
 
     Picture icon = null!;
     Label amount = null!;
@@ -71,7 +71,7 @@ public sealed class WheelPrizeView : Component
 
     public void Populate(WheelOfFortuneSegmentData prize)
     {
-        icon.Name = GetIcon(prize) is { } name ? Art.IconPath(name) : null;
+        icon.Name = GetIcon(prize) is { } name ? SpriteCache.IconPath(name) : null;
         amount.Text = prize.Amount > 0 ? prize.Amount.ToString() : "";
         var (w, h) = (Owner.Size.X, Owner.Size.Y);
         icon.Owner.Bounds = prize.Amount > 0 ? Rect.Around(new(w / 2, h * .64f), h * .54f, h * .54f) : Owner.Area.Middle(w * .7f, h * .7f);

@@ -5,7 +5,7 @@ sealed class ContinueHint : Component, IShowsText
 {
     public const float Width = 180, Height = 26;
 
-    readonly Sketch<string> sketch = new(Draw);
+    readonly DrawingCache<string> sketch = new(Draw);
 
     public string ShownText { get; private set; } = "";
 
@@ -16,17 +16,17 @@ sealed class ContinueHint : Component, IShowsText
         Owner.ScaleTo(1, .28f, Ease.OutBack);
     }
 
-    protected override void Draw(Brush brush)
+    protected override void Draw(DrawContext context)
     {
         float nod = 2 * MathF.Sin((float)(Stage.Time.RealNow % 1.6 / 1.6) * MathF.Tau);
-        sketch.Draw(brush.Canvas, Owner.Area.Offset(0, nod), ShownText);
+        sketch.Draw(context.Canvas, Owner.Area.Offset(0, nod), ShownText);
     }
 
     static void Draw(Pen pen, SKSize size, string text)
     {
         float w = size.Width, h = size.Height;
         pen.Box(0, 0, w, h, h / 2, Palette.GoldLight, 2.5f);
-        pen.Label(text, Lettering.Caption with { Size = 13 }, SKRect.Create(12, 0, w - 42, h));
+        pen.Label(text, TextStyles.Caption with { Size = 13 }, SKRect.Create(12, 0, w - 42, h));
         pen.Line($"M{w - 24} {h / 2 - 2.5f}L{w - 18.5f} {h / 2 + 3}L{w - 13} {h / 2 - 2.5f}", Palette.Ink, 3);
     }
 }

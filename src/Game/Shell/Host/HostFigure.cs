@@ -71,7 +71,7 @@ public sealed class HostFigure : Component
     {
         if (Owner.Size.Y == 0) Owner.Bounds = Owner.Bounds with { Height = Owner.Size.X * Frame.Y / Frame.X };
         figure = Layer("Figure", Owner);
-        figure.IsCel = true;
+        figure.CacheUntilMoved = true;
         Show("shell", figure);
         Show("body", figure);
         head = Layer("Head", figure, new(240, 290));

@@ -18,9 +18,9 @@ public sealed class HostSign : Component, IShowsText
         const float mirror = 112;
         var lamps = Owner.Place(new(mirror / 2, (h - 74) / 2, w - mirror / 2, 74), new Marquee { Radius = 20 }).Owner;
         room = new(mirror / 2 + 4, 14, lamps.Size.X - mirror / 2 - 24, 46);
-        words = lamps.Place(room, new Label("", (Lettering.Display(21) with { MaxLines = 2, Fit = .6f, Leading = .98f }).Centred()));
+        words = lamps.Place(room, new Label("", (TextStyles.Display(21) with { MaxLines = 2, Fit = .6f, Leading = .98f }).Centred()));
         Owner.Place(new(4, (h - mirror) / 2 + 4, mirror - 8, mirror - 8), new Mirror());
-        var size = Stage.Art.SizeOf("Host/portrait_pleased");
+        var size = Stage.Sprites.SizeOf("Host/portrait_pleased");
         float height = mirror * size.Height / size.Width;
         portrait = Owner.Place(new(0, h / 2 + mirror / 2 - height, mirror, height), new Picture("Host/portrait_pleased"));
         Owner.SetActive(false);

@@ -21,7 +21,7 @@ partial class TopZelvaMessage
     public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
 
     /// <summary>The share of an area of the page that she and her words hide.</summary>
-    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f ? HostPlace.Hidden(parts, zelvaParentRT.Position, area) : 0;
+    public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f ? HostPlacement.Hidden(parts, zelvaParentRT.Position, area) : 0;
 
     /// <summary>Whether she or her words stand before it.</summary>
     public bool Covers(GameObject it) => Hides(PlaceOf(it)) > 0;
@@ -36,13 +36,13 @@ partial class TopZelvaMessage
     public void FindPlace()
     {
         if (!IsOpen || !zelvaMessage.Owner.ActiveSelf) return;
-        var sights = Sights.Of(Stage, Owner);
-        if (currentUI.about is { IsActive: true } topic) sights.Add(new(PlaceOf(topic), Sights.Topic, topic));
+        var sights = VisibleAreas.Of(Stage, Owner);
+        if (currentUI.about is { IsActive: true } topic) sights.Add(new(PlaceOf(topic), VisibleAreas.Topic, topic));
         if (IsNew) TakePlace(sights);
         else StepAside(sights);
     }
 
-    void TakePlace(List<Sights.Sight> sights)
+    void TakePlace(List<VisibleAreas.VisibleArea> sights)
     {
         wish = currentUI.position switch
         {
@@ -64,17 +64,17 @@ partial class TopZelvaMessage
         {
             zelvaMessage.HostSize = size;
             Measure();
-            return HostPlace.Find(parts, wish, sights);
+            return HostPlacement.Find(parts, wish, sights);
         }
     }
 
     /// <summary>Somebody has come to stand behind her.</summary>
-    void StepAside(List<Sights.Sight> sights)
+    void StepAside(List<VisibleAreas.VisibleArea> sights)
     {
         if (zelvaParentRT.IsResizing) return;
         Measure();
-        var (place, cost) = HostPlace.Find(parts, zelvaParentRT.Position, sights);
-        if (HostPlace.Cost(parts, zelvaParentRT.Position, sights) > cost + Sights.Face / 3) zelvaParentRT.MoveTo(place, .35f, Ease.InOutCubic);
+        var (place, cost) = HostPlacement.Find(parts, zelvaParentRT.Position, sights);
+        if (HostPlacement.Cost(parts, zelvaParentRT.Position, sights) > cost + VisibleAreas.Face / 3) zelvaParentRT.MoveTo(place, .35f, Ease.InOutCubic);
     }
 
     void Measure()

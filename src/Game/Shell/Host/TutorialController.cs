@@ -35,9 +35,9 @@ public sealed class TutorialController : Component
         var press = tutorialButton.Add(new Button(TutorialButtonPressed));
         press.GiveWay();
         tutorialButton.Add<Spotlight>();
-        tutorialButton.Add(new InSight { Worth = Sights.Topic });
+        tutorialButton.Add(new KeepVisible { Worth = VisibleAreas.Topic });
         pointer = new("Pointer", Owner) { Touchable = false };
-        pointer.Add(new InSight(new(-.36f * hand, 0, hand, hand)) { Worth = Sights.Topic });
+        pointer.Add(new KeepVisible(new(-.36f * hand, 0, hand, hand)) { Worth = VisibleAreas.Topic });
         pointerRT = new("Hand", pointer) { Size = new(hand, hand), Pivot = new(.36f, .06f) };
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }
@@ -149,13 +149,13 @@ public sealed class TutorialController : Component
     /// <summary>A golden ring that breathes around the one thing to press.</summary>
     sealed class Spotlight : Component
     {
-        protected override void Draw(Brush brush)
+        protected override void Draw(DrawContext context)
         {
             float breath = 4 + 2.5f * MathF.Sin((float)(Stage.Time.RealNow % 1) * MathF.Tau);
             SKRect ring = Owner.Area.Inset(-breath);
             float radius = Math.Min(18, ring.Height / 2);
-            brush.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.Ink, 7));
-            brush.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.GoldLight, 3.5f));
+            context.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.Ink, 7));
+            context.Canvas.DrawRoundRect(ring, radius, radius, Pen.Stroke(Palette.GoldLight, 3.5f));
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class ZelvaMessage : Component
 
     /// <summary>So far below a waiting bubble its tag hangs.</summary>
     const float tagBelow = 5 + ContinueHint.Height / 2;
-    static readonly TextStyle titleStyle = Lettering.Title with { Color = Palette.RoseDeep };
+    static readonly TextStyle titleStyle = TextStyles.Title with { Color = Palette.RoseDeep };
 
     readonly float defaultContainerWidth;
     readonly bool hasFace;
@@ -71,7 +71,7 @@ public sealed class ZelvaMessage : Component
         bubbleImageRT = new("Bubble", Owner);
         bubble = bubbleImageRT.Add<Bubble>();
         titleText = bubbleImageRT.Place(default, new Label("", titleStyle), "Title");
-        speechText = bubbleImageRT.Place(default, new Label("", Lettering.Speech), "Speech");
+        speechText = bubbleImageRT.Place(default, new Label("", TextStyles.Speech), "Speech");
         hint = new("Hint", bubbleImageRT);
         hint.Add<ContinueHint>();
         hint.SetActive(false);

@@ -33,7 +33,7 @@ public sealed class MenuMusic
         double from = Math.Ceiling(music.Position / part) * part;
         next[piece] = (from, music);
         music.Stop(fadeSeconds);
-        music.Expect(from);
+        music.Prefetch(from);
     }
 
     /// <summary>Other music begins: what still fades makes way. Only whoever clicked a curtain open gets there so early.</summary>

@@ -73,9 +73,9 @@ public sealed class VocalTools : Component
         if (Audio.Play(vocalName, 1, pitch) is not { } voice) return;
         characterVocalDict[characterID] = voice;
         if (GameVolume.Voices.Value == 0) return;
-        var hush = GameContext.Current.Get<Hush>();
-        hush.Ask(voice, underVoices, stepBack);
-        voice.Ended = () => hush.Leave(voice, comeBack);
+        var ducking = GameContext.Current.Get<MusicDucking>();
+        ducking.Ask(voice, underVoices, stepBack);
+        voice.Ended = () => ducking.Leave(voice, comeBack);
     }
 
     /// <summary>The host's line for a message, once in a scene; else her short friendly sound.</summary>

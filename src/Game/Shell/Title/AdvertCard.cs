@@ -17,7 +17,7 @@ public sealed class AdvertCard : Component
     {
         Owner.Add(new Panel());
         picture = Owner.Place(new(12, 12, 380, 300), new Picture());
-        words = Owner.Place(new(26, 318, 352, 74), new Label("", Lettering.Body.Centred() with { Fit = .8f }));
+        words = Owner.Place(new(26, 318, 352, 74), new Label("", TextStyles.Body.Centred() with { Fit = .8f }));
         button = Owner.Place(new(92, 398, 220, 56), new TicketButton("", OpenStore));
         heart = new("Heart", Owner) { Bounds = Rect.Around(new(374, 30), 72, 72), Rotation = 12 };
         heart.Add(new Picture("Icons/love"));

@@ -17,7 +17,7 @@ public sealed class TitlePicture : Component
     float lean;
 
     /// <summary>Has everything drawn by other threads before the scene is there.</summary>
-    public static void Prepare(Art art, float scale)
+    public static void Prepare(SpriteCache art, float scale)
     {
         art.Prepare(["Title/sky", "Title/house", "Title/town", "Title/town_far", "Title/logo", "Title/stage", "Title/curtain_left",
             "Title/curtain_right", "Title/dome", "Title/dim", "Title/cat", "Title/star", "Title/cloud"], scale);
@@ -56,7 +56,7 @@ public sealed class TitlePicture : Component
         Owner.Place(new(62, 674, 308, 54), new Panel { Tone = Tone.Velvet, Keyline = false }, "Ledge");
 
         var sign = Owner.Place(new(62, 366, 308, 66), new Marquee()).Owner;
-        sign.Place(sign.Area.Inset(24, 16), new Label(GameText.GetString("#titleMarquee"), (Lettering.Title with { Size = 20.5f }).Centred().Label()));
+        sign.Place(sign.Area.Inset(24, 16), new Label(GameText.GetString("#titleMarquee"), (TextStyles.Title with { Size = 20.5f }).Centred().Label()));
         logo = Scenery.Place(Owner, "Title/logo", 50, 4);
         ribbon = Owner.Place(new(94, 150, 244, 34), new Ribbon(GameText.GetString("#titleRibbon")) { Tone = Tone.Teal, TextSize = 20 });
         ribbon.Owner.Rotation = -4;

@@ -20,7 +20,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         playButton = new("Play", uiCanvas) { Bounds = new(56, 666, 320, 66) };
         playButton.Place(playButton.Area, new TicketButton(GameText.GetString("#play"), PlayButtonPressed) { TextSize = 32 });
         logIntoExistingAccount = uiCanvas.Place(new(76, 736, 280, 26), new TextLink(GameText.GetString("#logIntoExistingAccount"), LogInToExistingAccountButtonClicked)).Owner;
-        updateText = Owner.Place(new(76, 676, 280, 50), new Label(GameText.GetString("#updateGame"), (Lettering.Headline with { Color = SKColors.White }).Centred().Label(.6f))).Owner;
+        updateText = Owner.Place(new(76, 676, 280, 50), new Label(GameText.GetString("#updateGame"), (TextStyles.Headline with { Color = SKColors.White }).Centred().Label(.6f))).Owner;
         var more = uiCanvas.Place(new(0, 200, 432, 170), new MoreZelvaDrovelUI());
         more.Build(Owner);
         more.onShowAd = OnShowOtherGameAd;

@@ -5,7 +5,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
 {
     const float Head = 80;
 
-    readonly Sketch<bool> frame = new(static (pen, size, isHovered) =>
+    readonly DrawingCache<bool> frame = new(static (pen, size, isHovered) =>
     {
         float r = size.Width / 2;
         pen.Disc(r, r + 3, r, Palette.Ink.WithAlpha(70), 0);
@@ -29,8 +29,8 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
         characterVisuals.Owner.Parent!.Touchable = false;
         plus = Owner.Show("plus", round.Centre.X, round.Centre.Y, 40).Owner;
         plus.Touchable = false;
-        nameText = Owner.Write(new(0, 88, Owner.Size.X, 40), "", (Lettering.Caption with { Size = 14.5f, Font = Lettering.Black, Leading = 1.15f, Fit = .6f, MaxLines = 2 }).Centred());
-        subtitleText = Owner.Write(new(4, 106, Owner.Size.X - 8, 18), "", (Lettering.Hint with { Size = 12.5f }).Centred().Label(.7f));
+        nameText = Owner.Write(new(0, 88, Owner.Size.X, 40), "", (TextStyles.Caption with { Size = 14.5f, Font = TextStyles.Black, Leading = 1.15f, Fit = .6f, MaxLines = 2 }).Centred());
+        subtitleText = Owner.Write(new(4, 106, Owner.Size.X - 8, 18), "", (TextStyles.Hint with { Size = 12.5f }).Centred().Label(.7f));
     }
 
     public void Populate(string name, string subtitle, MainMenuHeartscopeScreen.CharacterInfo characterInfo)
@@ -46,5 +46,5 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
         characterVisuals.Animator.ChangeExpression("content player");
     }
 
-    protected override void Draw(Brush brush) => frame.Draw(brush.Canvas, round, IsHovered);
+    protected override void Draw(DrawContext context) => frame.Draw(context.Canvas, round, IsHovered);
 }

@@ -66,7 +66,7 @@ public sealed class TownTests : OpenGame
     {
         for (int frame = 0; frame < seconds * 60; frame++)
         {
-            if (frame % 7 == 6) stage.Feed(new() { Kind = InputKind.Minimised }, new(432, 768));
+            if (frame % 7 == 6) stage.HandleInput(new() { Kind = InputKind.Minimised }, new(432, 768));
             Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save) && isWhole(save!.gameState), $"frame {frame}");
             stage.Advance(1 / 60f);
         }
@@ -182,7 +182,7 @@ public sealed class TownTests : OpenGame
 
         stage.Pointer.Press();
         stage.Run(.1f);
-        stage.Pointer.LetGo();              // another window came in front
+        stage.Pointer.CancelPress();              // another window came in front
         stage.Pointer.Move(new(300, 400));
         stage.Run(1);
         Assert.Equal(end, View);
@@ -226,7 +226,7 @@ public sealed class TownTests : OpenGame
         State.UpdateXP(660);
         State.locations.AddLocation("#location02");
         foreach (string known in new[] { "#tutLobby01", "#tutLocationsUnlocked01", "#tutLocationsUnlocked02" }) State.tutorial.SetMessageSeen(known);
-        var guest = new Guest(stage, _ => { });
+        var guest = new AutoPlayer(stage, _ => { });
         Go("Lobby");
         stage.Click(State.mainLobbyQueue[0].firstName);
         stage.Run(1);

@@ -167,7 +167,7 @@ public sealed class HostMessageTests : IDisposable
         SpreadsheetDatabase.Instance.SetLanguage(language);
         Zelva.ProcessString = text => Regex.Replace(text, @"@\p{L}+", "Maximiliana");
         var message = Zelva.Owner.GetInChildren<ZelvaMessage>()!;
-        var room = HostPlace.Room;
+        var room = HostPlacement.Room;
         var faults = new List<string>();
         foreach (var (key, text) in SpreadsheetDatabase.Instance.AllGameText)
             if (key.StartsWith("#zelva") || key.StartsWith("#tut"))
@@ -198,7 +198,7 @@ public sealed class HostMessageTests : IDisposable
         Assert.Equal(0, Zelva.Hides(topic.Bounds));
 
         var guest = new GameObject("Guest", root) { Bounds = Zelva.Places.First() };
-        guest.Add(new InSight());
+        guest.Add(new KeepVisible());
         stage.Run(1);
         Assert.Equal(0, Zelva.Hides(guest.Bounds) + Zelva.Hides(topic.Bounds));
     }

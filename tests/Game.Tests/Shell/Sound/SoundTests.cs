@@ -196,14 +196,14 @@ public sealed class SoundTests : StagedTests
     [Fact]
     public void The_music_comes_back_when_nobody_needs_it_quiet_any_more()
     {
-        var (hush, music) = (GameContext.Current.Get<Hush>(), audio.Bus("MusicBus"));
+        var (ducking, music) = (GameContext.Current.Get<MusicDucking>(), audio.Bus("MusicBus"));
         GameVolume.Music.Value = .6f;
-        hush.Ask("host", .5f, 0);
-        hush.Ask("wheel", .35f, 0);
-        hush.Leave("host", 0);
+        ducking.Ask("host", .5f, 0);
+        ducking.Ask("wheel", .35f, 0);
+        ducking.Leave("host", 0);
         Assert.Equal(.21f, music.Volume, .001f);
         GameVolume.Music.Value = .8f;
-        hush.Leave("wheel", 0);
+        ducking.Leave("wheel", 0);
         Assert.Equal(.8f, music.Volume, .001f);
     }
 

@@ -1,0 +1,56 @@
+namespace Zelva.Backend;
+
+sealed record Prize(string Item, long Amount)
+{
+    public const string LoveRank = "loveRank";
+
+    public JsonObject ToJson() => new() { ["item"] = Item, ["amount"] = Amount };
+    public static JsonArray ToJson(IEnumerable<Prize> prizes) => [.. prizes.Select(prize => prize.ToJson())];
+}
+
+/// <summary>What the places of a board are worth. The prize panel reads the same table that pays.</summary>
+static class PrizeTable
+{
+    /// <summary>The tier of those who took part and won nothing.</summary>
+    public const int Played = 6;
+
+    static readonly Prize[] consolation = [new("coins", 100)];
+
+    static readonly Dictionary<BoardKind, Prize[][]> prizes = new()
+    {
+        [BoardKind.Global] = Places("pearls", 10, 8, 6, 4, 2, 1),
+        [BoardKind.ClientOfTheDay] = Places("pearls", 5, 4, 3, 2, 1, 1),
+        [BoardKind.Festival] = Places("premiumTokens", 5, 4, 3, 2, 1, 1),
+        [BoardKind.YayOrNay] = Places("pearls", 5, 4, 3, 2, 2, 1),
+    };
+
+    static Prize[][] Places(string item, params int[] amounts) => [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
+
+    /// <summary>As the game names the table; nothing for boards without prizes.</summary>
+    public static IReadOnlyList<Prize[]> Of(string table) => table switch
+    {
+        "GLO" => prizes[BoardKind.Global],
+        "COTD" => prizes[BoardKind.ClientOfTheDay],
+        "FESTIVAL" => prizes[BoardKind.Festival],
+        "YON" => prizes[BoardKind.YayOrNay],
+        _ => [],
+    };
+
+    /// <summary>The percentage that a place belongs to, rounded up: place 10 of 100 is still among the top 10.</summary>
+    public static long Percent(long rank, long entries) => (100 * rank + entries - 1) / entries;
+
+    /// <summary>From 0 for the best; <see cref="Played"/> for all who won nothing.</summary>
+    public static int Tier(BoardKind kind, long rank, long entries) => (kind, rank, Percent(rank, entries)) switch
+    {
+        (BoardKind.YayOrNay, <= 5, _) => (int)rank - 1,
+        (BoardKind.YayOrNay, _, <= 20) => 5,
+        (BoardKind.YayOrNay, _, _) => Played,
+        (_, <= 3, _) => (int)rank - 1,
+        (_, _, <= 10) => 3,
+        (_, _, <= 25) => 4,
+        (_, _, <= 50) => 5,
+        _ => Played,
+    };
+
+    public static Prize[] For(BoardKind kind, int tier) => tier < Played ? prizes[kind][tier] : kind == BoardKind.Global ? consolation : [];
+}

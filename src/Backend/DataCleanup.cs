@@ -1,0 +1,50 @@
+namespace Zelva.Backend;
+
+/// <summary>Throws away what nobody will ask for again: once an hour, in small steps.</summary>
+sealed class DataCleanup(Store store)
+{
+    /// <summary>A festival score may be sent again until its challenge closes, and counts once.</summary>
+    static readonly TimeSpan answersKept = TimeSpan.FromDays(7);
+
+    static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), triesKept = TimeSpan.FromDays(1);
+
+    /// <summary>Times that somebody or something waits for.</summary>
+    static readonly (string Table, string Column)[] awaited =
+    [
+        ("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"),
+        ("friends", "since"), ("requests", "at"), ("requests", "declined"), ("ballots", "at"), ("tries", "since"),
+    ];
+
+    /// <summary>
+    /// While the player's clock was set forward, things have happened that lie far ahead now. Nobody waits for them longer than
+    /// until tomorrow. And nobody needs a password at their own door, however long they were away.
+    /// </summary>
+    public void PrepareLocal(DateTime now) => store.Transact(db =>
+    {
+        foreach (var (table, column) in awaited) db.Run($"UPDATE {table} SET {column} = @tomorrow WHERE {column} > @tomorrow", new { tomorrow = Calendar.ToEpoch(now.Date.AddDays(1)) });
+        db.Run("UPDATE sessions SET used = @now", new { now = Calendar.ToEpoch(now) });
+    });
+
+    /// <summary>What grows old, with its key and what tells its age. Boards are old by their rows.</summary>
+    static readonly (string Table, string Key, string IsOld)[] aging =
+    [
+        ("entries", "theme, player", "theme < @theme"), ("ballots", "theme, voter, entry", "theme < @theme"), ("opened_themes", "theme", "theme < @theme"),
+        ("couples", "owner, day", "day < @old"), ("letters", "day, player", "day < @old"),
+        ("answers", "player, request", "at < @answered"), ("tries", "who", "since < @tried"), ("codes", "player", "until < @now"),
+    ];
+
+    /// <summary>One step. To be called once all boards are paid.</summary>
+    /// <returns>False when nothing old is left.</returns>
+    public bool Step(DateTime now) => store.Transact(db =>
+    {
+        long Before(TimeSpan age) => Calendar.ToEpoch(now - age);
+        var times = new { old = Before(boardsKept), theme = Calendar.Theme(now - boardsKept), answered = Before(answersKept), tried = Before(triesKept), now = Before(default), store.RowsAtOnce };
+        if (db.One<string>("SELECT board FROM scores WHERE closes < @old ORDER BY closes LIMIT 1", times) is not { } board)
+            return aging.Any(it => db.Run($"DELETE FROM {it.Table} WHERE ({it.Key}) IN (SELECT {it.Key} FROM {it.Table} WHERE {it.IsOld} LIMIT @RowsAtOnce)", times) > 0);
+
+        var gone = new { board, store.RowsAtOnce };
+        db.Run("DELETE FROM scores WHERE board = @board AND player IN (SELECT player FROM scores WHERE board = @board LIMIT @RowsAtOnce)", gone);
+        foreach (string table in new[] { "blocks", "moves" }) db.Run($"DELETE FROM {table} WHERE board = @board AND NOT EXISTS (SELECT 1 FROM scores WHERE board = @board)", gone);
+        return true;
+    });
+}

@@ -1,0 +1,60 @@
+namespace Zelva.Backend;
+
+/// <summary>Residents answer friend requests after a while, each in their way, and some write by themselves. Looked after when the player looks.</summary>
+sealed class ResidentReplies(Town town)
+{
+    /// <summary>Somebody who comes back after a year should find a letterbox, not a petition.</summary>
+    const int MostUnread = 3;
+
+    /// <summary>After a no, nobody writes to a player again any sooner. Residents do so three times at most.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromDays(7);
+
+    sealed class Request
+    {
+        public string Sender { get; init; } = "";
+        public string Receiver { get; init; } = "";
+        public long At { get; init; }
+        public long? Declined { get; init; }
+        public long Asked { get; init; }
+    }
+
+    public static string TextOf(Resident resident, long asked, string language)
+    {
+        var texts = language == "es" ? resident.Es : resident.En;
+        return texts[Math.Clamp((int)asked - 1, 0, texts.Length - 1)];
+    }
+
+    public void Deliver(Call call)
+    {
+        if (town.Residents.Count == 0) return;
+        var requests = call.Db.All<Request>("SELECT sender, receiver, at, declined, asked FROM requests WHERE sender = @Id OR receiver = @Id", call.Player);
+        foreach (var request in requests)
+            if (request.Declined is null && town.Find(request.Receiver) is { } resident) Answer(call, request, resident);
+        Write(call, requests);
+    }
+
+    static void Answer(Call call, Request request, Resident resident)
+    {
+        var (least, most) = (resident.Manners.Hours[0], resident.Manners.Hours[1]);
+        long answered = request.At + (long)(TimeSpan.FromHours(least + (most - least) * HashRandom.Value("answers", resident.Number, request.At)).TotalMilliseconds);
+        if (answered > call.Time) return;
+        if (request.Asked >= resident.Manners.YesTo) Friendships.Join(call.Db, call.Player.Id, resident.Id, answered);
+        else call.Db.Run("UPDATE requests SET declined = @answered WHERE sender = @Sender AND receiver = @Receiver", new { answered, request.Sender, request.Receiver });
+    }
+
+    void Write(Call call, List<Request> requests)
+    {
+        int unread = requests.Count(request => request.Declined is null && town.Find(request.Sender) is not null);
+        if (unread >= MostUnread) return;
+        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id", call.Player).ToHashSet();       // whoever was a friend once is not asked again
+        foreach (var resident in town.Residents.Where(resident => resident.WritesOnDay is not null).OrderBy(resident => resident.WritesOnDay))
+        {
+            if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;
+            if (friends.Contains(resident.Id)) continue;
+            var last = requests.Find(request => request.Sender == resident.Id || request.Receiver == resident.Id);
+            bool mayAskAgain = last?.Sender == resident.Id && last.Asked < resident.En.Length && last.Declined + Patience.TotalMilliseconds <= call.Time;
+            if (last is not null && !mayAskAgain) continue;
+            if (Friendships.Send(call.Db, resident.Id, call.Player.Id, "", call.Time)) unread++;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Zelva.Backend;
+
+/// <summary>What happens in town from January to December, told by the host on its day: stories, festivals, themes, and now and then a present.</summary>
+sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICharacterRules rules)
+{
+    const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
+
+    readonly Lazy<Dictionary<string, JsonNode>> stories = new(() => Items(readContent, "news").ToDictionary(story => story["date"]!.GetValue<string>()));
+    readonly Lazy<JsonNode[]> festivals = new(() => Items(readContent, "festivals"));
+
+    static JsonNode[] Items(Func<string, string?> read, string file) => Json.Parse(read($"Data/Week/{file}.json"))?[file] is JsonArray items ? [.. items.OfType<JsonNode>()] : [];
+
+    /// <summary>The banner's colours and the host's lines.</summary>
+    public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);
+
+    /// <summary>Puts aside what has happened since the last time, a week back at most.</summary>
+    public void Deliver(Call call, long level)
+    {
+        var today = call.Now.Date;
+        var first = Calendar.FromEpoch(call.Player.NewsUntil);
+        if (first > today) return;
+        for (var day = first > today.AddDays(-DaysToldLater) ? first : today.AddDays(-DaysToldLater); day <= today; day = day.AddDays(1))
+        {
+            if (KindOf(day, level) is { } kind)
+                Outbox.Add(call.Db, call.Player.Id, $"{kind} {day:yyyy-MM-dd}", Outbox.News, day, new() { ["kind"] = kind, ["day"] = Calendar.ToEpoch(day) });
+            if (level >= FestivalLevel && Festival.At(day)?.Start == day)
+                Outbox.Add(call.Db, call.Player.Id, $"present {day:yyyy-MM-dd}", Outbox.Reward, day, new() { ["type"] = "freebie", ["rewards"] = Prize.ToJson([new("coins", Present)]) });
+        }
+        call.Db.Run("UPDATE players SET news_until = @tomorrow WHERE id = @Id", new { call.Player.Id, tomorrow = Calendar.ToEpoch(today.AddDays(1)) });
+    }
+
+    /// <summary>One thing a day: a new challenge, else a story, else a new theme.</summary>
+    string? KindOf(DateTime day, long level) =>
+        level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day ? "challenge"
+        : stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
+        : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
+        : null;
+
+    /// <summary>Nothing when it is no longer in the paper, or calls to something that is over.</summary>
+    public JsonObject? Read(string parcel, string language, DateTime now)
+    {
+        var content = Json.Object(parcel);
+        var day = Calendar.FromEpoch(content["day"]!.GetValue<long>());
+        return content["kind"]!.GetValue<string>() switch
+        {
+            "challenge" when Challenge.At(day)!.End <= now => null,
+            "theme" when Calendar.Theme(day) < Calendar.Theme(now) => null,
+            "challenge" => Tell(rules.NameOfChallenge(Challenge.At(day)!.Name, language), LineOf(day, language)),
+            "theme" => Tell(themes.Name(Calendar.Theme(day), language), themes.Opening(Calendar.Theme(day), language), themes.Picture(Calendar.Theme(day))),
+            _ => stories.Value.GetValueOrDefault($"{day:MM-dd}") is { } story ? WithPicture(story, language) : null,
+        };
+    }
+
+    /// <summary>The picture comes with the first line.</summary>
+    static JsonObject Illustrate(JsonObject told, string picture)
+    {
+        told["images"] = new JsonObject { ["0"] = picture };
+        return told;
+    }
+
+    static JsonObject WithPicture(JsonNode story, string language)
+    {
+        var told = (JsonObject)story[language]!.DeepClone();
+        return story["picture"] is null ? told : Illustrate(told, $"{story["date"]!.GetValue<string>()}.jpg");
+    }
+
+    string? LineOf(DateTime day, string language)
+    {
+        var lines = Of(Festival.At(day)!)?["challenges"] as JsonArray;
+        return lines?.FirstOrDefault(line => line?["challenge"]?.GetValue<string>() == Challenge.At(day)!.Name)?[language]?.GetValue<string>();
+    }
+
+    static JsonObject? Tell(string title, string? line, string? picture = null)
+    {
+        if (line is null) return null;
+        var told = new JsonObject { ["title"] = title, ["text"] = new JsonArray(line) };
+        return picture is null ? told : Illustrate(told, picture);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Zelva.Backend;
+
+/// <summary>
+/// What waits for a player: rewards and news. A parcel goes along with every announcement until the game has confirmed one that
+/// held it, so that nothing gets lost on the way.
+/// </summary>
+static class Outbox
+{
+    public const string Reward = "reward", OwnDate = "own", News = "news";
+
+    /// <summary>Stand for each player's own in what many get.</summary>
+    public const string Rank = "@rank", Percent = "@percent";
+
+    /// <param name="rank">That of the best of them.</param>
+    public static void Add(Db db, PayoutBatch batch, long rank, long entries, DateTime at, JsonObject content) => db.Run($"""
+        INSERT INTO parcels (player, what, kind, content, at)
+        SELECT player, @Code, @Reward, REPLACE(REPLACE(@content, '"{Rank}"', CAST(rank AS TEXT)), '"{Percent}"', CAST((100 * rank + @entries - 1) / @entries AS TEXT)), @at
+        FROM (SELECT player, settled, @rank - 1 + ROW_NUMBER() OVER (ORDER BY place DESC) AS rank FROM scores WHERE board = @Code AND place BETWEEN @Last AND @Best) AS neighbours
+        WHERE settled = @Sign ON CONFLICT (player, what) DO NOTHING
+        """, new { rank, entries, content = Json.Write(content), at = Calendar.ToEpoch(at), Reward, batch.Code, batch.Best, batch.Last, batch.Sign });
+
+    /// <param name="what">No two parcels of a player have the same one.</param>
+    public static void Add(Db db, string player, string what, string kind, DateTime at, JsonObject content) => db.Run("""
+        INSERT INTO parcels (player, what, kind, content, at) VALUES (@player, @what, @kind, @content, @at) ON CONFLICT (player, what) DO NOTHING
+        """, new { player, what, kind, content = Json.Write(content), at = Calendar.ToEpoch(at) });
+}

@@ -1,9 +1,0 @@
-namespace Zelva.Backend;
-
-/// <summary>Why a request is not carried out. What it has changed so far is taken back.</summary>
-sealed class Refusal(string key, string code) : Exception($"{key}: {code}")
-{
-    public Refusal(string code) : this("ERROR", code) { }
-
-    public Answer Answer => Answer.Error(key, code);
-}

@@ -1,0 +1,256 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// A person thinks of their answers behind a chest of drawers. Its drawer opens upwards, full of cards.
+partial class CustomiseCharacterSearchScreenBase
+{
+    const float OpenDrawer = 346, RowHeight = 43;
+
+    static readonly Rect lifted = new(196, 88, 214, 116), liftedBelowHost = lifted with { Y = 166 };
+    static readonly Rect personBehindChest = new(-44, 170, 300, 400), personBehindDrawer = new(-30, 64, 258, 344), personBelowHost = personBehindChest with { Y = 118 };
+
+    static readonly Rect onShutDrawer = new(128, 592, 176, 44), onOpenDrawer = new(196, 690, 176, 44);
+
+    protected Thought[] bioItemsRTArray = [];
+    protected TextField searchInput = null!;
+
+    GameObject searchRT = null!, typeViewRT = null!, drawer = null!, handle = null!;
+    DrawerTab viewAllButton = null!, viewByTypeButton = null!;
+    Label nothingFound = null!;
+    ScrollList scrollList = null!;
+    Thought? currentBioItemRT;
+    RunningRoutine? asking;
+    float waited;
+    bool opensByItself;
+    Vector2 restedAt;
+
+    public override Rect? PersonArea => personBehindChest;
+    public override ArmPose PersonArms => ArmPose.Chin;
+    public override string PersonExpression => "dreamy player";
+
+    /// <summary>The face and the hands that go with an answer.</summary>
+    protected virtual (string Expression, ArmPose Arms) Reaction => ("happy player", ArmPose.Rest);
+
+    /// <summary>What stands on the drawer's brass label.</summary>
+    protected abstract string LabelKey { get; }
+
+    /// <summary>One for each answer: what its dice do, and whose turn it is when the thought is opened.</summary>
+    protected abstract (Action Random, Action Select)[] Rows { get; }
+
+    protected override void OnAwake()
+    {
+        var rows = Rows;
+        bioItemsRTArray = [.. rows.Select((row, i) =>
+            Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new Thought(row.Select, row.Random), $"Thought {i + 1}"))];
+        DressingFurniture.PlaceChest(Owner);
+
+        // What rises behind the chest's lower front is cut off there.
+        var opening = new GameObject("Opening", Owner) { Bounds = new(0, 270, 432, 398), Clip = 0 };
+        drawer = new("Drawer", opening) { Bounds = opening.Area };
+        BuildDrawer();
+        drawer.SetActive(false);
+
+        DressingFurniture.PlaceBoard(Owner);
+        handle = Owner.Place(onShutDrawer, new DrawerHandle(Text(LabelKey), SelectFirstOpen), "Handle").Owner;
+    }
+
+    void BuildDrawer()
+    {
+        float top = OpenDrawer - 270;
+        drawer.Paint(new(0, top, 432, 420), static (pen, size) =>
+        {
+            pen.Box(6, 0, 420, 500, 14, new(0xff8e4a2e));
+            pen.Box(16, 12, 400, 500, 8, new(0xff5f2a2a));
+        });
+        viewAllButton = drawer.Place(new(30, top - 28, 150, 60), new DrawerTab(Text("#viewAll"), ViewAllButtonClicked), "All");
+        viewByTypeButton = drawer.Place(new(186, top - 28, 150, 60), new DrawerTab(Text("#viewByType"), ViewByTypeButtonClicked), "By type");
+        drawer.Place(new(368, top - 30, 44, 44), new RoundButton("cancel", ViewCancelButtonClicked) { Tone = Tone.Rose, Sound = ButtonSounds.Back }, "Cancel");
+        var sheet = drawer.Paint(new(22, top + 18, 388, 420), static (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Rose));
+        sheet.BlocksPointer = true;
+
+        searchRT = new("Search", sheet) { Bounds = sheet.Area };
+        var room = new GameObject("Field", searchRT) { Bounds = new(12, 11, 364, 44) };
+        room.Add<TextFieldFace>();
+        searchInput = room.Add(new TextField(TextStyles.Title) { MaxLength = 30, Hint = Text("#searchHint"), Padding = 46 });
+        searchInput.Changed += FilterStringUpdated;
+        room.Show("search", 24, 22, 28).Owner.Touchable = false;
+        var cards = new GameObject("Cards", searchRT) { Bounds = new(6, 60, 376, 244) };
+        scrollList = cards.Add(new ScrollList { RowHeight = RowHeight, Padding = 4, MakeRow = MakeCard, FillRow = UpdateItem });
+        nothingFound = searchRT.Write(new(40, 90, 308, 80), Text("#searchNothing"), (TextStyles.Title with { Color = SKColors.White }).Centred());
+
+        typeViewRT = new("Types", sheet) { Bounds = sheet.Area };
+        var places = typeViewRT.Area.Inset(14, 14, 14, 128).Rows(5, 8).SelectMany(row => row.Columns(2, 10)).ToArray();
+        for (int type = 0; type < 10; type++)
+        {
+            int chosen = type;
+            typeViewRT.Place(places[type], new TypeCard(type, () => ViewByTypeOptionButtonClicked(chosen)), $"Type {type}");
+        }
+    }
+
+    #region Open and shut
+
+    bool IsAsking => Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
+
+    /// <summary>Where nothing has been answered yet, the drawer opens by itself, below the host's question.</summary>
+    protected void AskSoon(float seconds)
+    {
+        asking?.Stop();
+        asking = Run(Steps());
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            if (currentBioItemRT is not null || !IsAsking) yield break;
+            opensByItself = true;
+            SelectFirstOpen();
+            opensByItself = false;
+        }
+    }
+
+    void React()
+    {
+        var person = customiseFlow.Person;
+        person.Animator.ChangeExpression(Reaction.Expression);
+        person.RestingArms = Reaction.Arms;
+    }
+
+    /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
+    protected override void Update()
+    {
+        // A press beside the field does not end the search, but Escape does.
+        if (currentBioItemRT is { } open && (Stage.Pointer.Selected is not { } selected || selected == open))
+        {
+            if (Stage.Keyboard.WasPressed(Key.Escape)) ViewCancelButtonClicked();
+            else Stage.Pointer.Select(searchInput);
+        }
+        const float Patience = 4;
+        waited = currentBioItemRT is null && IsAsking ? waited + Stage.Time.RealDelta : 0;
+        if (waited < Patience) return;
+        waited = 0;
+        foreach (var it in new[] { Array.Find(bioItemsRTArray, thought => thought.IsEmpty)!.Owner, handle })
+            it.ScaleTo(1.08f, .14f).Then(() => it.ScaleTo(1, .45f, Ease.OutElastic));
+    }
+
+    /// <summary>The drawer is for whatever has not been thought of yet.</summary>
+    void SelectFirstOpen() => (Array.Find(bioItemsRTArray, thought => thought.IsEmpty) ?? bioItemsRTArray[0]).Click();
+
+    /// <summary>One thought rises, the others go, and the drawer opens below.</summary>
+    protected void SelectBioItem(int row)
+    {
+        if (currentBioItemRT is not null) return;
+        currentBioItemRT = bioItemsRTArray[row];
+        customiseFlow.StayHere();
+        if (!opensByItself)
+        {
+            customiseFlow.onBack = ViewCancelButtonClicked;      // first out of the drawer, then out of the page
+            customiseFlow.zelvaMessage.HideZelva();
+        }
+        foreach (var thought in bioItemsRTArray) thought.Owner.SetActive(thought == currentBioItemRT);
+        currentBioItemRT.Interactable = false;
+        currentBioItemRT.Owner.MoveTo((opensByItself ? liftedBelowHost : lifted).Centre, .25f, Ease.OutCubic);
+        customiseFlow.MovePerson(opensByItself ? personBelowHost : personBehindDrawer, .25f);
+        customiseFlow.Person.Animator.ChangeExpression(PersonExpression);
+        customiseFlow.Person.RestingArms = PersonArms;
+        customiseFlow.nextButton.Owner.SetActive(false);
+        ShowTypes(false);
+        drawer.SetActive(true);
+        UpdatedFilteredList(searchInput.Text);
+        drawer.Bounds = drawer.Parent!.Area.Offset(0, 390);
+        drawer.MoveTo(drawer.Parent.Area.Centre, .25f, Ease.OutCubic);
+        handle.MoveTo(onOpenDrawer.Centre, .25f, Ease.OutCubic);
+        ButtonSounds.Play(Stage, "gui_generic_select");
+        Stage.Pointer.Select(searchInput);
+        searchInput.SelectAll();
+    }
+
+    public void ViewCancelButtonClicked() => ResetToStartLayout(true);
+
+    protected void ResetToStartLayout(bool animate)
+    {
+        if (currentBioItemRT is not { } thought) return;
+        currentBioItemRT = null;
+        customiseFlow.onBack = null;
+        if (Stage.Pointer.Selected == searchInput) Stage.Pointer.Select(null);
+        float seconds = animate ? .25f : 0;
+        thought.Owner.MoveTo(thought.Home, seconds, Ease.OutCubic);
+        handle.MoveTo(onShutDrawer.Centre, seconds, Ease.OutCubic);
+        if (animate)
+        {
+            if (!customiseFlow.zelvaMessage.Owner.ActiveSelf) ShowZelva();
+            customiseFlow.MovePerson(personBehindChest, seconds);
+            drawer.MoveTo(drawer.Parent!.Area.Offset(0, 390).Centre, seconds, Ease.InCubic).Then(() => drawer.SetActive(false));
+        }
+        else
+        {
+            thought.Owner.CancelTweens();
+            thought.Owner.Position = thought.Home;
+            handle.CancelTweens();
+            handle.Bounds = onShutDrawer;
+            drawer.CancelTweens();
+            drawer.SetActive(false);
+        }
+        foreach (var other in bioItemsRTArray)
+        {
+            other.Owner.SetActive(true);
+            other.Interactable = true;
+        }
+        UpdateItemsUI();
+    }
+
+    void ShowTypes(bool visible)
+    {
+        typeViewRT.SetActive(visible);
+        searchRT.SetActive(!visible);
+        if (visible) MarkView(SearchType.ByType, -1);
+        else MarkView(currentSearchType, currentSearchTypeParameter);
+    }
+
+    void MarkView(SearchType type, int parameter)
+    {
+        (viewAllButton.IsSelected, viewByTypeButton.IsSelected) = (type != SearchType.ByType, type == SearchType.ByType);
+        viewByTypeButton.Text = type == SearchType.ByType && parameter >= 0 ? UITypeInfoPopup.NameOf(parameter) : Text("#viewByType");
+    }
+
+    #endregion
+
+    #region Cards
+
+    GameObject MakeCard(GameObject parent)
+    {
+        var card = new GameObject("Card", parent);
+        card.Add(new CustomiseCharacterSearchOptionItem(this));
+        return card;
+    }
+
+    /// <summary>Fills a card with an entry of the list shown.</summary>
+    public void UpdateItem(GameObject card, int itemIndex)
+    {
+        // Each hangs in front of the one above it.
+        card.Depth = itemIndex;
+        card.Get<CustomiseCharacterSearchOptionItem>()!.Populate(filteredList[itemIndex].key, filteredList[itemIndex].display);
+    }
+
+    /// <summary>A card that comes to lie under a resting pointer is not meant by it.</summary>
+    internal bool IsPointing => Stage.Pointer.Position != restedAt;
+
+    void ShowCards(int count)
+    {
+        restedAt = Stage.Pointer.Position;
+        if (currentBioItemRT is null) return;      // they are dealt when the drawer opens
+        scrollList.Count = count;
+        scrollList.Offset = Vector2.Zero;
+        nothingFound.Owner.SetActive(count == 0);
+    }
+
+    protected void UpdateItemUI(int row, string? key) => bioItemsRTArray[row].Show(string.IsNullOrEmpty(key) ? null : DisplayOf(key));
+
+    /// <summary>Whoever has the drawer open is not done yet.</summary>
+    protected void ShowNext(bool isComplete)
+    {
+        customiseFlow.StayHere();
+        customiseFlow.nextButton.Owner.SetActive(isComplete && currentBioItemRT is null);
+    }
+
+    #endregion
+}

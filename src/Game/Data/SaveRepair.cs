@@ -1,0 +1,75 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// A damaged file can still read as a game, with numbers that no game has. They are brought back to where the rules can
+/// work with them; a sound game passes unchanged.
+/// </summary>
+static class SaveRepair
+{
+    const int manyPrestiges = 10_000;
+
+    public static void Sanitize(GameState state)
+    {
+        MendPlayer(state.player);
+
+        // A venue that this version does not know is kept for the one that does.
+        foreach (var info in state.locations.locationInfoList)
+        {
+            info.level = Math.Max(info.level, 1);
+            info.xpForLevel = Math.Clamp(info.xpForLevel, 0, Locations.GetXPForLevel(info.level + 1));
+            info.cooldownLevel = Math.Clamp(info.cooldownLevel, 1, Locations.CooldownLevels);
+        }
+        state.progression.mapPlotsUnlocked = Math.Max(state.progression.mapPlotsUnlocked, 1);
+
+        while (state.missions.missionList.Count > Missions.numberOfMissions) state.missions.missionList.Pop();
+        while (state.mainLobbyQueue.Count > GameState.LobbySize) state.mainLobbyQueue.Pop();
+        for (int i = state.mainLobbyQueue.Count - 1; i >= 0; i--)
+            if (!IsWholePerson(state.mainLobbyQueue[i])) state.mainLobbyQueue.RemoveAt(i);
+
+        foreach (var character in state.mainLobbyQueue) MendCharacter(character);
+        foreach (var character in state.createdCharacters) MendCharacter(character);
+        if (state.online.unsentEntry?.character is { } entry) MendCharacter(entry);
+        foreach (var info in state.recentMainQueueList) info.outerTypeNumber = Within<StereoType>(info.outerTypeNumber);
+    }
+
+    static void MendPlayer(Player player)
+    {
+        double level = player.levelAndProgress;
+        player.levelAndProgress = double.IsNaN(level) ? 1 : Math.Clamp(level, 1, Player.MAX_LEVEL);
+        player.prestigeCount = Math.Clamp(player.prestigeCount, 0, manyPrestiges);
+        player.stars = Math.Min(player.stars, Player.MAX_STARS);
+        player.starBarStars = Math.Min(player.starBarStars, Player.MAX_STAR_BAR_STARS);
+        if (player.avatar is { } avatar)
+        {
+            avatar.AddPersonalityData();
+            avatar.AddOccupationData();
+            MendCharacter(avatar);
+        }
+    }
+
+    static bool IsWholePerson(Character character) =>
+        character is { appearances: not null, personality: not null, occupation.occupationKey: not null, firstName: not null, lastName: not null };
+
+    public static void MendCharacter(Character character)
+    {
+        character.AddAppearanceData();
+        character.firstName ??= "";
+        character.lastName ??= "";
+        character.genderNumber = Within<Gender>(character.genderNumber);
+        character.sexualityNumber = Within<Sexuality>(character.sexualityNumber);
+        character.outerTypeNumber = Within<StereoType>(character.outerTypeNumber);
+        character.speechVoice = Within<SpeechVoice>(character.speechVoice);
+        character.horoscopeNumber = Within<Horoscope>(character.horoscopeNumber);
+        character.birthdayDay = Math.Clamp(character.birthdayDay, 0, 31);
+        character.birthdayMonth = Math.Clamp(character.birthdayMonth, 0, 12);
+        if (!float.IsFinite(character.speechPitch)) character.speechPitch = 1;
+        if (character.personality is { } personality)
+        {
+            Array.Resize(ref personality.hobbies, 3);
+            Array.Resize(ref personality.guiltyPleasures, 3);
+        }
+    }
+
+    /// <summary>The number itself if the enumeration, counted from 0, has it; else 0.</summary>
+    static int Within<T>(int number) where T : struct, Enum => number >= 0 && number < Enum.GetValues<T>().Length ? number : 0;
+}

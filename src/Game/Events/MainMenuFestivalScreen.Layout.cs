@@ -1,0 +1,172 @@
+namespace Zelva.Game;
+
+// An evening outdoors: a hat box full of clothes, a playbill, three steps and a pennant.
+partial class MainMenuFestivalScreen
+{
+    const float rail = 498;
+
+    static readonly Rect bannerPlace = MainMenuFestivalBanner.PlaceOnMenu with { Y = 94 }, middle = new(14, 190, 404, 470), board = new(22, 214, 388, 520);
+
+    /// <summary>The second stands left, the third right of the first.</summary>
+    static readonly (float X, float Height, Tone Tone)[] steps =
+    [
+        (118, 92, Tone.Gold), (20, 70, new(new(0xffdfe6ec), new(0xffa9b8c4), SKColors.White, Palette.Ink)), (216, 54, new(new(0xffe09b62), new(0xffb16a36), new(0xfff4c69d), Palette.Ink)),
+    ];
+
+    readonly DrawingCache<SKColor> sky = new(static (pen, size, colour) =>
+    {
+        pen.Fall(SKRect.Create(0, 0, size.Width, size.Height), ToolBox.Blend(colour, new SKColor(0xff24134f), .82f), ToolBox.Blend(colour, new SKColor(0xff7a3a8c), .6f), ToolBox.Blend(colour, new SKColor(0xffffa07a), .8f));
+        var dice = new Random(5);
+        for (int i = 0; i < 70; i++) pen.Disc(dice.Next((int)size.Width), dice.Next(330), 1 + dice.NextSingle() * 1.3f, Palette.GoldLight.WithAlpha(190), 0);
+    });
+
+    readonly GameObject[] stepArray = new GameObject[best];
+    readonly Label[] bestPlayerNamesTextArray = new Label[best], bestPlayerScoresTextArray = new Label[best];
+    MainMenuFestivalBanner banner = null!;
+    GameObject loadingRT = null!, onlineStatusParentRT = null!, mainRT = null!, leaderboardRT = null!, poster = null!, pennant = null!, awardParent = null!;
+    Notice errorRT = null!;
+    Garland garland = null!;
+    MainMenuFestivalPreviewCharacter previewCharacter = null!;
+    UIFestivalChallengeTitle challengeTitle = null!;
+    UILeaderboard leaderboard = null!;
+    RoundButton leaderboardChallengeIcon = null!;
+    Label challengeInfoText = null!, highscoreTimeRemainingText = null!, yourRankText = null!, awardText = null!;
+    SKColor bannerColor = Palette.Purple;
+
+    protected override void OnAwake()
+    {
+        (records, scores) = (new(this), new(this));
+        banner = Menu.buttonStateController.festivalBanner;
+        Scenery.Place(Owner, "Title/town_far").Alpha = .55f;
+        garland = Owner.Place(new(0, 160, Owner.Size.X, 90), new Garland());
+        loadingRT = Owner.Place(middle.Middle(70, 70), new RunningLamps()).Owner;
+        errorRT = Owner.Place(middle, new Notice());
+        onlineStatusParentRT = Owner.Group(middle, "Online status");
+        BuildMain();
+        BuildBoard();
+    }
+
+    protected override void Draw(DrawContext context) => sky.Draw(context.Canvas, Wings.Scenery, bannerColor);
+
+    void BuildMain()
+    {
+        mainRT = Owner.Group(Owner.Area, "Main");
+        previewCharacter = mainRT.Place(new(4, 206, 230, 334), new MainMenuFestivalPreviewCharacter());
+        BuildPoster();
+        mainRT.Rail(rail);
+        for (int i = 0; i < best; i++) BuildStep(i);
+        BuildPennant();
+        mainRT.Place(new(14, 686, 58, 58), new RoundButton("gift", ShowOnlineLeaderboardInfo) { Tone = Tone.Teal }, "Prizes");
+        mainRT.Place(new(84, 682, 334, 66), new TicketButton(GameText.GetString("#boardNameFestival"), LeaderboardButtonClicked) { Icon = "missions", TextSize = 25 });
+    }
+
+    void BuildPoster()
+    {
+        poster = mainRT.Place(new(240, 206, 178, 252), new Panel()).Owner;
+        challengeTitle = poster.Place(new(10, 20, 158, 118), new UIFestivalChallengeTitle(TextStyles.Display(21) with { Color = Palette.RoseDeep }));
+        challengeInfoText = poster.Write(new(16, 138, 146, 52), "", TextStyles.Body.Centred() with { MaxLines = 3, Fit = .8f, Leading = 1.15f });
+        var clock = poster.Paint(new(12, 196, 154, 40), (pen, size) => pen.Box(0, 0, size.Width, size.Height, 12, Palette.Night), "Clock");
+        clock.Show("clock", 20, 20, 23);
+        highscoreTimeRemainingText = clock.Write(new(36, 0, 110, 40), "", TextStyles.Counter.Centred() with { MaxLines = 2, Fit = .7f, Leading = 1 });
+        poster.Paint((pen, size) =>
+        {
+            foreach (float x in (float[])[18, size.Width - 18]) pen.Disc(x, 3, 6, Palette.Rose);
+        });
+    }
+
+    void BuildStep(int place)
+    {
+        var (x, height, tone) = steps[place];
+        var step = stepArray[place] = new GameObject("Step", mainRT) { Pivot = new(.5f, 1), Bounds = new(x, 664 - height, 94, height) };
+        step.Paint((pen, size) =>
+        {
+            pen.Box(0, 0, size.Width, size.Height + 6, 6, tone.Lip);
+            pen.Box(0, 0, size.Width, size.Height - 4, 6, tone.Face);
+            pen.Glint(8, size.Width - 8, 5, tone.Glint);
+        });
+        step.Show(RowLook.CupOf(place + 1)!, 47, -20, 42);
+        bestPlayerNamesTextArray[place] = step.Write(new(4, 7, 86, 20), "", (TextStyles.Caption with { Size = 14 }).Centred().Label(.6f));
+        bestPlayerScoresTextArray[place] = step.Write(new(4, 24, 86, 25), "", TextStyles.Display(20).Centred().Label(.6f));
+    }
+
+    void BuildPennant()
+    {
+        pennant = new GameObject("Pennant", mainRT) { Pivot = new(.5f, 0), Bounds = new(322, rail + 12, 96, 152) };
+        pennant.Paint((pen, size) =>
+        {
+            pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 18}L0 {size.Height}Z", Palette.Rose);
+            pen.Line($"M8 0V{size.Height - 10}M{size.Width - 8} 0V{size.Height - 10}", Palette.RoseLight, 2);
+        });
+        pennant.Write(new(10, 6, 76, 22), GameText.GetString("#you"), Tone.Rose.Write(TextStyles.Display(18)).Centred().Label(.6f));
+        yourRankText = pennant.Write(new(10, 28, 76, 52), "", Tone.Rose.Write(TextStyles.Display(29)).Centred() with { MaxLines = 3, Fit = .5f, Leading = 1 });
+        awardParent = pennant.Group(new(0, 80, 96, 56), "Award");
+        awardText = pennant.Write(new(10, 112, 76, 18), "", (TextStyles.Caption with { Color = SKColors.White }).Centred().Label(.6f));
+    }
+
+    void BuildBoard()
+    {
+        leaderboardRT = Owner.Group(Owner.Area, "Board");
+        leaderboard = leaderboardRT.Place(board, new UILeaderboard(GameText.GetString("#boardNameFestival"), ShowTopOfLeaderboard, ShowPlayerOnLeaderboard) { onItemSelected = LeaderboardItemSelected });
+        leaderboard.HangFrom(board.Y - 150);
+        leaderboardChallengeIcon = leaderboard.Owner.Place(new(2, -16, 58, 58), new RoundButton("clock") { IconScale = .74f }, "Challenge");
+        leaderboardChallengeIcon.Owner.Touchable = false;
+        leaderboard.Owner.Place(new(338, -14, 46, 46), new RoundButton("cancel", CloseLeaderboardButtonClicked) { Sound = ButtonSounds.Back }, "Close board");
+    }
+
+    void HideAllUI()
+    {
+        foreach (var it in new[] { loadingRT, mainRT, leaderboardRT }) it.SetActive(false);
+        errorRT.Hide();
+        Menu.onlineStatus.Owner.SetActive(false);
+    }
+
+    void ShowChallenge(OnlineFestivalInfo festival)
+    {
+        bannerColor = (SKColor)festival.bannerColor;
+        garland.Show(festival.festivalIndex);
+        challengeTitle.Populate();
+        leaderboardChallengeIcon.Icon = challengeTitle.iconImage.Name;
+        leaderboardChallengeIcon.Tone = new(bannerColor, ToolBox.Blend(bannerColor, SKColors.Black, .3f), ToolBox.Blend(bannerColor, SKColors.White, .4f), SKColors.White);
+        challengeInfoText.Text = UIFestivalChallengeTitle.Describe(festival.challengeMode);
+    }
+
+    /// <summary>The playbill drops, the steps grow out of the rail, the pennant unrolls.</summary>
+    void PlayEntrance()
+    {
+        poster.Rotation = -7;
+        poster.TurnTo(1.2f, .5f, Ease.OutBack);
+        for (int i = 0; i < best; i++)
+        {
+            stepArray[i].Scale = new(1, 0);
+            stepArray[i].ScaleTo(1, .35f, Ease.OutBack).After(.1f * (best - 1 - i));
+        }
+        pennant.Scale = new(1, 0);
+        pennant.ScaleTo(1, .35f, Ease.OutBack).After(.2f);
+    }
+
+    void ShowBest(int place, string name, int score) =>
+        (bestPlayerNamesTextArray[place].Text, bestPlayerScoresTextArray[place].Text) = (name, ToolBox.GetNumberInGroups(score));
+
+    void ResetPlayerAndBestScores()
+    {
+        for (int i = 0; i < best; i++) ShowBest(i, GameText.GetString("#questionMarks"), 0);
+        yourRankText.Text = GameText.GetString("#notEntered");
+        ShowAward(null, "");
+    }
+
+    void SetupPlayerRankUI(long rank, int entries)
+    {
+        if (rank < 1) return;
+        yourRankText.Text = ToolBox.GetNumberAsOrdinal((int)rank);
+        int tier = UILeaderboardTier.Of(rank, entries);
+        if (rank <= best) ShowAward(RowLook.CupOf(rank), "");
+        else if (tier < UILeaderboardTier.Count) ShowAward(UILeaderboardTier.IconOf(tier), MainMenuOnlineLeaderboardInfo.PlaceName(best + tier, false));
+    }
+
+    void ShowAward(string? icon, string text)
+    {
+        awardParent.DestroyChildren();
+        awardText.Text = text;
+        if (icon is not null) awardParent.Show(icon, 48, text == "" ? 24 : 16, text == "" ? 42 : 28);
+    }
+}

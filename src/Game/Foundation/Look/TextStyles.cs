@@ -1,0 +1,29 @@
+namespace Zelva.Game;
+
+/// <summary>The game's text styles: Zelva Display for what is large, Nunito for all that is read.</summary>
+public static class TextStyles
+{
+    // Fonts never change and serve all threads, so one set is enough for every game that runs.
+    static readonly ContentFolder Content = ContentFolder.Find();
+    public static readonly FontFile DisplayFont = Load("ZelvaDisplay"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
+
+    /// <summary>A damaged font gives way to the next best.</summary>
+    static FontFile Load(string name) =>
+        new[] { name, "Nunito-Bold", "ZelvaDisplay", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
+            ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));
+
+    public static readonly TextStyle
+        Score = Display(48) with { Color = SKColors.White, Rim = 9, RimColor = Palette.RoseDeep, OuterRim = 14, OuterRimColor = Palette.Ink },
+        Clock = Display(32) with { Color = SKColors.White },
+        Headline = Display(27),
+        Title = Display(22),
+        Button = Display(21),
+        Speech = Text(15.5f) with { Leading = 1.3f },
+        Body = Text(15) with { Leading = 1.3f },
+        Caption = new(ExtraBold, 13.5f, Palette.Ink) { Bold = Black },
+        Hint = new(ExtraBold, 13, Palette.InkSoft) { Bold = Black },
+        Counter = new(Black, 15.5f, SKColors.White);
+
+    public static TextStyle Display(float size) => new(DisplayFont, size, Palette.Ink) { Leading = 1.1f, Substitute = Black };
+    public static TextStyle Text(float size) => new(Bold, size, Palette.Ink) { Bold = Black };
+}

@@ -1,0 +1,157 @@
+namespace Zelva.Game;
+
+/// <summary>
+/// Makes a line that can be relied on: each request is answered once, in time, and on the game's thread. A service that
+/// falls silent counts as gone until it is heard again; it is asked for at once, and then every 15 seconds.
+/// </summary>
+public sealed class BackendClient(IBackendTransport line, BackendSession session) : Component, IBackendClient
+{
+    public const float LongestAnswer = 10, LongestFirstAnswer = 3, SecondsBetweenProbes = 15;
+    const string unreadable = "unreadable";
+
+    /// <summary>What can happen to an answer on its way.</summary>
+    public enum Failure { None, Lost, Late, Twice, Spoilt }
+
+    enum Reach { Unknown, There, Gone }
+
+    sealed class Request(Action<BackendAnswer> answered)
+    {
+        public bool IsOver { get; private set; }
+
+        /// <summary>Only the first answer is heard.</summary>
+        public void Answer(BackendAnswer answer)
+        {
+            if (IsOver) return;
+            IsOver = true;
+            answered(answer);
+        }
+    }
+
+    readonly List<Request> open = [];
+    readonly HashSet<Task> onTheWay = [];
+    Reach reach = line.IsLocal ? Reach.There : Reach.Unknown;
+
+    /// <summary>For tests: happens to the next answer.</summary>
+    public Failure Next { get; set; }
+
+    public bool IsAvailable => reach == Reach.There;
+
+    /// <summary>Hears what the service says to "connect", which tells whether the stored sign-in is still good.</summary>
+    public Action<BackendAnswer>? onConnected;
+
+    protected override void OnAwake() => Run(KeepInTouch());
+
+    /// <summary>What was sent last is often the copy of the game: the program does not end in the middle of it.</summary>
+    protected override void OnDestroyed() => Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
+
+    IEnumerator<Wait?> KeepInTouch()
+    {
+        // For a new player the game's own service has nobody to recognise, and is not woken for that.
+        if (!line.IsLocal || session.Token is not null) Connect();
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenProbes);
+            if (reach == Reach.Gone) Connect();
+        }
+    }
+
+    public void LookAgain(Action looked) => Run(Look(looked));
+
+    IEnumerator<Wait?> Look(Action looked)
+    {
+        if (reach == Reach.Gone) Connect();
+        for (double end = Stage.Time.RealNow + LongestFirstAnswer; reach == Reach.Gone && Stage.Time.RealNow < end;) yield return null;
+        looked();
+    }
+
+    /// <summary>A late answer to this one is as good as any.</summary>
+    void Connect()
+    {
+        string? asked = session.Token;
+        Ask("connect", new(), new(answer =>
+        {
+            // Somebody else has answered, such as the door of a hotel's network.
+            if (answer.Error("ERROR") == unreadable) reach = Reach.Gone;
+            else if (session.Token == asked) onConnected?.Invoke(answer);
+        }), null);
+    }
+
+    public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = LongestAnswer, string? id = null)
+    {
+        if (reach == Reach.Gone)
+        {
+            answered(BackendAnswer.Failed("unavailable"));
+            return;
+        }
+        Request request = null!;
+        request = new(answer =>
+        {
+            open.Remove(request);
+            answered(answer);
+        });
+        open.Add(request);
+        Ask(name, attributes, request, reach == Reach.Unknown ? LongestFirstAnswer : seconds, id);
+    }
+
+    public void FailOpenRequests()
+    {
+        foreach (var request in open.ToArray()) request.Answer(BackendAnswer.Failed("dropped"));
+    }
+
+    void Ask(string name, DataTree attributes, Request request, float? seconds, string? id = null)
+    {
+        string text = new DataTree { ["kind"] = name, ["id"] = id ?? Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
+        var mishap = Next;
+        Next = Failure.None;
+        Run(Hear(request, text, mishap));
+        if (mishap == Failure.Twice) Run(Hear(request, text, mishap));
+        Run(GiveUp(request, seconds));
+    }
+
+    IEnumerator<Wait?> Hear(Request request, string text, Failure mishap)
+    {
+        var work = Exchange(line.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Failure.Spoilt);
+        onTheWay.Add(work);
+        yield return null;                      // nobody hears the answer while they are still asking
+        yield return Wait.Until(work);
+        onTheWay.Remove(work);
+        if (mishap == Failure.Lost) yield break;
+        if (mishap == Failure.Late) yield return Wait.RealSeconds(LongestAnswer * 2);
+
+        if (work.Result is null) Lose();
+        else reach = Reach.There;
+        request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
+    }
+
+    /// <summary>Null when nobody has answered.</summary>
+    static async Task<BackendAnswer?> Exchange(Task<string?> asked, bool isSpoilt)
+    {
+        try
+        {
+            if (await asked.ConfigureAwait(false) is not { } text) return null;
+            return BackendAnswer.Parse(isSpoilt ? text[..(text.Length / 2)] : text) ?? BackendAnswer.Failed(unreadable);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"the service cannot be reached: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Without a limit of its own the request stays open; only the service counts as gone.</summary>
+    IEnumerator<Wait?> GiveUp(Request request, float? seconds)
+    {
+        yield return Wait.RealSeconds(seconds ?? LongestFirstAnswer);
+        if (request.IsOver) yield break;
+        Lose();
+        if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
+    }
+
+    /// <summary>Often only one answer was lost: whoever tries again at once should not be sent away unheard.</summary>
+    void Lose()
+    {
+        bool wasThere = reach == Reach.There;
+        reach = Reach.Gone;
+        if (wasThere) Connect();
+    }
+}

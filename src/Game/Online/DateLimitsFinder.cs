@@ -1,0 +1,70 @@
+using Zelva.Backend;
+
+namespace Zelva.Game;
+
+/// <summary>
+/// What a date can bring at most: it is played here by the rules of the round, by somebody who is always right, never asks, catches
+/// whatever comes by, and takes a second and a half to look at two people, with all boosters that help. Real players come nowhere
+/// near: `tools/Balance best` tries it.
+/// </summary>
+public static class DateLimitsFinder
+{
+    const float look = 1.5f;
+
+    public static DateLimits Find(ContentFolder content)
+    {
+        var before = GameContext.CurrentOrNull;
+        try
+        {
+            GameCharacterRules.ReadTables(content);
+            GameState.Current!.progression.tutorialDatesDone = 3;
+            var client = CreateCharacters.CreateClient(0);
+            var plain = Play(client, PerkType.None, PerkType.None, PerkType.None);
+            PerkType[] helpful = [PerkType.None, .. Enum.GetValues<PerkType>().Where(perk => Play(client, perk, PerkType.None, PerkType.None).IsBetterThan(plain))];
+            // Two of the player's own, and the venue's.
+            var dates = (from one in helpful from other in helpful where one < other || one == PerkType.None from venue in helpful where venue != one && venue != other || venue == PerkType.None select Play(client, one, other, venue)).ToList();
+            return new(dates.Max(date => date.Points), new Dictionary<string, long>
+            {
+                ["stars"] = PostDateCoupleLetter.Judge(100).Stars,
+                ["catsAndCoins"] = dates.Max(date => date.Caught),
+                ["finalDecision"] = RondivoResults.maxNumberOfMatches,
+                ["bonusTime"] = dates.Max(date => date.TimesAdded),
+            }, TimeSpan.FromSeconds(plain.Seconds));
+        }
+        finally { GameContext.CurrentOrNull = before; }
+    }
+
+    sealed record Date(long Points, int Caught, int TimesAdded, float Seconds)
+    {
+        public bool IsBetterThan(Date other) => Points > other.Points || Caught > other.Caught || TimesAdded > other.TimesAdded;
+    }
+
+    static Date Play(Character client, PerkType one, PerkType other, PerkType venue)
+    {
+        GameContext.Current.Random.Seed(1);
+        var (round, pickups, caught) = (new Rondivo(GameState.Current!), new PickupSchedule(), 0);
+        round.SetPerks(one, other, venue);
+        round.StartDating(client);
+        pickups.Populate(round);
+        round.candidateCharacter = client;
+        round.clientScore = round.candidateScore = MatchScoring.MaxMatchPointsPerCharacter;
+        while (true)
+        {
+            round.totalCandidates++;
+            round.Update(DateSeats.Arrival);
+            if (pickups.Due(round) is not PickupSchedule.Pickup.None and var pickup)
+            {
+                pickups.Started(pickup);
+                pickups.Finished(pickup, round);
+                if (pickup != PickupSchedule.Pickup.Pearl) caught++;
+            }
+            round.Update(look);
+            if (round.timeLeft <= 0) break;
+            round.CheckMatch(true);
+            pickups.CountDown(round);
+            round.Update(DateController.Farewell + DateSeats.Leaving);
+        }
+        bool isBoosted = PerkType.DecisionTimeBoostMultiplier == one || PerkType.DecisionTimeBoostMultiplier == other;
+        return new((long)round.score * BestMatchRules.GetMultiplier(RondivoResults.maxNumberOfMatches, 0, isBoosted), caught, round.timesAdded, round.startTime);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.Security;
+using System.Text;
+
+namespace Zelva.Game;
+
+/// <summary>The service on a server, which many players share.</summary>
+public sealed class HttpsTransport : IBackendTransport
+{
+    const int largestAnswer = 32 << 20;
+
+    /// <summary>So much may be the way that an answer has come.</summary>
+    static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
+
+    readonly HttpClient http;
+    readonly Uri? requests;
+
+    public HttpsTransport(string address)
+    {
+        if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
+        else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
+        var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.LongestAnswer) };
+        // A server on this very machine signs for itself, and there is nobody in between.
+        if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
+        http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
+    }
+
+    public bool IsLocal => false;
+    public string? Server => requests?.Authority ?? "nowhere";
+
+    public TimeSpan Ahead { get; private set; }
+
+    /// <summary>The server's front page; null when the address is none.</summary>
+    public Uri? Home => requests is null ? null : new(requests, ".");
+
+    public async Task<string?> Ask(string? token, string request, DateTime now)
+    {
+        if (requests is null) return null;
+        using var message = new HttpRequestMessage(HttpMethod.Post, requests) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
+        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        using var answer = await http.SendAsync(message).ConfigureAwait(false);
+        if (answer.StatusCode != HttpStatusCode.OK) return null;
+        if (answer.Headers.Date is { } date)
+        {
+            var ahead = date - DateTimeOffset.UtcNow;
+            Ahead = ahead.Duration() > onTheWay ? ahead : default;
+        }
+        return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
+    }
+
+    public void Dispose() => http.Dispose();
+}

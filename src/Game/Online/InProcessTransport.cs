@@ -1,0 +1,65 @@
+using Zelva.Backend;
+
+namespace Zelva.Game;
+
+/// <summary>The whole service on a thread of this program, for somebody who plays alone. It is opened by the first who asks it.</summary>
+public sealed class InProcessTransport(Func<Store> open, ContentFolder content, ServiceSettings? settings = null) : IBackendTransport
+{
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
+
+    readonly GameCharacterRules rules = new(content);
+    readonly ServiceSettings settings = (settings ?? new()) with { ReadContent = content.ReadText };
+    readonly Lock gate = new();
+    Task last = Task.CompletedTask;
+    Store? store;
+    Service? service;
+
+    /// <summary>The environment variable with the staff accounts, as "name:password".</summary>
+    public const string StaffVariable = "ZELVA_PREVIEW_STAFF";
+
+    /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
+    public static InProcessTransport In(string folder, ContentFolder content)
+    {
+        string town = Path.Combine(folder, "Town"), letters = Path.Combine(town, "Letters");
+        var settings = new ServiceSettings
+        {
+            Mail = new MailFolder(letters), TownClock = DateTimeOffset.Now.Offset,
+            Staff = ServiceSettings.ReadStaff(Environment.GetEnvironmentVariable(StaffVariable)),
+        };
+        return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = letters };
+    }
+
+    /// <summary>The folder into which it writes instead of sending e-mail; null when nobody needs to know.</summary>
+    public string? Letters { get; init; }
+
+    public bool IsLocal => true;
+    public string? Server => null;
+
+    public Task<string?> Ask(string? token, string request, DateTime now) => Queue(() =>
+    {
+        if (service is null)
+        {
+            service = new(store = open(), rules, settings);
+            service.PrepareLocal(now);
+        }
+        return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
+    });
+
+    /// <summary>One after the other, in the order in which they came.</summary>
+    Task<T> Queue<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            var next = last.ContinueWith(_ => work(), TaskScheduler.Default);
+            last = next;
+            return next;
+        }
+    }
+
+    public void Dispose() => Queue(() =>
+    {
+        store?.Dispose();
+        (store, service) = (null, null);
+        return true;
+    }).Wait(longestFarewell);
+}

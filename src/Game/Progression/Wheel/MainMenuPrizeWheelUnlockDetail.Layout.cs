@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+// The marquee in front of the dimmed wheel, with one content for each kind of prize.
+partial class MainMenuPrizeWheelUnlockDetail
+{
+    static readonly Rect marquee = new(42, 196, 348, 452), ribbon = new(38, 156, 356, 66);
+
+    static readonly ParticleStyle confetti = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3")
+    {
+        Colors = [Palette.Gold, Palette.Rose, Palette.TealLight, Palette.Paper, Palette.PurpleLight],
+        Rate = 16, Burst = 26, Most = 90, Life = (2.4f, 3.6f), Size = (10, 20), Growth = 1, Speed = (20, 90), Direction = 90, Spread = 120, Gravity = new(0, 90), Drag = .5f, Spin = 220,
+    };
+
+    static readonly TextStyle onStage = (TextStyles.Display(48) with { Color = SKColors.White }).WithRim(8, Palette.Ink).Centred().Label();
+
+    GameObject frame = null!, sheet = null!, totalRT = null!, starsRT = null!, starBarCountdownRT = null!, boosterRT = null!, appearanceItemRT = null!;
+    Ribbon headerText = null!;
+    HostFigure host = null!;
+    Particles paper = null!;
+    RewardHeap heap = null!;
+    Label totalText = null!, starBarStarsTotalText = null!, starBarTimeRemainingText = null!;
+    Picture[] starBar = [];
+    UICharacterVisuals model = null!;
+
+    protected override void OnAwake()
+    {
+        Owner.BlocksPointer = true;
+        var light = Owner.Group(Rect.Around(Owner.Size / 2, Wings.Scenery.Width, Wings.Scenery.Height), "Light");
+        light.Paint(static (pen, size) => pen.Canvas.DrawRect(0, 0, size.Width, size.Height, Pen.Fill(Palette.Night.WithAlpha(225))));
+        light.Burst(700, 496, 700, new(0xa0f0447a), 16);
+        light.CacheAsImage = true;
+        paper = Owner.Place(new Rect(-40, -60, 512, 40), new Particles(confetti));
+
+        frame = Owner.Group(marquee, "Marquee");
+        frame.Add(new Marquee { Radius = 34, IsPrize = true, Sheet = false });
+        sheet = new("Sheet", frame) { Pivot = new(.5f, 0), Bounds = frame.Area.Inset(17), Clip = 20 };
+        var sunrise = sheet.Group(sheet.Area, "Sunrise");
+        sunrise.Paint(static (pen, size) => pen.Fall(SKRect.Create(size), Palette.Purple, Palette.Rose));
+        sunrise.Burst(157, 190, 420, new(0x90ffe28a), 16);
+        sunrise.CacheAsImage = true;
+        totalRT = sheet.Group(sheet.Area, "Total");
+        heap = totalRT.Place(new(57, 80, 200, 200), new RewardHeap());
+        totalText = totalRT.Write(new(10, 312, 294, 64), "", onStage);
+        starsRT = BuildStars();
+        boosterRT = sheet.Group(sheet.Area, "Boosters");
+        appearanceItemRT = sheet.Group(sheet.Area, "Wardrobe");
+        model = appearanceItemRT.Place(worn, new UICharacterVisuals());
+        foreach (var content in new[] { totalRT, starsRT, boosterRT, appearanceItemRT }) content.SetActive(false);
+
+        headerText = Owner.Place(ribbon, new Ribbon("") { Tone = Tone.Gold, TextSize = 28 });
+        host = Owner.Place(new(226, 560, 226, 0), new HostFigure { Expression = HostExpression.Delighted });
+        Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
+    }
+
+    GameObject BuildStars()
+    {
+        var content = sheet.Group(sheet.Area, "Star bar");
+        starBar = [.. Enumerable.Range(0, Player.MAX_STAR_BAR_STARS).Select(i => content.Show("star_empty", 41 + i % 5 * 58, 130 + i / 5 * 66, 54, i % 2 * 8 - 4))];
+        starBarStarsTotalText = content.Write(new(10, 246, 294, 60), "", onStage with { Size = 40 });
+        starBarCountdownRT = content.Group(new(24, 322, 190, 50), "Next bar");
+        starBarTimeRemainingText = starBarCountdownRT.Write(starBarCountdownRT.Area, "", (TextStyles.Caption with { Size = 16, Color = SKColors.White, MaxLines = 2, Fit = .7f }).WithRim(4, Palette.Ink).Centred());
+        return content;
+    }
+
+    /// <summary>Ribbon and frame rise together, then the sheet rolls down.</summary>
+    IEnumerator<Wait?> RaiseMarquee()
+    {
+        Stage.Audio.Play("level_up_unlock");
+        heap.Clear();
+        if (segmentData.segmentType >= WheelOfFortuneSegmentType.Fabulous) paper.Play();
+        Owner.Alpha = 0;
+        Owner.FadeTo(1, .2f);
+        sheet.Scale = new(1, 0);
+        var below = new Vector2(0, 200);
+        TweenHelper.TweenAnchoredPosition(host.Owner, new(339, 960), new(339, 560 + host.Owner.Size.Y / 2), .45f).Eased(Ease.OutBack).After(.15f);
+        TweenHelper.TweenAnchoredPosition(headerText.Owner, ribbon.Centre + below, ribbon.Centre, .3f).Eased(Ease.OutCubic);
+        yield return TweenHelper.TweenAnchoredPosition(frame, marquee.Centre + below, marquee.Centre, .3f).Eased(Ease.OutCubic);
+        contentRT?.SetActive(true);
+        yield return sheet.ScaleTo(Vector2.One, .25f, Ease.OutCubic);
+    }
+
+    #region Boosters
+
+    /// <summary>Each on a stand, with its name.</summary>
+    IEnumerator<Wait?> BringBoosters()
+    {
+        boosterRT.DestroyChildren();
+        PerkType[] won = [.. addedBoosterKeysList.Select(PerkManager.GetPerkTypeForKey)];
+        for (int i = 0; i < won.Length; i++)
+        {
+            var (x, y, size) = won.Length == 1 ? (157f, 166f, 138f) : (84f + i % 2 * 146, 100f + i / 2 * 162, 84f);
+            float name = won.Length == 1 ? 290 : 134, wide = size * 1.55f, unit = wide / 260, foot = y + size / 2;
+            boosterRT.Paint(new(x - wide / 2, foot - 38 * unit, wide, 90 * unit), PerksInfoShop.DrawStand, "Stand");
+            var prop = boosterRT.Show(RewardLooks.Large(Stage.Sprites, RewardLooks.Icon(new(RewardKind.Booster, 1, addedBoosterKeysList[i]))), x, y, size).Owner;
+            boosterRT.Write(new(x - name / 2, foot + 46 * unit, name, won.Length == 1 ? 34 : 22), PerkManager.GetPerkName(won[i]),
+                (TextStyles.Display(won.Length == 1 ? 24 : 17) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label());
+            TweenHelper.TweenAnchoredPosition(prop, prop.Position - new Vector2(0, 330), prop.Position, .4f).Eased(Ease.OutBounce);
+            Stage.Audio.Play("reward_move_complete", 1, 1 + i * .06f);
+            yield return Wait.GameSeconds(.28f);
+        }
+        yield return Wait.GameSeconds(.3f);
+    }
+
+    #endregion
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Zelva.Game;
+
+/// <summary>What can be seen on the stage just now, and what it is worth.</summary>
+public static class VisibleAreas
+{
+    public const float Text = 1, Face = 10, Topic = 100;
+
+    /// <summary>Smaller heads hang on walls or sit on buttons.</summary>
+    const float portrait = 64;
+
+    public readonly record struct VisibleArea(Rect Place, float Worth, GameObject Of);
+
+    /// <param name="host">Her own branch, which is in nobody's way.</param>
+    public static List<VisibleArea> Of(Stage stage, GameObject host)
+    {
+        List<VisibleArea> found = [], retiring = [];
+        var cover = stage.Root.FindOccluder();
+        Collect(stage.Root, Matrix3x2.Identity, stage.Visible);
+        // Where she points at a part of it, all of it stays.
+        found.AddRange(retiring.Where(it => found.Exists(sight => sight.Worth == Topic && it.Place.Contains(sight.Place.Centre))));
+        return found;
+
+        void Collect(GameObject it, Matrix3x2 parent, Rect window)
+        {
+            if (!it.IsActive || it == host) return;
+            if (it == cover)
+            {
+                found.Clear();
+                retiring.Clear();
+            }
+            bool makesRoom = it.Get<FadeBehindHost>() is not null;
+            var (rest, alpha) = it.AtRest;
+            if (alpha < .1f && !makesRoom) return;
+            var own = rest * parent;
+            if (it.Clip is not null) window = Common(window, Placed(it.Area, own));
+            if (window.Width <= 0 || window.Height <= 0) return;
+            if (makesRoom)
+            {
+                retiring.Add(new(Placed(it.Area, own), Face, it));
+                return;
+            }
+            foreach (var component in it.Components)
+                if (component.IsRunning && Of(component) is var (part, worth) && Common(Placed(part, own), window) is { Width: > 2, Height: > 2 } seen && !(component is CharacterVisualsBase && seen.Height < portrait))
+                    found.Add(new(seen, worth, it));
+            foreach (var child in it.Children) Collect(child, own, window);
+        }
+    }
+
+    static (Rect Part, float Worth)? Of(Component component) => component switch
+    {
+        KeepVisible mark => (mark.Part, mark.Worth),
+        CharacterVisualsBase { character: not null } figure => (figure.HeadArea, Face),
+        IShowsText { ShownText.Length: > 0 } text => (text.TextArea, Text),
+        _ => null,
+    };
+
+    static Rect Placed(Rect area, Matrix3x2 to)
+    {
+        Vector2 one = Vector2.Transform(new(area.X, area.Y), to), other = Vector2.Transform(new(area.Right, area.Bottom), to);
+        var (from, size) = (Vector2.Min(one, other), Vector2.Abs(other - one));
+        return new(from.X, from.Y, size.X, size.Y);
+    }
+
+    public static Rect Common(Rect one, Rect other)
+    {
+        float x = Math.Max(one.X, other.X), y = Math.Max(one.Y, other.Y);
+        return new(x, y, Math.Min(one.Right, other.Right) - x, Math.Min(one.Bottom, other.Bottom) - y);
+    }
+}

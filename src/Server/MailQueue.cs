@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using System.Threading.Channels;
+using MailKit.Net.Smtp;
+using MailKit.Security;
+using MimeKit;
+using Zelva.Backend;
+
+namespace Zelva.Server;
+
+/// <summary>
+/// Posts letters while whoever asked for one has long been answered. Several are on their way at once, more than one address may
+/// ask for in an hour: a mailbox that takes its time keeps nobody else waiting. What cannot be posted lies in a folder.
+/// </summary>
+sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : BackgroundService, IMail
+{
+    const int MostLetters = 1000, Attempts = 3;
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(5), longestDelivery = TimeSpan.FromSeconds(40);
+
+    sealed record Email(string Address, string Subject, string Text, int Attempt = 1);
+
+    readonly Channel<Email> letters = Channel.CreateBounded<Email>(new BoundedChannelOptions(MostLetters) { FullMode = BoundedChannelFullMode.DropWrite });
+    readonly ConcurrentDictionary<Email, Task> retries = [];
+    readonly MailFolder folder = new(settings.Letters);
+
+    public void Send(string address, string subject, string text) => letters.Writer.TryWrite(new(address, subject, text));
+
+    protected override async Task ExecuteAsync(CancellationToken stopping)
+    {
+        await Parallel.ForEachAsync(letters.Reader.ReadAllAsync(CancellationToken.None), new ParallelOptions { MaxDegreeOfParallelism = settings.Limits.LettersAtOnce },
+            async (letter, _) => await Deliver(letter, stopping));
+        await Task.WhenAll(retries.Values);
+    }
+
+    /// <summary>Whoever has written gets an answer, even while the server closes.</summary>
+    public override Task StopAsync(CancellationToken patience)
+    {
+        letters.Writer.TryComplete();
+        return base.StopAsync(patience);
+    }
+
+    async Task Deliver(Email letter, CancellationToken stopping)
+    {
+        if (settings.Mail == "" || stopping.IsCancellationRequested)
+        {
+            SaveToFolder(letter);
+            return;
+        }
+        try { await SendBySmtp(letter, stopping); }
+        catch (Exception error)
+        {
+            bool mayBeRepeated = error is not (SmtpCommandException { StatusCode: >= (SmtpStatusCode)500 } or ParseException or NotSupportedException) && letter.Attempt < Attempts;
+            log.LogWarning("a letter was not posted: {Trouble}", ErrorText.Describe(error));
+            if (mayBeRepeated) retries[letter] = Retry(letter, stopping);
+            else SaveToFolder(letter);
+        }
+    }
+
+    /// <summary>Waits at the end of the line.</summary>
+    async Task Retry(Email letter, CancellationToken stopping)
+    {
+        await Task.Delay(pause * letter.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
+        if (!letters.Writer.TryWrite(letter with { Attempt = letter.Attempt + 1 })) SaveToFolder(letter);
+        retries.TryRemove(letter, out _);
+    }
+
+    void SaveToFolder(Email letter)
+    {
+        try { folder.Send(letter.Address, letter.Subject, letter.Text); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { log.LogError("a letter is lost: {Trouble}", ErrorText.Describe(error)); }
+    }
+
+    async Task SendBySmtp(Email letter, CancellationToken stopping)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stopping);
+        patience.CancelAfter(longestDelivery);
+        var server = new Uri(settings.Mail);
+        using var client = new SmtpClient { Timeout = 20_000 };
+        // Nobody listens on the way to a relay on this machine, whose certificate would be its own at best.
+        var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
+        await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, patience.Token);
+        if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), patience.Token);
+        await client.SendAsync(new MimeMessage([MailboxAddress.Parse(settings.MailFrom)], [MailboxAddress.Parse(letter.Address)], letter.Subject, new TextPart("plain") { Text = letter.Text }), patience.Token);
+        await client.DisconnectAsync(true, patience.Token);
+    }
+}

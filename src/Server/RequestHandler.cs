@@ -1,0 +1,77 @@
+using System.Buffers;
+using System.Diagnostics;
+using Zelva.Backend;
+
+namespace Zelva.Server;
+
+/// <summary>Takes a game's request, asks the players' side, and writes its answer down. Whoever asks too much, or too slowly, is sent away.</summary>
+sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, TimeProvider clock, ILogger log)
+{
+    static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
+
+    /// <summary>Requests at work. A file serves one after the other, so that more of them would only stand in the way.</summary>
+    public const int AtOnce = 64;
+    const int AtOnceInFile = 4, MostWaiting = 2000;
+
+    readonly Limits limits = settings.Limits;
+
+    // Passwords take long, and have a few places of their own.
+    readonly WorkerSlots workers = new(settings.Database == "" ? AtOnceInFile : AtOnce), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
+    int waiting;
+
+    public async Task<IResult> Handle(HttpContext context)
+    {
+        long begun = Stopwatch.GetTimestamp();
+        string origin = AddressRateLimiter.OriginOf(context);
+        if (context.Request.ContentLength is not { } length) return Results.StatusCode(StatusCodes.Status411LengthRequired);
+        if (Volatile.Read(ref waiting) > MostWaiting) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+        if (length > limits.LargestSave) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
+        var (status, request) = await Read(context, (int)length);
+        if (request is null) return Results.StatusCode(status);
+        if (!rateLimiter.Allow(origin, request.Kind)) return Results.StatusCode(StatusCodes.Status429TooManyRequests);
+
+        Interlocked.Increment(ref waiting);
+        try
+        {
+            var answer = await (AddressRateLimiter.HasPassword(request.Kind) ? passwordWorkers : workers).Run(origin, () => players.Handle(TokenOf(context.Request), request, clock.GetUtcNow().UtcDateTime, origin));
+            var took = Stopwatch.GetElapsedTime(begun);
+            string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
+            log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
+            context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // games go by it
+            return Results.Text(answer.ToString(), "application/json");
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            log.LogError("{Kind} failed: {Trouble}", Short(request.Kind), ErrorText.Describe(error));
+            return Results.StatusCode(StatusCodes.Status500InternalServerError);
+        }
+        finally { Interlocked.Decrement(ref waiting); }
+    }
+
+    /// <summary>The beginning tells what it is, and only a copy of the game may be large: anything else is not read on.</summary>
+    async Task<(int Status, Request? Request)> Read(HttpContext context, int length)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
+        patience.CancelAfter(longestUpload);
+        byte[] body = ArrayPool<byte>.Shared.Rent(length);
+        try
+        {
+            int beginning = Math.Min(length, limits.LargestRequest);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(0, beginning), patience.Token);
+            if (length > beginning && Request.KindOf(body.AsSpan(0, beginning)) != "UPLOAD_CLOUD_SAVE") return (StatusCodes.Status413PayloadTooLarge, null);
+            await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), patience.Token);
+            return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
+        }
+        catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // too slow, or gone
+        finally { ArrayPool<byte>.Shared.Return(body); }
+    }
+
+    static string? TokenOf(HttpRequest request)
+    {
+        const string scheme = "Bearer ";
+        string? authorization = request.Headers.Authorization;
+        return authorization?.StartsWith(scheme, StringComparison.Ordinal) == true ? authorization[scheme.Length..] : null;
+    }
+
+    static string Short(string text) => text.Length <= 40 ? text : text[..40];
+}

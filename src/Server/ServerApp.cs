@@ -1,0 +1,87 @@
+using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
+using Zelva.Backend;
+
+namespace Zelva.Server;
+
+/// <summary>The other players' side behind HTTPS. It knows no rule of the game.</summary>
+public static class ServerApp
+{
+    /// <summary>While so many knock at once, others have to try again a second later. Most systems allow no more.</summary>
+    const int SocketBacklog = 4096;
+
+    /// <summary>Between two looks for something to do.</summary>
+    static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
+
+    /// <param name="service">How the service is set; its mail and staff come from the server's settings.</param>
+    public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider? clock = null)
+    {
+        clock ??= TimeProvider.System;
+        Directory.CreateDirectory(settings.Folder);
+        var rateLimiter = new AddressRateLimiter(settings);
+        builder.WebHost.UseSockets(sockets => sockets.Backlog = SocketBacklog);
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();
+            kestrel.AddServerHeader = false;
+            // What is too large is refused unread. Up to here it is thrown away, so that the refusal arrives; beyond, the connection is closed.
+            kestrel.Limits.MaxRequestBodySize = 4 * settings.Limits.LargestSave;
+            kestrel.Limits.MaxConcurrentConnections = settings.Limits.Connections;
+            kestrel.ListenAnyIP(settings.Port, listen =>
+            {
+                listen.Protocols = HttpProtocols.Http1;             // one request at a time for each connection
+                listen.Use(rateLimiter.LimitConnections);
+                listen.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(certificates.GetOptions()) });
+            });
+        });
+        builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
+            .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program says why it cannot start
+
+        builder.Services.AddSingleton(settings).AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
+        builder.Services.Configure<ForwardedHeadersOptions>(headers =>
+        {
+            (headers.ForwardedHeaders, headers.ForwardLimit) = (ForwardedHeaders.XForwardedFor, settings.Proxies);
+            headers.KnownIPNetworks.Clear();
+            headers.KnownProxies.Clear();
+        });
+
+        var app = builder.Build();
+        var log = app.Logger;
+        if (settings.Proxies > 0) app.UseForwardedHeaders();
+        app.Use(rateLimiter.LimitRequests);
+
+        var store = settings.OpenStore();
+        var players = new Service(store, rules, service with
+        {
+            Mail = app.Services.GetRequiredService<MailQueue>(),
+            NewsPictures = settings.Address == "" ? service.NewsPictures : $"{settings.Address.TrimEnd('/')}/news/{{0}}",
+            Staff = ServiceSettings.ReadStaff(settings.Staff),
+            Limits = settings.Limits,
+            Note = note => log.LogWarning("{Note}", note),
+        });
+        var handler = new RequestHandler(players, settings, rateLimiter, clock, log);
+        ThreadPool.SetMinThreads(2 * RequestHandler.AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
+
+        app.Lifetime.ApplicationStopped.Register(store.Dispose);
+
+        app.MapGet("/health", new Health(store, settings).Describe);
+        app.MapGet("/rondivo-config/game-config", () => Results.Json(new { version = settings.OldestGame, ads = settings.Ads }));
+        app.MapPost("/requests", (Delegate)handler.Handle);
+
+        app.Lifetime.ApplicationStarted.Register(() => _ = RunMaintenance(players, clock, log, app.Lifetime.ApplicationStopping));
+        return app;
+    }
+
+    /// <summary>Pays closed boards and throws away old ones while the players sleep; those who don't go first.</summary>
+    static async Task RunMaintenance(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
+    {
+        while (!stopping.IsCancellationRequested)
+        {
+            bool isMore = false;
+            try { isMore = await Task.Run(() => service.RunMaintenance(clock.GetUtcNow().UtcDateTime)); }
+            catch (Exception error) { log.LogError("settling failed: {Trouble}", ErrorText.Describe(error)); }
+            if (!isMore) await Task.Delay(rest, stopping).ContinueWith(_ => { });
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Zelva.Engine.Tests;
+
+/// <summary>An empty stage that stops at the first mistake.</summary>
+static class EmptyStage
+{
+    public static Stage Stage() => new(ContentFolder.Find()) { Strict = true };
+
+    public static GameObject Put(this Stage stage, string name, Rect bounds, GameObject? on = null) =>
+        new(name, on ?? stage.Persistent) { Bounds = bounds };
+}
+
+/// <summary>Writes down what happens to it.</summary>
+sealed class CallLog(List<string> lines) : Component
+{
+    protected override void OnAwake() => lines.Add("awake");
+    protected override void OnEnabled() => lines.Add("enabled");
+    protected override void OnStart() => lines.Add("start");
+    protected override void OnDisabled() => lines.Add("disabled");
+    protected override void OnDestroyed() => lines.Add("destroyed");
+    protected override void Update() => lines.Add("update");
+}

@@ -1,0 +1,90 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>Whatever happens on the way, whoever asks is answered once.</summary>
+public sealed class BackendClientTests : OnlineGame
+{
+    string Score() => Hear(said => Online.SendGlobalHighscore(1200, (success, result) => said($"{success} {result?.newRank}")));
+
+    [Theory]
+    [InlineData(BackendClient.Failure.None, "True 3")]
+    [InlineData(BackendClient.Failure.Twice, "True 3")]
+    [InlineData(BackendClient.Failure.Spoilt, "False ")]
+    [InlineData(BackendClient.Failure.Lost, "nothing yet")]
+    [InlineData(BackendClient.Failure.Late, "nothing yet")]
+    public void An_answer_is_heard_once_or_given_up(BackendClient.Failure mishap, string heardAtOnce)
+    {
+        SignIn();
+        line["GLOBAL_SCORE"] = """{"result":{"newRank":3}}""";
+        var answers = new List<bool>();
+        Link.Next = mishap;
+        Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
+        stage.Run(BackendClient.LongestAnswer + .5f);
+        Assert.Equal([heardAtOnce.StartsWith("True")], answers);
+        Assert.True(Online.IsOnline);       // it was only this one
+
+        stage.Run(30);      // the late one arrives
+        Assert.Single(answers);
+        Assert.Equal("True 3", Score());
+        Link.Next = mishap;
+        Assert.Equal(heardAtOnce, Score());
+    }
+
+    [Fact]
+    public void A_service_that_has_gone_costs_no_waiting_and_is_found_again()
+    {
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        line.Say("connect", null);
+        Assert.Equal("False ", Score());
+        line.Asked.Clear();
+        Assert.Equal("False ", Score());
+        Assert.Empty(line.Asked);
+
+        line["GLOBAL_SCORE"] = "{}";
+        line["connect"] = """{"userId":"me"}""";
+        stage.Run(BackendClient.SecondsBetweenProbes + 1);
+        Assert.Equal("connect", line.Kinds);
+        Assert.Equal("True ", Score());
+    }
+
+    [Fact]
+    public void A_stranger_at_the_door_is_no_service()
+    {
+        line.Say("connect", "<html>Welcome to the hotel! Please sign in.</html>");
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        Score();
+        Assert.False(Online.IsOnline);
+        bool isKnown = false;
+        Online.onAuthenticated += () => isKnown = true;
+        line["connect"] = """{"userId":"me"}""";
+        stage.Run(BackendClient.SecondsBetweenProbes + 1);
+        Assert.True(Online.IsOnline && isKnown);
+    }
+
+    [Fact]
+    public void Who_tries_again_finds_a_service_as_soon_as_it_is_back()
+    {
+        SignIn();
+        line.Say("GLOBAL_SCORE", null);
+        Assert.Equal("False ", Score());
+        line["GLOBAL_SCORE"] = "{}";
+        line["connect"] = """{"userId":"me"}""";
+        Assert.Equal("True", Hear(said => Online.LookAgain(() => Online.SendGlobalHighscore(1, (success, _) => said($"{success}")))));
+    }
+
+    [Fact]
+    public void What_was_asked_for_another_game_is_answered_at_once_and_changes_nothing_later()
+    {
+        SignIn();
+        line["GET_PLAYER_AWARDS"] = """{"score":77}""";
+        string? heard = null;
+        Link.Next = BackendClient.Failure.Late;
+        Online.GetOnlinePlayerAwardHistory(State.online.id!, true, (success, _) => heard += success);
+        Top.LoadSaveData(null, "");
+        Assert.Equal("False", heard);
+        stage.Run(30);
+        Assert.Equal("False", heard);
+        Assert.Equal(-1, Online.LoveRank);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>What a server takes for invented must lie above all that is played, and not far away.</summary>
+public sealed class DateLimitsFinderTests : OpenGame
+{
+    [Fact]
+    public void Somebody_who_is_always_right_is_believed()
+    {
+        var limits = DateLimitsFinder.Find(ContentFolder.Find());
+        var best = Enumerable.Range(0, 5).Select(_ => Play()).MaxBy(date => date.bonusScore)!;
+        Assert.InRange(best.bonusScore, limits.Points / 8, limits.Points);
+        Assert.InRange(best.timesAdded, 5, limits.Festival["bonusTime"]);
+        Assert.True(limits.Points < 10_000_000);
+    }
+
+    static RondivoResults Play()
+    {
+        var round = new Rondivo(GameState.Current!);
+        round.SetPerks(PerkType.ComboTimeBonus, PerkType.MultiplierStartWithX3, PerkType.ExtraTime);
+        round.StartDating(CreateCharacters.CreateClient(-1));
+        while (round.timeLeft > 0)
+        {
+            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
+            round.Update(DateSeats.Arrival + 2.5f);
+            round.CheckMatch(round.IsCurrentCandidateAGoodMatch());
+            round.Update(DateController.Farewell + DateSeats.Leaving);
+        }
+        var results = new GameResults { rondivoResults = round.GameOver() };
+        results.Choose(results.rondivoResults.bestMatchesList[0], 0, GameState.Current!.perks);
+        return results.rondivoResults;
+    }
+}

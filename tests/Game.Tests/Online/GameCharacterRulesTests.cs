@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+
+namespace Zelva.Game.Tests;
+
+/// <summary>People made for the other players' side, on a thread without a game.</summary>
+public sealed class GameCharacterRulesTests
+{
+    readonly GameCharacterRules people = new(ContentFolder.Find());
+
+    static string Somebody(int gender = 1)
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        AppearanceBundleHelper.Init();
+        var person = new Character();
+        person.NewSpecificCharacter(gender, (int)StereoType.Sporty, (int)Sexuality.Straight, 3, false);
+        return CharacterData.Write(person)!.ToJson();
+    }
+
+    [Fact]
+    public void People_are_dressed_judged_and_matched_the_same_every_time()
+    {
+        string person = Somebody();
+        var wear = (JsonObject)JsonNode.Parse("""{"female":{"types":["arty"],"clothing_outer":{"choices":["clothing_outer_female10"],"colors":["white"]},"glasses":{"choices":["glasses_07"],"colors":["pink"]}}}""")!;
+        string? dressed = null, again = null, partner = null;
+        int before = 0, after = 0;
+        var elsewhere = new Thread(() =>
+        {
+            dressed = people.Dress(person, wear, 7);
+            partner = people.PartnerFor(person, 82, 3);
+            again = people.Dress(person, wear, 7);
+            before = people.Suits(person, [wear.DeepClone()]);
+            after = people.Suits(dressed, [wear.DeepClone()]);
+        });
+        elsewhere.Start();
+        elsewhere.Join();
+        Assert.Equal(dressed, again);
+        Assert.Equal(100, after);
+        Assert.True(before < 60);
+        var (old, fresh) = (CharacterData.Read(person)!, CharacterData.Read(dressed)!);
+        Assert.Equal((old.firstName, old.Appearance.face, old.Appearance.eyes), (fresh.firstName, fresh.Appearance.face, fresh.Appearance.eyes));
+        var match = new MatchedCharacterData();
+        new MatchScoring().MatchCharacters(old, CharacterData.Read(partner)!, out match.clientScore, out match.candidateScore);
+        Assert.InRange(match.GetCompatibilityScore(), 80, 84);
+        Assert.Equal(dressed, people.Sanitize(dressed!));
+    }
+
+    [Fact]
+    public void Triplets_are_only_picked_where_nobody_else_is_left()
+    {
+        string one = Somebody(), other = Somebody(gender: 0);
+        Assert.Equal([0, 3], people.PickUnlike([one, one, one, other], 2));
+        Assert.Equal([0, 3, 1], people.PickUnlike([one, one, one, other], 3));
+        Assert.Equal([0], people.PickUnlike([one], 5));
+    }
+
+    [Fact]
+    public void News_call_a_challenge_as_its_own_page_does()
+    {
+        GameContext.Current = new();
+        SpreadsheetDatabase.Instance.Initialise();
+        foreach (var (language, code) in new[] { (GameLanguage.English, "en"), (GameLanguage.Spanish, "es") })
+        {
+            SpreadsheetDatabase.Instance.SetLanguage(language);
+            Assert.Equal(GameText.GetString("#challengeBonusTime"), people.NameOfChallenge("bonusTime", code));
+        }
+    }
+
+    [Theory]
+    [InlineData("firstName", "\"\\u0000\"", true)]
+    [InlineData("password", "\"x\"", false)]
+    [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":9999}}}""", false)]
+    [InlineData("appearances", """{"appearanceDict":{"main":{"hairstyle":-1}}}""", false)]
+    [InlineData("lastName", "\"A very long name that would run out of every frame\"", false)]
+    public void What_the_game_could_not_show_is_refused(string member, string value, bool isReadable)
+    {
+        var person = DataTree.ParseJson(Somebody())!;
+        person[member] = DataTree.ParseJson(value);
+        Assert.Equal(isReadable, people.Sanitize(person.ToJson()) is not null);
+        Assert.Null(people.Sanitize("[]"));
+    }
+
+    /// <summary>Whatever somebody adds would lie in the lists of all their friends.</summary>
+    [Fact]
+    public void Only_what_makes_a_person_is_kept()
+    {
+        var person = DataTree.ParseJson(Somebody())!;
+        string sound = person.ToJson();
+        person["personality"]!["diary"] = new string('x', 40_000);
+        person["appearances"]!["appearanceDict"]![new string('y', 10_000)] = new();
+        person["horoscopeNumber"] = 99;
+        Assert.Equal(sound.Length, people.Sanitize(person.ToJson())!.Length, tolerance: 3);
+
+        // Half of them is still half.
+        Assert.Equal("""{"genderNumber":1}""", people.Sanitize("""{"genderNumber":1}"""));
+        var mind = DataTree.ParseJson(people.Sanitize("""{"personality":{"hobbies":["what a stranger writes"]}}"""))!;
+        Assert.Equal(["personality"], mind.Members.Keys);
+        Assert.Equal(["", "", ""], mind["personality"]!["hobbies"]!.Items.Select(hobby => hobby!.AsString));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Zelva.Game.Tests;
+
+/// <summary>A service that says what a test has written down, and notes what it was asked.</summary>
+sealed class ScriptedTransport : IBackendTransport
+{
+    readonly Dictionary<string, string?> answers = new()
+    {
+        ["connect"] = """{"data":{"userId":"me"}}""",
+        ["authenticateDevice"] = """{"data":{"userId":"me","token":"t","newPlayer":true}}""",
+    };
+
+    public readonly List<(string Kind, DataTree Attributes)> Asked = [];
+
+    public bool IsLocal { get; init; } = true;
+    public string? Server { get; set; }
+
+    /// <summary>The data of every following answer to that request.</summary>
+    public string this[string kind] { set => answers[kind] = $$"""{"data":{{value}}}"""; }
+
+    public void Refuse(string kind, string errors) => answers[kind] = $$"""{"data":{},"errors":{{errors}}}""";
+
+    /// <summary>Word for word; null for no answer.</summary>
+    public void Say(string kind, string? text) => answers[kind] = text;
+
+    public string Kinds => string.Join(" ", Asked.Select(asked => asked.Kind));
+    public DataTree Last(string kind) => Asked.Last(asked => asked.Kind == kind).Attributes;
+
+    public Task<string?> Ask(string? token, string request, DateTime now)
+    {
+        var tree = DataTree.ParseJson(request)!;
+        string kind = tree["kind"]!.Text;
+        Asked.Add((kind, tree["attributes"]!));
+        return Task.FromResult(answers.GetValueOrDefault(kind, """{"data":{}}"""));
+    }
+
+    public void Dispose() { }
+}

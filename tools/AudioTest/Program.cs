@@ -1,0 +1,41 @@
+using Zelva.Backend;
+using Zelva.AudioTest;
+
+// Records what a player hears, and tells what a sound engineer would ask about.
+//   dotnet run -c Release --project tools/AudioTest -- FOLDER [evening|quick|slow|votes|house [ROOM]]
+// "evening" is somebody's first one, "quick" and "slow" are eight dates of an impatient player and of a patient one, with all
+// their waits, "votes" is a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
+// evening.wav, sounds.tsv (each sound with its level and what was on the screen), levels.tsv (the same, summed up) and
+// loudness.tsv (each half second, bus by bus).
+string folder = args.FirstOrDefault() ?? throw new ArgumentException("Where to? Name a folder.");
+Directory.CreateDirectory(folder);
+string part = args.ElementAtOrDefault(1) ?? "evening", only = args.ElementAtOrDefault(2) ?? "";
+if (part == "votes")
+{
+    using var votes = new Votes("en", seed: 3, votesBefore: 35);
+    using var round = new Recording(votes.Stage, folder);
+    round.Enter("votes");
+    votes.Play(2.2f, number => number % 3 != 1, _ => { });
+    round.Finish();
+    return;
+}
+bool isHouse = part == "house";
+
+// During a festival.
+var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
+Stage? opened = null;
+using var others = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;
+using var stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: 7, deviceLanguage: "en", others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+using var recording = new Recording(stage, folder);
+try
+{
+    if (part is "quick" or "slow") new Night(stage, recording, part == "quick").Play(folder);
+    else if (!isHouse) new Evening(stage, recording).Play();
+    else
+    {
+        var visitor = new House(stage, recording, () => start = start.AddDays(1));
+        visitor.MoveIn();
+        visitor.Play(only);
+    }
+}
+finally { recording.Finish(); }

@@ -1,0 +1,68 @@
+namespace Zelva.AutoPlay;
+
+/// <summary>Plays dates by pressing whatever can be pressed, like a child: no rule of the game is known here.</summary>
+/// <param name="advance">Lets one frame pass; null plays as fast as it can.</param>
+public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance = null)
+{
+    const float Frame = 1 / 30f, LongestRound = 900;
+
+    readonly Action<float> advance = advance ?? stage.PlayFrame ?? stage.Advance;
+
+    /// <summary>What a child is kept away from.</summary>
+    public Func<Button, bool> MayPress { get; init; } = _ => true;
+
+    readonly Random chance = new(seed);
+    readonly Queue<string> recent = [];
+
+    public sealed record Round(float Seconds, int Clicks, int Candidates, int Score);
+
+    /// <summary>Plays from the menu, or the start, through a whole date and what follows it. Throws when it does not end.</summary>
+    /// <param name="onlyRound">Stops where the next half of the evening begins.</param>
+    public Round PlayDate(bool onlyRound = false)
+    {
+        var top = Top.Instance;
+        if (top.sceneRoot is not DatingSceneRoot) top.ChangeScene("Dating", false);
+        if (!stage.RunUntil(() => top.sceneRoot is DatingSceneRoot, 20)) throw new TimeoutException("the date never begins");
+        var date = top.sceneRoot!.Scene.Root.GetInChildren<DateController>()!;
+
+        int clicks = 0;
+        float seconds = 0, pause = 0;
+        while (top.sceneRoot is DatingSceneRoot && (date.Owner.IsActive || !onlyRound))
+        {
+            advance(Frame);
+            seconds += Frame;
+            if ((pause -= Frame) <= 0 && PressSomething()) (clicks, pause) = (clicks + 1, (float)chance.NextDouble() * 1.2f + .1f);
+            if (seconds > LongestRound)
+                throw new TimeoutException($"a date does not end. Time runs {stage.Time.Scale} times as fast; last pressed: {string.Join(", ", recent)}. There is: {string.Join(" | ", stage.Texts())}");
+        }
+        var rondivo = date.rondivo;
+        if (!onlyRound && !stage.RunUntil(() => top.sceneRoot is MainMenuSceneRoot && !top.loadingScreen.Owner.IsActive, 20)) throw new TimeoutException("the way home is blocked");
+        return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
+    }
+
+    /// <summary>False when there is nothing to press.</summary>
+    public bool PressSomething()
+    {
+        var buttons = Buttons().ToList();
+        if (buttons.Count == 0) return false;
+        var button = buttons[chance.Next(buttons.Count)];
+        recent.Enqueue(button.Owner.Name);
+        if (recent.Count > 12) recent.Dequeue();
+        stage.Pointer.Move(button.Owner.StageCentre);
+        stage.Pointer.Press();
+        advance(Frame);
+        stage.Pointer.Release();
+        return true;
+    }
+
+    /// <summary>All that a click would reach now.</summary>
+    IEnumerable<Button> Buttons()
+    {
+        foreach (var button in stage.Root.GetAllInChildren<Button>().ToList())
+        {
+            if (!button.IsRunning || !button.Interactable || !MayPress(button)) continue;
+            stage.Pointer.Move(button.Owner.StageCentre);
+            if (stage.Pointer.Under == button.Owner) yield return button;
+        }
+    }
+}

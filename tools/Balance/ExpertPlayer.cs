@@ -1,0 +1,96 @@
+using System.Text.Json.Nodes;
+using Zelva.Backend;
+
+namespace Zelva.Tools;
+
+/// <summary>
+/// Plays as nobody does for long: nineteen decisions in twenty are right, after two to four seconds and seldom with a question, with the
+/// boosters that help most, and every broken streak is bought back. No server may take the best of these dates for invented.
+/// </summary>
+sealed class ExpertPlayer(int count)
+{
+    const int best = 1000;
+
+    static readonly PerkType[] strong =
+        [PerkType.ExtraTime, PerkType.SmallExtraTime, PerkType.MultiplierSpeed, PerkType.MultiplierStartWithX3, PerkType.EasierDifficulty, PerkType.ComboTimeBonus, PerkType.DecisionTimeBoostMultiplier, PerkType.FlyingCoinValueBoost];
+
+    sealed record Date(long Points, int Caught, int TimesAdded, int Matches, int Candidates);
+
+    static GameRandom Dice => GameContext.Current.Random;
+
+    public void Play()
+    {
+        var limits = DateLimitsFinder.Find(ContentFolder.Find());
+        using var house = ZelvaGame.Open(new MemoryStorage(), seed: 1);
+        house.Run(1);
+        GameState.Current!.progression.tutorialDatesDone = 3;
+        var dates = Enumerable.Range(0, count).Select(_ => PlayOne()).OrderByDescending(date => date.Points).ToList();
+        Console.WriteLine($"""
+            {count} dates       best    number {Math.Min(best, count)}    a server allows
+            points      {dates[0].Points,10:N0} {dates.Take(best).Last().Points,10:N0} {limits.Points,10:N0}
+            pickups     {dates.Max(date => date.Caught),10} {"",10} {limits.Festival["catsAndCoins"],10}
+            bonus times {dates.Max(date => date.TimesAdded),10} {"",10} {limits.Festival["bonusTime"],10}
+            candidates  {dates.Max(date => date.Candidates),10}
+            """);
+        Send(dates.Take(best), limits);
+    }
+
+    static Date PlayOne()
+    {
+        var (perks, round, pickups, caught, saved) = (GameState.Current!.perks, new Rondivo(GameState.Current!), new PickupSchedule(), 0, 0);
+        (perks.currentPerk1, perks.currentPerk2) = (strong[Dice.Range(0, strong.Length)], strong[Dice.Range(0, strong.Length)]);
+        round.SetPerks(perks.currentPerk1, perks.currentPerk2, strong[Dice.Range(0, strong.Length)]);
+        round.StartDating(CreateCharacters.CreateClient(-1));
+        pickups.Populate(round);
+        while (round.timeLeft > 0)
+        {
+            round.ChooseNextCandidate(Rondivo.ChooseCandidateCriteria.Default);
+            if (pickups.Due(round) is not PickupSchedule.Pickup.None and var pickup)
+            {
+                pickups.Started(pickup);
+                pickups.Finished(pickup, round);
+                if (pickup != PickupSchedule.Pickup.Pearl) caught++;
+            }
+            round.Update(DateSeats.Arrival + Dice.Range(2f, 4f));
+            bool isRight = Dice.Range(0, 20) > 0;
+            round.CheckMatch(round.IsCurrentCandidateAGoodMatch() == isRight);
+            if (!isRight && saved++ < 5) round.RestorePreviousStreak();
+            pickups.CountDown(round);
+            round.Update(DateSeats.Leaving + (isRight ? DateController.Farewell : 2));
+        }
+        var results = new GameResults { rondivoResults = round.GameOver() };
+        var matches = results.rondivoResults.bestMatchesList;
+        if (matches.size > 0) results.Choose(matches.MaxBy(match => match.MeanScore)!, 0, perks);
+        return new(results.rondivoResults.bonusScore, caught, round.timesAdded, results.finalDecisionPoints, round.totalCandidates);
+    }
+
+    /// <summary>One after the other to a server: some at once, some after an hour without the net, and each twice.</summary>
+    static void Send(IEnumerable<Date> dates, DateLimits limits)
+    {
+        using var store = Store.InMemory();
+        var service = new Service(store, new PlainCharacterRules(), new() { Dates = limits, Note = Console.WriteLine });
+        var now = new DateTime(2026, 3, 8, 0, 0, 0, DateTimeKind.Utc);
+        string token = (string)service.Handle(null, new("authenticateDevice", new() { ["deviceId"] = new string('a', 32), ["displayName"] = "Lola" }), now).Data["token"]!;
+        string[] challenges = ["stars", "catsAndCoins", "finalDecision", "bonusTime"];
+        int refused = 0, sent = 0;
+        var festival = new Queue<Request>();
+        foreach (var date in dates)
+        {
+            now += limits.Shortest;
+            bool isOffline = sent % 50 is > 30;
+            if (sent % 50 == 49) now = now.AddHours(1);
+            Ask(new("GLOBAL_SCORE", new() { ["SCORE"] = date.Points }, $"date {++sent}"));
+            var running = (JsonObject?)service.Handle(token, new("GET_CURRENT_FESTIVAL", []), now).Data["festival"];
+            if (running is null) continue;
+            long amount = Array.IndexOf(challenges, (string)running["challenge"]!) switch { 0 => 3, 1 => date.Caught, 2 => date.Matches, _ => date.TimesAdded };
+            festival.Enqueue(new("FESTIVAL_SCORE", new() { ["SCORE"] = amount, ["DAY"] = (long)running["challengeStart"]! }, $"festival {sent}"));
+            while (!isOffline && festival.TryDequeue(out var score)) Ask(score);
+        }
+        Console.WriteLine($"{sent} dates sent, {refused} answers refused");
+
+        void Ask(Request request)
+        {
+            for (int time = 0; time < 2; time++) if (service.Handle(token, request, now).HasErrors) refused++;
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using System.Diagnostics;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Text;
+using Zelva.Backend;
+
+namespace Zelva.Tools;
+
+/// <summary>
+/// How long honest players wait while one address does its worst, in each way that it can. Whoever attacks is a program of their
+/// own, so that the players don't wait for it as well. Only for a server on this machine.
+/// </summary>
+static class AttackTest
+{
+    const int Mallory = 60_000, Owner = 60_001, Loops = 16, Connections = 12_000;
+    const string Name = "OldOwner", Password = "only the owner knows";
+
+    static readonly TimeSpan calm = TimeSpan.FromSeconds(4);
+
+    static readonly (string Name, Func<string, CancellationToken, Task> Attack)[] attacks =
+        [("peace", (_, over) => Task.Delay(Timeout.Infinite, over)), ("bodies", SendLargeBodies), ("storing", Store), ("connections", HoldConnections), ("passwords", GuessPasswords)];
+
+    static void Check(string address)
+    {
+        if (!new Uri(address).IsLoopback) throw new ArgumentException("only a server on this machine may be besieged");
+    }
+
+    public static async Task Measure(string address, int players, int seconds)
+    {
+        Check(address);
+        var (length, evenings) = (TimeSpan.FromSeconds(seconds), new PlayerSessions([address], players));
+        await evenings.Arrive();
+        var play = evenings.Play((length + calm * 2) * (attacks.Length + 1));
+        await Task.Delay(TimeSpan.FromSeconds(10));                     // until all are up
+        foreach (var (name, _) in attacks)
+        {
+            using var attacker = Process.Start("dotnet", [typeof(AttackTest).Assembly.Location, "attack", name, address, $"{seconds}"]);
+            await Task.Delay(TimeSpan.FromSeconds(1));
+            var times = evenings.MeasureAnew();
+            await Task.Delay(length);
+            evenings.MeasureAnew();
+            await attacker.WaitForExitAsync();
+            await Task.Delay(calm);
+            times.PrintAll(name);
+            Console.WriteLine($"    {times.Failures} without an answer");
+        }
+        await play;
+    }
+
+    public static async Task Attack(string name, string address, int seconds)
+    {
+        Check(address);
+        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(seconds + 1));
+        try { await attacks.First(attack => attack.Name == name).Attack(address, over.Token); }
+        catch (OperationCanceledException) { }
+    }
+
+    /// <summary>So many at once, again and again.</summary>
+    static async Task Repeat(string address, CancellationToken over, Func<LoadClient, int, Task> send) => await Task.WhenAll(Enumerable.Range(0, Loops).Select(async loop =>
+    {
+        using var mallory = new LoadClient(address, Mallory);
+        for (int i = 0; !over.IsCancellationRequested; i++)
+        {
+            await send(mallory, loop + i * Loops);
+            await Task.Delay(10, CancellationToken.None);               // somebody who is sent away at once should not stop their own machine
+        }
+    }));
+
+    /// <summary>As large as a server may let in, and as wide or deep as they can be.</summary>
+    static async Task SendLargeBodies(string address, CancellationToken over)
+    {
+        static byte[] Body(string kind, string attributes) => Encoding.UTF8.GetBytes($"{{\"kind\":\"{kind}\",\"id\":\"\",\"attributes\":{{{attributes}}}}}");
+        static string Wide(int bytes) => string.Join(',', Enumerable.Range(0, bytes / 12).Select(i => $"\"{i:0000000}\":1"));
+        byte[][] bodies = [Body("connect", Wide(15 << 20)), Body("UPLOAD_CLOUD_SAVE", Wide(1_000_000)), Body("connect", Wide(60_000)), Body("connect", "\"a\":" + new string('[', 30_000) + new string(']', 30_000))];
+        await Repeat(address, over, (mallory, i) => mallory.Ask(null, bodies[(i + i / Loops) % bodies.Length]));
+    }
+
+    static async Task Store(string address, CancellationToken over)
+    {
+        var tokens = new List<string?>();
+        using (var mallory = new LoadClient(address, Mallory))
+            for (int i = 0; i < Loops; i++) tokens.Add((string?)(await mallory.Ask(null, LoadClient.Write("register", new() { ["userName"] = $"Mallory{i}", ["password"] = Password })))?.Data["token"]);
+        byte[][] saves = [.. new[] { 7_500_000, 1_000_000 }.Select(bytes => Encoding.UTF8.GetBytes(LoadClient.Write("UPLOAD_CLOUD_SAVE",
+            new() { ["fileData"] = new string('x', bytes), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1 }).Replace("\"id\"", "\"once\"")))];
+        long stored = 0;
+        await Repeat(address, over, async (mallory, i) =>
+        {
+            byte[] save = saves[i / Loops % 2];
+            if (await mallory.Ask(tokens[i % Loops], save) is { HasErrors: false }) Interlocked.Add(ref stored, save.Length);
+        });
+        Console.WriteLine($"    {stored / 1e6:0} MB were stored");
+    }
+
+    /// <summary>Opens them, says nothing, and opens them again once they are dropped.</summary>
+    static async Task HoldConnections(string address, CancellationToken over)
+    {
+        int open = 0, most = 0;
+        await Task.WhenAll(Enumerable.Range(0, Connections).Select(async _ =>
+        {
+            while (!over.IsCancellationRequested)
+            {
+                try
+                {
+                    using var stream = new SslStream(new NetworkStream(await LoadClient.Connect(address, Mallory, over), ownsSocket: true));
+                    await stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = "localhost", RemoteCertificateValidationCallback = (_, _, _, _) => true }, over);
+                    most = Math.Max(most, Interlocked.Increment(ref open));
+                    try { await stream.ReadExactlyAsync(new byte[1], over); }
+                    finally { Interlocked.Decrement(ref open); }
+                }
+                catch (Exception error) when (error is IOException or SocketException or OperationCanceledException) { }
+                await Task.Delay(TimeSpan.FromSeconds(5), over).ContinueWith(_ => { });
+            }
+        }));
+        Console.WriteLine($"    {most} connections were held");
+    }
+
+    static async Task GuessPasswords(string address, CancellationToken over)
+    {
+        string device = $"{Guid.NewGuid():N}";
+        using var owner = new LoadClient(address, Owner);
+        await owner.Ask(null, LoadClient.Write("register", new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device }));
+        var guesses = Repeat(address, over, (mallory, i) => mallory.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = i % 2 == 0 ? Name : $"Somebody{i}", ["password"] = $"guess {i}" })));
+        var (times, tries, refused) = (new Latencies(), 0, 0);
+        for (; !over.IsCancellationRequested; tries++)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(1.2), CancellationToken.None);
+            long begun = Stopwatch.GetTimestamp();
+            if (await owner.Ask(null, LoadClient.Write("authenticate", new() { ["userName"] = Name, ["password"] = Password, ["deviceId"] = device })) is not { HasErrors: false }) refused++;
+            times.Add("", Stopwatch.GetElapsedTime(begun));
+        }
+        await guesses;
+        times.PrintAll("    their owner, signing in");
+        Console.WriteLine($"    was sent away {refused} times of {tries}");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+
+namespace Zelva.Tools;
+
+/// <summary>How long each kind of request took.</summary>
+sealed class Latencies
+{
+    readonly ConcurrentDictionary<string, ConcurrentBag<double>> all = [];
+    int failures;
+
+    public void Add(string kind, TimeSpan time, bool isAnswered = true)
+    {
+        all.GetOrAdd(kind, _ => []).Add(time.TotalMilliseconds);
+        if (!isAnswered) Interlocked.Increment(ref failures);
+    }
+
+    public int Count => all.Values.Sum(times => times.Count);
+    public int Failures => failures;
+
+    public void Print()
+    {
+        foreach (var (kind, times) in all.OrderBy(entry => entry.Key)) Print(kind, times);
+        PrintAll("all");
+    }
+
+    public void PrintAll(string name) => Print(name, all.Values.SelectMany(times => times));
+
+    static void Print(string name, IEnumerable<double> times)
+    {
+        double[] sorted = [.. times.Order()];
+        if (sorted.Length > 0)
+            Console.WriteLine($"{name,-34} {sorted.Length,7}   median {sorted[sorted.Length / 2],7:0.00} ms   99 % {sorted[sorted.Length * 99 / 100],8:0.00} ms   longest {sorted[^1],8:0.00} ms");
+    }
+}

@@ -1,0 +1,55 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.Sockets;
+using System.Text;
+using Zelva.Backend;
+
+namespace Zelva.Tools;
+
+/// <summary>Somebody at home. On this machine everybody has an address of their own: all that begin with 127 are here.</summary>
+sealed class LoadClient(string address, int home) : IDisposable
+{
+    readonly HttpClient http = new(new SocketsHttpHandler
+    {
+        SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(60 / PlayerSessions.Haste),
+        ConnectCallback = async (_, gone) => new NetworkStream(await Connect(address, home, gone), ownsSocket: true),
+    }) { Timeout = TimeSpan.FromSeconds(30) };
+
+    public static async Task<Socket> Connect(string address, int home, CancellationToken gone)
+    {
+        var server = new Uri(address);
+        var socket = new Socket(server.IsLoopback ? AddressFamily.InterNetwork : AddressFamily.InterNetworkV6, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            if (server.IsLoopback) socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)(home / 250), (byte)(1 + home % 250)]), 0));
+            else socket.DualMode = true;
+            await (server.IsLoopback ? socket.ConnectAsync(IPAddress.Loopback, server.Port, gone) : socket.ConnectAsync(server.Host, server.Port, gone));
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    public static string Write(string kind, JsonObject attributes) => new Request(kind, attributes, Guid.NewGuid().ToString("N")).ToString();
+
+    public Task<Answer?> Ask(string? token, string request) => Ask(token, Encoding.UTF8.GetBytes(request));
+
+    /// <summary>Nothing when there was no answer.</summary>
+    public async Task<Answer?> Ask(string? token, byte[] request)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new ByteArrayContent(request) };
+        if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        try
+        {
+            using var response = await http.SendAsync(message);
+            return response.IsSuccessStatusCode ? Answer.Parse(await response.Content.ReadAsStringAsync()) : null;
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or SocketException) { return null; }
+    }
+
+    public void Dispose() => http.Dispose();
+}

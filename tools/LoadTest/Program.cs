@@ -1,0 +1,21 @@
+using Zelva.Tools;
+
+// Measures how the other players' side bears many of them.
+//   dotnet run -c Release --project tools/LoadTest -- board [ROWS]     a board with a million rows, in a file or, with
+//                                                                   ZELVA_POSTGRES, in that database
+//   dotnet run -c Release --project tools/LoadTest -- closing [ROWS] [PLAYERS] [SERVERS] [MINUTES]     such a week ends, is paid and
+//                                                                   deleted, while players go on
+//   dotnet run -c Release --project tools/LoadTest -- evening ADDRESS [PLAYERS] [SECONDS]     evenings at a server, with the
+//                                                                   requests of real ones
+//   dotnet run -c Release --project tools/LoadTest -- siege ADDRESS [PLAYERS] [SECONDS]       the same while somebody attacks a
+//                                                                   server on this machine, so long in each way
+int Number(int place, int otherwise) => args.Length > place ? int.Parse(args[place]) : otherwise;
+switch (args)
+{
+    case ["board", ..]: LargeBoard.Measure(Number(1, 1_000_000)); break;
+    case ["closing", ..]: await BoardClosingTest.Measure(Number(1, 1_000_000), Number(2, 200), Number(3, 1), Number(4, 15)); break;
+    case ["evening", var address, ..]: await PlayerSessions.Measure(address, Number(2, 1000), Number(3, 60)); break;
+    case ["siege", var address, ..]: await AttackTest.Measure(address, Number(2, 300), Number(3, 20)); break;
+    case ["attack", var name, var address, var seconds]: await AttackTest.Attack(name, address, int.Parse(seconds)); break;
+    default: Console.WriteLine("board [ROWS] | closing [ROWS] [PLAYERS] [SERVERS] [MINUTES] | evening ADDRESS [PLAYERS] [SECONDS] | siege ADDRESS [PLAYERS] [SECONDS]"); break;
+}

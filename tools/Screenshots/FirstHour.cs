@@ -1,0 +1,190 @@
+using Zelva.Backend;
+
+namespace Zelva.Screenshots;
+
+/// <summary>A newcomer with other players around, who reads everything and goes wherever somebody points. Each new sight is photographed.</summary>
+sealed class FirstHour : IDisposable
+{
+    readonly InProcessTransport others;
+    readonly Stage stage;
+    readonly AutoPlayer guest;
+    readonly string folder;
+    readonly ContactSheet sheet;
+    readonly HashSet<string> visited = [];
+    readonly Dictionary<string, List<double>> heard = [];
+    HashSet<string> shown = [];
+    string seen = "", photographed = "";
+    int pictures;
+
+    public FirstHour(string folder, string language, int seed)
+    {
+        this.folder = Directory.CreateDirectory(Path.Combine(folder, language)).FullName;
+        sheet = new(Path.Combine(folder, $"hour-{language}"), 270, 7, 3);
+        others = new(Store.InMemory, ContentFolder.Find());
+        var start = new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc);
+        Stage? opened = null;
+        stage = opened = ZelvaGame.Open(new MemoryStorage(), seed: seed, deviceLanguage: language, others: others, clock: () => start.AddSeconds(opened?.Time.RealNow ?? 0));
+        guest = new(stage, _ => { });
+    }
+
+    public Stage Stage => stage;
+    public bool TakesPictures { get; init; } = true;
+
+    static GameState State => GameState.Current!;
+    static bool IsAtHome => Top.Instance is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false };
+
+    public void Play(int level)
+    {
+        guest.PlayUntil(() => stage.Shows(GameText.GetString("#play")), "title");
+        Look();
+        guest.Click("#play");
+        while (!stage.Shows(GameText.GetString("#firstName"))) GoOn();
+        Look();
+        guest.Write("#firstName", "Lola");
+        guest.Write("#lastName", "Hillock");
+        Look();
+        guest.Click("#next");
+        double last = 0;
+        string where = "";
+        while (State.player.GetLevel() < level || !IsAtHome)
+        {
+            GoOn();
+            if (where != seen) (where, last) = (seen, stage.Time.RealNow);
+            if (stage.Time.RealNow < last + 60) continue;
+            Console.WriteLine($"stuck at: {guest.Sees}");
+            break;
+        }
+        for (int i = 0; i < 40; i++) GoOn();
+        sheet.Finish();
+        WriteWhatWasReadTwice();
+        Console.WriteLine($"{stage.Time.RealNow / 60:0} minutes, level {State.player.GetLevel()}");
+    }
+
+    /// <summary>Every sentence with the minutes at which it appeared, the most frequent first.</summary>
+    void WriteWhatWasReadTwice() => File.WriteAllLines(Path.Combine(folder, "words.txt"), heard.Where(it => it.Value.Count > 1).OrderByDescending(it => it.Value.Count)
+        .Select(it => $"{it.Value.Count,3}  {it.Key}   {string.Join(' ', it.Value.Select(minute => $"{minute:0.0}"))}"));
+
+    void Listen()
+    {
+        var now = stage.Texts().Where(text => text.Length > 22 && text.Contains(' ') && text != GameText.GetString("#clickToContinue"))
+            .Select(text => string.Concat(text.ReplaceLineEndings(" / ").Select(letter => char.IsDigit(letter) ? '#' : letter))).ToHashSet();
+        foreach (string text in now.Where(text => !shown.Contains(text)))
+        {
+            if (!heard.TryGetValue(text, out var minutes)) heard[text] = minutes = [];
+            minutes.Add(stage.Time.RealNow / 60);
+        }
+        shown = now;
+    }
+
+    void GoOn()
+    {
+        Listen();
+        Look();
+        if (!guest.GoOn() && !StartEvening()) stage.Run(.2f);
+    }
+
+    /// <summary>Nobody points anywhere: something new in the menu, or another date.</summary>
+    bool StartEvening()
+    {
+        if (Top.Instance.IsZelvaMessageOpen() || Top.Instance.loadingScreen.Owner.IsActive) return false;
+        if (stage.Root.GetInChildren<LobbyMenu>() is { } && !stage.Shows(GameText.GetString("#continue")))
+            return State.mainLobbyQueue.FirstOrDefault() is { } client ? Try(client.firstName) : Try(GameText.GetString("#freeClient"));
+        if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play")) && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
+        {
+            try { stage.Click(house.Owner); }
+            catch (InvalidOperationException) { return false; }         // the host stands in front of it
+            stage.Run(1);
+            return true;
+        }
+        return Explore() || Try(GameText.GetString("#spin")) || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
+    }
+
+    /// <summary>Opens each way of the menu once, as soon as it is worth it, and looks around there for a while.</summary>
+    bool Explore()
+    {
+        if (!IsAtHome || !stage.Shows(GameText.GetString("#modeRegular"))) return false;
+        foreach (string way in (string[])["#prizeWheel", "#modeFriends", "#modeClientOfTheDay", "#modeYayOrNay", "#missions", "#heartscope"])
+        {
+            if (way == "#prizeWheel" && State.player.spinTokens == 0 || visited.Contains(way) || !Try(GameText.GetString(way))) continue;
+            visited.Add(way);
+            if (way == "#modeFriends") OpenAccount();
+            for (int i = 0; i < 8; i++)
+            {
+                Look();
+                if (i == 3 && way == "#prizeWheel") Try(GameText.GetString("#spin"));
+                if (!guest.GoOn()) stage.Run(1);
+            }
+            for (int i = 0; i < 20 && !stage.Shows(GameText.GetString("#modeRegular")); i++)
+            {
+                if (!guest.GoOn() && !Try(GameText.GetString("#spin")) && Top.Instance.menuHeader.backButton.Owner is { IsActive: true } back) stage.ClickAt(back.StageCentre.X, back.StageCentre.Y);
+                stage.Run(1);
+                Look();
+            }
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The first friend needs to know where to write.</summary>
+    void OpenAccount()
+    {
+        stage.Run(1);
+        if (!Try(GameText.GetString("#createAccount"))) return;
+        stage.Run(1);
+        Look();
+        var fields = stage.Root.GetAllInChildren<TextField>().Where(field => field.Owner.IsActive);
+        foreach (var (field, text) in fields.Zip(["Lola1862", "lola@example.org", "a long one", "a long one"]))
+        {
+            stage.Click(field.Owner);
+            stage.Type(text);
+        }
+        stage.Click(stage.Root.Find("Policy")!);
+        stage.Run(.3f);
+        Look();
+        stage.Click(stage.Root.GetAllInChildren<TicketButton>().Last(button => button.Owner.IsActive && button.Text == GameText.GetString("#createAccount")).Owner);
+        LookAround(12);
+        if (!Try(GameText.GetString("#modeFriends"))) return;
+        LookAround(6);
+        if (Try(GameText.GetString("#friendRequests"))) LookAround(4);
+    }
+
+    void LookAround(int times)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            Look();
+            if (!guest.GoOn()) stage.Run(.7f);
+        }
+    }
+
+    bool Try(string text)
+    {
+        if (!stage.Texts().Contains(text)) return false;
+        try { stage.Click(text); }
+        catch (InvalidOperationException) { return false; }
+        stage.Run(.3f);
+        return true;
+    }
+
+    /// <summary>A picture of what stands still and was not there before. After the third evening dates are no news.</summary>
+    void Look()
+    {
+        if (Words() != seen) stage.Run(.5f);
+        seen = Words();
+        if (seen == photographed || State.stats is null || Top.Instance.sceneRoot is DatingSceneRoot && State.player.GetLevel() > 3 && !Top.Instance.IsZelvaMessageOpen()) return;
+        photographed = seen;
+        if (!TakesPictures) return;
+        var picture = stage.Photograph(540, 960);
+        using (var png = picture.Encode(SKEncodedImageFormat.Png, 90)) File.WriteAllBytes(Path.Combine(folder, $"{pictures:000}.png"), png.ToArray());
+        sheet.Add(picture, $"{pictures++} · {stage.Time.RealNow / 60:0.0} min · {State.player.GetLevel()}");
+    }
+
+    /// <summary>Without numbers, which count up and down everywhere.</summary>
+    string Words() => string.Concat(guest.Sees.Where(letter => !char.IsDigit(letter)));
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        others.Dispose();
+    }
+}

@@ -1,0 +1,180 @@
+using System.Diagnostics;
+using System.Runtime;
+using Microsoft.Win32.SafeHandles;
+
+namespace Zelva.SoakTest;
+
+/// <summary>
+/// Draws every frame of a life into memory, as a window without a graphics card does it, and tells for every page what its
+/// frames cost, as far as that can be told on a busy machine. Only frames that look different from the one before are
+/// counted: behind a closed curtain on which nothing moves, nobody sees how long one takes.
+/// </summary>
+sealed class FrameMeter : IDisposable
+{
+    const int Width = 540, Height = 960, Strips = 4;
+    const double due = 1000 / 60.0;
+
+    readonly SKSurface[] strips = [.. Enumerable.Range(0, Strips).Select(_ => SKSurface.Create(new SKImageInfo(Width, Height / Strips, SKColorType.Bgra8888, SKAlphaType.Premul)))];
+    readonly byte[][] shown = [.. Enumerable.Range(0, Strips).Select(_ => new byte[Width * 4 * Height / Strips])];
+    readonly int[] numbers = [.. Enumerable.Range(0, Strips)];
+    readonly SKPictureRecorder recorder = new();
+    readonly Dictionary<string, List<Frame>> pages = [];
+    readonly Dictionary<string, List<Turn>> turns = [];
+    string page = "";
+    int frames;
+    Turn? turn;
+
+    /// <param name="Compiling">As much of the time went into code that had never run before.</param>
+    /// <param name="Collecting">As much of the time everything stood still for memory that nobody holds any more.</param>
+    readonly record struct Frame(double Thinking, double Recording, double Painting, double Compiling, double Collecting, long Bytes, string When)
+    {
+        public double Milliseconds => Thinking + Recording + Painting;
+    }
+
+    /// <summary>How long it takes from a click until the player sees the page that it leads to.</summary>
+    readonly record struct Turn(int Frames, double Milliseconds);
+
+    /// <summary>What the player is doing, for the slowest frames.</summary>
+    public Func<string> When { get; init; } = () => "";
+
+    /// <summary>Its sounds are decoded and mixed as for a player. A device would do that in its own time, which is not the game's here.</summary>
+    public void Watch(Stage stage)
+    {
+        stage.PlayFrame = seconds => Play(stage, seconds);
+        stage.Audio.IsHeard = true;
+    }
+
+    void Play(Stage stage, float seconds)
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var (compiled, collected) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
+        double start = Worked();
+        stage.Advance(seconds);
+        double thought = Worked();
+        if (stage.IsHeld) turn ??= new();
+        if (!stage.IsReady(new(Width, Height)))
+        {
+            double prepared = Worked() - start;
+            turn = new(turn!.Value.Frames + 1, turn.Value.Milliseconds + Math.Max(due, prepared));
+            WaitForOthers(prepared);
+            return;
+        }
+        stage.Draw(recorder.BeginRecording(SKRect.Create(Width, Height)), new Viewport(Width, Height));
+        using var picture = recorder.EndRecording();
+        double recorded = Worked();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        double slowest = 0;
+        bool moves = false;
+        RenderThreads.ForEach(numbers, strip =>
+        {
+            double time = Paint(picture, strip);
+            bool isNew = Show(strip);
+            lock (strips) (slowest, moves) = (Math.Max(slowest, time), moves || isNew);
+        });
+        var frame = new Frame(thought - start, recorded - thought, slowest,
+            (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds, bytes, "");
+        bool isFirst = frames == 0;
+        if (frames++ % 10 == 0 || frame.Milliseconds > due) page = PageOf(stage);
+        if (frame.Milliseconds > due) frame = frame with { When = When() };
+        if (turn is { } past)
+        {
+            if (!turns.TryGetValue(page = PageOf(stage), out var opened)) turns[page] = opened = [];
+            opened.Add(new(past.Frames + 1, past.Milliseconds + frame.Milliseconds));
+            turn = null;
+        }
+        if (moves && !isFirst)
+        {
+            if (!pages.TryGetValue(page, out var all)) pages[page] = all = [];
+            all.Add(frame);
+        }
+        WaitForOthers(frame.Milliseconds);
+    }
+
+    /// <summary>
+    /// Before the next frame other threads have as long as on a screen, if they have anything to do: the rest of a frame's time
+    /// on as many cores as there are strips, however busy the machine is.
+    /// </summary>
+    static void WaitForOthers(double passed)
+    {
+        const double longest = 250;
+        long began = Stopwatch.GetTimestamp();
+        ThreadPool.GetMaxThreads(out int all, out _);
+        for (var worked = Environment.CpuUsage.TotalTime; passed < due && Stopwatch.GetElapsedTime(began).TotalMilliseconds < longest;)
+        {
+            ThreadPool.GetAvailableThreads(out int free, out _);
+            if (free == all && ThreadPool.PendingWorkItemCount == 0) return;
+            Thread.Sleep(1);
+            var now = Environment.CpuUsage.TotalTime;
+            passed += (now - worked).TotalMilliseconds / Math.Clamp(all - free, 1, Strips);
+            worked = now;
+        }
+    }
+
+    double Paint(SKPicture picture, int strip)
+    {
+        double start = Worked();
+        var canvas = strips[strip].Canvas;
+        canvas.ResetMatrix();
+        canvas.Translate(0, -strip * Height / Strips);
+        canvas.DrawPicture(picture);
+        return Worked() - start;
+    }
+
+    /// <summary>Whether the player sees something new there.</summary>
+    bool Show(int strip)
+    {
+        using var painted = strips[strip].PeekPixels();
+        var pixels = painted.GetPixelSpan();
+        if (pixels.SequenceEqual(shown[strip])) return false;
+        pixels.CopyTo(shown[strip]);
+        return true;
+    }
+
+    static string PageOf(Stage stage)
+    {
+        var top = Top.Instance;
+        string scene = stage.Scenes.Current?.Name ?? "";
+        return top.loadingScreen.Owner.IsActive ? "curtain" : top.IsShopOpen() ? "shop" : top.levelUpScreen.Owner.IsActive ? "new level"
+            : stage.Root.GetAllInChildren<Component>().LastOrDefault(it => it is MainMenuScreenBase or MainMenuPrizeWheelScreen or CustomiseCharacterScreenBase && it.Owner.IsActive)?.GetType().Name
+            ?? (top.sceneRoot is DatingSceneRoot && stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } ? "after the date" : scene);
+    }
+
+    /// <summary>A frame that took two is one late and one dropped.</summary>
+    public void Write()
+    {
+        Console.WriteLine($"{"ms a frame at 540 x 960",-42}{"frames",8}{"half",7}{"99 %",7}{"longest",9}{"late",6}{"dropped",9}{"bytes",8}");
+        foreach (var (name, all) in pages.OrderBy(page => page.Key).Append(new("everything", [.. pages.Values.SelectMany(all => all)])))
+        {
+            double[] times = [.. all.Select(frame => frame.Milliseconds).Order()];
+            Console.WriteLine($"{name,-42}{times.Length,8}{times[times.Length / 2],7:0.0}{times[times.Length * 99 / 100],7:0.0}{times[^1],9:0.0}{times.Count(time => time > due),6}{times.Sum(time => (int)(time / due)),9}{all.Select(frame => frame.Bytes).Order().ElementAt(all.Count / 2),8}");
+        }
+        Console.WriteLine($"{"from a click to the new page",-42}{"times",8}{"frames",7}{"most",7}{"half ms",9}{"longest",9}");
+        foreach (var (name, all) in turns.OrderBy(page => page.Key))
+        {
+            double[] times = [.. all.Select(turn => turn.Milliseconds).Order()];
+            Console.WriteLine($"{name,-42}{times.Length,8}{all.Average(turn => turn.Frames),7:0.0}{all.Max(turn => turn.Frames),7}{times[times.Length / 2],9:0.0}{times[^1],9:0.0}");
+        }
+        Console.WriteLine("The longest: before drawing, recording, painting; of that compiling, collecting");
+        foreach (var (name, frame) in pages.SelectMany(page => page.Value.Select(frame => (page.Key, frame))).OrderByDescending(it => it.frame.Milliseconds).Take(60))
+            Console.WriteLine($"{frame.Thinking,7:0.0}{frame.Recording,7:0.0}{frame.Painting,7:0.0};{frame.Compiling,7:0.0}{frame.Collecting,7:0.0}  {name}, {frame.When}");
+    }
+
+    [ThreadStatic] static SafeFileHandle? schedule;
+
+    /// <summary>Milliseconds of this thread, without those in which it waited for its turn on a busy machine. Only Linux can tell.</summary>
+    static double Worked()
+    {
+        double now = Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+        if (!OperatingSystem.IsLinux()) return now;
+        Span<byte> text = stackalloc byte[80];
+        text = text[..RandomAccess.Read(schedule ??= File.OpenHandle("/proc/thread-self/schedstat"), text, 0)];
+        text = text[(text.IndexOf((byte)' ') + 1)..];
+        return now - long.Parse(text[..text.IndexOf((byte)' ')]) / 1e6;
+    }
+
+    public void Dispose()
+    {
+        foreach (var strip in strips) strip.Dispose();
+        recorder.Dispose();
+    }
+}

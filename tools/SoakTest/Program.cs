@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Zelva.SoakTest;
+using Zelva.Desktop;
+
+// Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
+// Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
+// pictures of every tenth day.
+//   dotnet run -c Release --project tools/SoakTest -- [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
+// The seed also chooses the season.
+// With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
+// has the whole town from the first day on, and tries everything on at the end; with 0 days, only that.
+// With "hour" at the end, or "hour=10" for ten minutes, that somebody plays in a real window at a player's pace; told are the
+// memory held after each minute, and what every page costs while nobody touches it.
+// Both are only true of a program compiled like the one that players get:
+//   dotnet publish tools/SoakTest -c Release -r linux-x64 -o out/frames && out/frames/Zelva.SoakTest 1 frames
+bool measures = args.Contains("frames");
+double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
+args = [.. args.Where(argument => argument != "frames" && !argument.StartsWith("hour"))];
+MemoryTrimmer.LimitHeaps();
+int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? int.Parse(args[3]) : 1;
+string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
+Directory.CreateDirectory(folder);
+
+SKGraphics.Init();                  // as a window does: the drawing library then uses all that this processor can do
+var clock = Stopwatch.StartNew();
+var findings = new Findings();
+using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
+using var window = minutes > 0 ? new RealWindow(() => findings.Where) : null;
+using var life = new SimulatedPlayer(language, seed, folder, findings, keeps: minutes > 0) { Meter = meter, Window = window };
+(long Kept, long Process) settled = default;
+for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
+{
+    life.PlayDay(day);
+    if (day % 10 != 0 && day != days) continue;
+    // What nobody holds any more goes back to the system only now and then, and would look like growth.
+    MemoryTrimmer.CollectAndTrim();
+    GC.WaitForPendingFinalizers();
+    MemoryTrimmer.TrimHeap();
+    var memory = (Kept: GC.GetTotalMemory(forceFullCollection: true), Process: Environment.WorkingSet);
+    if (day >= 20 && settled.Kept == 0) settled = memory;
+    if (settled.Kept > 0 && (memory.Kept > settled.Kept * 1.5 + 20e6 || memory.Process > settled.Process * 1.3 + 100e6))
+        findings.Add($"memory has grown from {settled.Kept / 1e6:0} to {memory.Kept / 1e6:0} MB, the process from {settled.Process / 1e6:0} to {memory.Process / 1e6:0} MB, by day {day}");
+    Console.WriteLine($"day {day}, level {life.Level}: {clock.Elapsed.TotalMinutes:0.0} min, {memory.Kept / 1e6:0.0} MB, process {memory.Process / 1e6:0} MB, {findings.Count} findings");
+}
+if (measures) life.TakeTour();
+Console.WriteLine(life.Visits);
+meter?.Write();
+findings.Write();
+return findings.Count == 0 ? 0 : 1;

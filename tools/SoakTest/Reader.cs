@@ -1,0 +1,37 @@
+using System.Text.RegularExpressions;
+
+namespace Zelva.SoakTest;
+
+/// <summary>Reads along, twice a second: keys, placeholders and English words have no place on a Spanish stage.</summary>
+sealed partial class Reader(Findings findings, HashSet<string> foreign) : Component
+{
+    double next;
+
+    protected override void LateUpdate()
+    {
+        if (Stage.Time.RealNow < next) return;
+        next = Stage.Time.RealNow + .5;
+        foreach (string text in Stage.Texts())
+            if (text.Contains("ERROR") || Unfilled().IsMatch(text)) findings.Add($"reads “{text}”");
+            else if (foreign.Contains(text)) findings.Add($"is not translated: “{text}”");
+    }
+
+    /// <summary>English texts that read differently in Spanish, and mean nothing there.</summary>
+    public static HashSet<string> TextsOnlyIn(string language, string otherwise)
+    {
+        var (own, other) = (TextsOf(language), TextsOf(otherwise));
+        return [.. own.Where(text => text.Value.Length > 3 && other.GetValueOrDefault(text.Key) is { } translated && translated != text.Value).Select(text => text.Value).Except(other.Values)];
+    }
+
+    static Dictionary<string, string> TextsOf(string language)
+    {
+        GameContext.Current = new() { DeviceLanguage = language };
+        var database = SpreadsheetDatabase.Instance;
+        database.Initialise();
+        database.SetLanguage(language == "es" ? GameLanguage.Spanish : GameLanguage.English);
+        return new(database.AllGameText);
+    }
+
+    [GeneratedRegex(@"@[a-zA-Z]{3}|(^|\s)#[a-z]{3}")]
+    private static partial Regex Unfilled();
+}

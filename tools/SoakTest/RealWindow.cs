@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Globalization;
+using Zelva.Desktop;
+
+namespace Zelva.SoakTest;
+
+/// <summary>
+/// Lets a life pass in a real window, with sound and at a player's pace. Writes down each minute how much memory the program
+/// holds, and once for every page what it costs while nobody touches anything.
+/// </summary>
+sealed class RealWindow : IDisposable
+{
+    const float settling = 4, measured = 8;
+
+    readonly Window window = new("Zelva");
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly HashSet<string> known = [];
+    readonly Func<string> where;
+    double last, owed;
+    int minute, frames;
+
+    public RealWindow(Func<string> where)
+    {
+        this.where = where;
+        window.SetSize(540, 960);
+    }
+
+    public double Minutes => clock.Elapsed.TotalMinutes;
+
+    public void Watch(Stage stage)
+    {
+        stage.PlayFrame = seconds => Play(stage, seconds);
+        stage.ScreenCovered += MemoryTrimmer.CollectAndTrim;
+        stage.Audio.OpenDevice();
+        stage.Audio.IsHeard = true;         // also by a machine without a sound card
+    }
+
+    /// <summary>A calm page has fewer frames than the hands that play here count: they wait for as much time, not for as many.</summary>
+    void Play(Stage stage, float seconds)
+    {
+        if (stage.Pointer.IsDown) stage.Wake();
+        for (owed += seconds; owed > 0;)
+        {
+            while (window.Poll(out _)) { }
+            double now = clock.Elapsed.TotalSeconds, passed = now - last;
+            (last, owed) = (now, owed - passed);
+            stage.Advance((float)passed);
+            if (stage.IsReady(window.Viewport))
+            {
+                stage.Draw(window.Begin(), window.Viewport);
+                window.End(stage.IsIdle);
+            }
+            else window.RepeatFrame();
+            if (stage.IsIdle) MemoryTrimmer.TrimIfDue();
+            frames++;
+        }
+        if ((int)Minutes <= minute) return;
+        minute = (int)Minutes;
+        Write($"{minute,3} min");
+    }
+
+    /// <summary>What a page costs that is only looked at.</summary>
+    public void Rest(Stage stage, string page)
+    {
+        if (!known.Add(page)) return;
+        stage.Pointer.Move(Pointer.Nowhere);
+        stage.Run(settling);
+        using var self = Process.GetCurrentProcess();
+        var (worked, since, first) = (self.TotalProcessorTime, clock.Elapsed, frames);
+        stage.Run(measured);
+        self.Refresh();
+        double seconds = (clock.Elapsed - since).TotalSeconds;
+        Write($"{page}: {(self.TotalProcessorTime - worked).TotalSeconds / seconds:0.0 %} of a core for {(frames - first) / seconds:0} frames a second,");
+    }
+
+    void Write(string what) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{what} {Environment.WorkingSet >> 20} MB: {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} managed, of them {GC.GetTotalMemory(false) >> 20} in use, {SKGraphics.GetResourceCacheTotalBytesUsed() >> 20} mixed by the drawing library; {where()}"));
+
+    public void Dispose() => window.Dispose();
+}

@@ -1,0 +1,114 @@
+namespace Zelva.SoakTest;
+
+// All the rest of a day: the places behind the menu, and the way home from them.
+partial class SimulatedPlayer
+{
+    /// <summary>Another language, another player: these would be another life.</summary>
+    readonly HashSet<string> forbidden = [];
+
+    bool isShopping;
+
+    /// <summary>The shop is everywhere; once a visit is enough.</summary>
+    bool MayPress(Button button) => !forbidden.Contains((button as IShowsText)?.ShownText ?? "") && (isShopping || button != Top.menuHeader.shopButton);
+
+    static readonly string[] places = ["#modeYayOrNay", "#missions", "#modeFriends", "#prizeWheel", "#heartscope", "#modeClientOfTheDay", "#shop", "festival", "love rank", "stars", "avatar", "settings"];
+
+    IEnumerable<string> TodaysPlaces() => album is not null ? places : places.Where((_, i) => (i + today) % 4 == 0);
+
+    /// <summary>Some presses anywhere, and home.</summary>
+    void Visit(string place)
+    {
+        if (WayTo(place) is not { IsActive: true } way || way.GetInParents<Button>() is { Interactable: false }) return;
+        isShopping = place == "#shop";
+        stage.Click(way);
+        stage.Run(1.2f);
+        Count(place);
+        Photograph(place);
+        if (place == "#modeFriends") MeetFriends();
+        else if (place == "#modeClientOfTheDay") MeetClientOfTheDay();
+        else if (place == "#modeYayOrNay") Vote();
+        for (int i = 0; i < 12; i++)
+        {
+            if (!hands.PressSomething()) guest.GoOn();
+            stage.Run(.5f);
+            if (i % 4 == 3) Photograph($"{place} {i + 1}");
+        }
+        GoHome();
+    }
+
+    /// <summary>Says yes to whoever writes, and takes somebody out.</summary>
+    void MeetFriends()
+    {
+        var online = Top.onlineManager;
+        online.GetFriendRequests((_, requests) =>
+        {
+            foreach (var request in requests ?? []) online.AcceptOrRejectFriendRequest(request.playerId, request.messageId, true, null);
+        }, false);
+        stage.Run(1);
+        var friends = stage.Root.GetAllInChildren<MainMenuFriendsItem>().Where(friend => friend.Owner.IsActive).ToList();
+        if (friends.Count == 0 || !Press(friends[today % friends.Count].Owner)) return;
+        Photograph("friend");
+        if (!stage.Shows(Text("#findThemADate")) || !Press(null, Text("#findThemADate"))) return;
+        Count("date with a friend");
+        GoToDate();
+        ComeHomeFromDate();
+    }
+
+    GameObject? WayTo(string place) => place switch
+    {
+        "festival" => stage.Root.GetInChildren<MainMenuFestivalBanner>()?.Owner,
+        "love rank" => Menu?.Owner.Find("Love rank board"),
+        "stars" => Menu?.profile.Owner.Find("Star bank"),
+        "avatar" => Menu?.profile.Owner.Find("Edit avatar"),
+        "settings" => Top.menuHeader.settingsButton.Owner,
+        "#shop" => Top.menuHeader.shopButton.Owner,
+        _ => stage.Root.GetAllInChildren<IShowsText>().Select(shown => (Component)shown).LastOrDefault(shown => shown.Owner.IsActive && ((IShowsText)shown).ShownText == Text(place))?.Owner,
+    };
+
+    bool IsHome => Menu is { mainMenuRT.IsActive: true, IsAlive: true } menu && !Top.loadingScreen.Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen()
+        && !Top.levelUpScreen.Owner.IsActive && menu.CanReloadScene() && !Top.tutorialController.Owner.IsActive;
+
+    /// <summary>By the way back where there is one, through to the end where there is none.</summary>
+    void GoHome()
+    {
+        double end = stage.Time.RealNow + longestDate;
+        int quiet = 0;
+        while (quiet < 3)
+        {
+            if (stage.Time.RealNow > end) throw new TimeoutException($"there is no way home. There is: {guest.Sees}");
+            if (IsHome) quiet++;
+            else
+            {
+                quiet = 0;
+                GoOn();
+            }
+            stage.Run(.3f);
+        }
+    }
+
+    /// <summary>One sensible press. Where that changes nothing for a while, anything else is tried.</summary>
+    void GoOn()
+    {
+        if (Top.loadingScreen.Owner.IsActive)
+        {
+            stage.Run(.3f);
+            return;
+        }
+        string sight = guest.Sees;
+        (sameSight, lastSight) = (sight == lastSight ? sameSight + 1 : 0, sight);
+        var back = Top.menuHeader.backButton.Owner;
+        bool canGoBack = back.IsActive && !Top.IsZelvaMessageOpen() && IsFree(back);
+        if (sameSight > 12 && !Top.IsShopOpen()) hands.PressSomething();
+        else if (canGoBack && Top.IsShopOpen()) stage.Click(back);
+        else if (guest.GoOn()) return;
+        else if (canGoBack && Top.sceneRoot is MainMenuSceneRoot) stage.Click(back);
+        else if (Top.sceneRoot is not DatingSceneRoot) hands.PressSomething();
+        stage.Run(.3f);
+    }
+
+    bool IsFree(GameObject button)
+    {
+        stage.Pointer.Move(button.StageCentre);
+        return stage.Pointer.Under == button;
+    }
+}

@@ -1,0 +1,296 @@
+using Zelva.Backend;
+
+namespace Zelva.SoakTest;
+
+/// <summary>
+/// One player from the first evening on. Every day has its date; the rest of the day goes to whatever the menu has to offer, in
+/// turn, where they press this and that until they go home.
+/// </summary>
+sealed partial class SimulatedPlayer : IDisposable
+{
+    const float longestDate = 900, longestWayThere = 400;
+    const int picturesEvery = 10;
+
+    /// <summary>Whose pages are measured, too.</summary>
+    static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
+
+    readonly Storage storage;
+    readonly Town town;
+    readonly Findings findings;
+    readonly string language, folder;
+    readonly int seed;
+    readonly HashSet<string> foreign;
+    readonly Dictionary<string, int> visits = [];
+    DateTime morning = new(2026, 3, 2, 17, 0, 0, DateTimeKind.Utc);
+    double startedAt;
+    Stage stage = null!;
+    AutoPlayer guest = null!;
+    RandomPlayer hands = null!;
+    ContactSheet? album;
+    string lastSight = "";
+    int today, sameSight, lastBuilt;
+    bool isOpening;
+
+    /// <param name="keeps">Saves in the folder, like a player's game, and not in memory.</param>
+    public SimulatedPlayer(string language, int seed, string folder, Findings findings, bool keeps = false)
+    {
+        (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
+        morning = morning.AddDays(seed % 4 * 91);       // four lives see all festivals of the year
+        storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
+        foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
+        var content = ContentFolder.Find();
+        town = new(keeps ? InProcessTransport.In(Path.Combine(folder, "data"), content) : new(Store.InMemory, content), () => Now);
+        Log.Listener = (level, message) =>
+        {
+            if (Environment.GetEnvironmentVariable("DAYS_LOG") == "1" && message.Contains("rror", StringComparison.OrdinalIgnoreCase)) Console.WriteLine($"{findings.Where}: {message}");
+            if (level > LogLevel.Info && !message.StartsWith("Adjusting threshold")) findings.Add($"{level}: {message}");
+        };
+    }
+
+    static Top Top => Top.Instance;
+    static GameState State => GameState.Current!;
+    static string Text(string key) => GameText.GetString(key);
+    static MainMenu? Menu => (Top.sceneRoot as MainMenuSceneRoot)?.mainMenu;
+    DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
+
+    /// <summary>Draws and measures every frame, if there is one.</summary>
+    public FrameMeter? Meter { get; init; }
+
+    /// <summary>Where it is played, if anybody is to see it.</summary>
+    public RealWindow? Window { get; init; }
+
+    public int Level => State.player.GetLevel();
+    public string Visits => "Been to: " + string.Join(", ", visits.Select(visit => $"{visit.Key} {visit.Value}"));
+
+    public void PlayDay(int day)
+    {
+        today = day;
+        findings.Where = $"day {day}";
+        if (day == 1 && Meter is not null) morning = festival;
+        if (day > 1) morning = morning.Date.AddDays(1).AddHours(9 + day % 12);
+        album = Window is null && (day % picturesEvery == 0 || day == 1) ? new(Path.Combine(folder, $"{language}-{day:000}"), 260, 8, 4) : null;
+        Attempt("morning", WakeUp);
+        Attempt("date", PlayDate);
+        foreach (var place in TodaysPlaces()) Attempt(place, () => Visit(place));
+        Top.SaveGame();
+        album?.Finish();
+    }
+
+    /// <summary>Somebody who cannot get on closes the window and opens it again.</summary>
+    void Attempt(string what, Action act)
+    {
+        findings.Where = $"day {today}, {what}";
+        try { act(); }
+        catch (Exception problem) when (problem is TimeoutException or InvalidOperationException or NullReferenceException)
+        {
+            findings.Add(problem is NullReferenceException ? $"{problem}" : problem.Message);
+            Photograph("stuck");
+            stage.Save(Path.Combine(folder, $"stuck-{language}-{today}-{what.TrimStart('#')}.png"));
+            Reopen();
+            GoHome();
+        }
+    }
+
+    /// <summary>The window stays open overnight, and is closed once a week.</summary>
+    void WakeUp()
+    {
+        if (stage is null || today % 7 == 1) Reopen();
+        else
+        {
+            startedAt = stage.Time.RealNow;
+            stage.HandleInput(new(InputKind.Restored), new(540, 960));
+            stage.Run(1);
+        }
+        if (today == 1 && Meter is null && Window is null) BecomeSomebody();
+        else if (today == 1) BecomeSomebodyOfRank();
+        GoHome();
+        // Enough to buy something of everything in the course of time, and never all of it.
+        Rewards.Grant(State, new Reward(RewardKind.Coins, 1500), new Reward(RewardKind.Pearls, 25));
+        if (!State.online.hasFullAccount && State.progression.IsSystemUnlocked(ProgressionSystem.Online)) OpenAccount();
+        Photograph("menu");
+    }
+
+    void Reopen()
+    {
+        if (stage is not null) morning = Now;
+        isOpening = true;
+        stage?.Dispose();
+        stage = ZelvaGame.Open(storage, seed: seed + today, deviceLanguage: language, others: town);
+        if (Window is null) stage.ScreenCovered += Desktop.MemoryTrimmer.CollectAndTrim;        // as in the real window
+        Meter?.Watch(stage);
+        Window?.Watch(stage);
+        startedAt = 0;
+        isOpening = false;
+        GameContext.Current.UtcNow = () => Now;
+        stage.Persistent.Add(new Reader(findings, foreign));
+        guest = new(stage, Photograph);
+        hands = new(stage, seed * 1000 + today) { MayPress = MayPress };
+        guest.PlayUntil(() => stage.Shows(Text("#play")), "the title");
+        Photograph("title");
+        forbidden.UnionWith([Text("#languageEnglish"), Text("#languageSpanish"), Text("#resetProfile"), Text("#logIntoExistingAccount"), Text("#createAccount")]);
+        guest.Click("#play");
+        stage.Run(2);
+    }
+
+    void BecomeSomebody()
+    {
+        guest.PlayUntil(() => stage.Shows(Text("#firstName")), "the question for a name");
+        guest.Write("#firstName", "Lola");
+        guest.Write("#lastName", "Hillock");
+        guest.Click("#next");
+        for (int rehearsal = 0; rehearsal < 3; rehearsal++)
+        {
+            guest.PlayUntil(() => stage.Shows(Text("#dateMatch")), "a rehearsal");
+            ComeHomeFromDate();
+        }
+    }
+
+    /// <summary>For whom everything is open and the whole town is built.</summary>
+    void BecomeSomebodyOfRank()
+    {
+        var avatar = ReadyPlayer.Arrive(State.player.GetLevelXP(40)).player.avatar!;
+        var mind = avatar.Personality;
+        (mind.hobbies[1], mind.guiltyPleasures[0]) = ("#interest002", "#interest003");
+        (mind.goodHabit, mind.badHabit, avatar.Occupation.occupationKey) = ("#goodHabit01", "#badHabit01", "#occupation001");
+        for (int venue = 1; venue <= 10; venue++) State.locations.AddLocation($"#location{venue:00}");
+        Top.SaveGame("GameA");
+        Top.ChangeScene("MainMenu", false);
+        stage.Run(3);
+    }
+
+    /// <summary>Friends need one.</summary>
+    void OpenAccount()
+    {
+        Top.onlineManager.CreateFullAccount("Lola" + language, $"{language}@example.org", "longenough", (result, _) =>
+        {
+            if (result != OnlineCreateAccountResult.Success) findings.Add($"no account: {result}");
+        });
+        stage.Run(.5f);
+        Top.onlineManager.UploadAvatar(true, true, null);
+        stage.Run(.5f);
+    }
+
+    void PlayDate()
+    {
+        // A level a day, and sometimes two: a hundred days are to lead past the hundredth.
+        var player = State.player;
+        int level = player.GetDisplayLevel();
+        if (today > 2) State.UpdateXP(Math.Max(0, player.GetLevelXP(Math.Min(level + 1 + today % 5 / 4, Player.MAX_LEVEL)) - player.GetXPTotal() - 30));
+        GoToDate();
+        ComeHomeFromDate();
+        GoHome();
+    }
+
+    /// <summary>Past lobby, town and boosters, whatever of it there is.</summary>
+    void GoToDate()
+    {
+        double end = stage.Time.RealNow + longestWayThere;
+        string last = "";
+        while (!stage.Shows(Text("#dateMatch")))
+        {
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the date never begins. There is: {guest.Sees}");
+            if (stage.Scenes.Current?.Name is { } scene && scene != last && !Top.loadingScreen.Owner.IsActive)
+            {
+                stage.Run(1);
+                Photograph(last = scene);
+            }
+            // Something may call the player back to the menu on the way, such as a portrait that is due.
+            if (IsHome) Click("#modeRegular");
+            else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
+            else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseTonight()) GoOn();
+        }
+        string venue = $"venue {State.location}";
+        Count(venue);
+        Photograph("date");
+    }
+
+    /// <summary>Somebody who waits, and somewhere to go: another one on every evening.</summary>
+    bool ChooseTonight()
+    {
+        string? wanted = null;
+        if (Top.sceneRoot is LobbySceneRoot)
+        {
+            if (State.mainLobbyQueue.Count == 0) morning = morning.AddMinutes(25);      // a client comes in while the player has tea
+            else wanted = stage.Shows(Text("#continue")) ? Text("#continue") : State.mainLobbyQueue[today % State.mainLobbyQueue.Count].firstName;
+        }
+        else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
+        {
+            if (stage.Shows(Text("#play"))) wanted = Text("#play");
+            else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive) is { } plot) return Build(plot);
+            else if (stage.Root.GetInChildren<MapController>() is { } town)
+            {
+                // Another end of the road each time; there, whoever's door can be seen.
+                stage.Drag(new(216, 400), new(216, sameSight % 2 == today % 2 ? 740 : 90));
+                stage.Run(.8f);
+                var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>()
+                    .Where(house => house.Owner.IsActive && house.Owner.StageCentre.Y is > 170 and < 740).ToList();
+                return open.Count > 0 && Press(open[(today + sameSight) % open.Count].Owner);
+            }
+        }
+        return wanted is not null && stage.Texts().LastOrDefault(text => text.Contains(wanted)) is not null && Press(null, wanted);
+    }
+
+    bool Build(MapSite plot)
+    {
+        lastBuilt = today;
+        if (!Press(plot.Owner)) return false;
+        Photograph("venues for sale");
+        if (stage.Shows(Text("#build"))) Press(null, Text("#build"));
+        stage.Run(6);
+        Photograph("built");
+        return true;
+    }
+
+    bool Press(GameObject? target, string text = "")
+    {
+        sameSight++;
+        try
+        {
+            if (target is null) stage.Click(text);
+            else stage.Click(target);
+        }
+        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        stage.Run(.6f);
+        return true;
+    }
+
+    void ComeHomeFromDate()
+    {
+        for (double end = stage.Time.RealNow + longestDate; Top is not { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false };)
+        {
+            if (stage.Time.RealNow > end) throw new TimeoutException($"the date never ends. There is: {guest.Sees}");
+            GoOn();
+        }
+    }
+
+    void Click(string key)
+    {
+        stage.Click(Text(key));
+        stage.Run(.3f);
+    }
+
+    void Count(string visit) => visits[visit] = visits.GetValueOrDefault(visit) + 1;
+
+    void Photograph(string name)
+    {
+        album?.Add(stage.Photograph(390, 693), $"{today} {name.TrimStart('#')}");
+        if (name != "date") Window?.Rest(stage, name.TrimStart('#'));
+    }
+
+    /// <summary>The other players live by the same clock, even while the game is still opening.</summary>
+    sealed class Town(InProcessTransport line, Func<DateTime> clock) : IBackendTransport
+    {
+        public bool IsLocal => line.IsLocal;
+        public string? Server => line.Server;
+        public Task<string?> Ask(string? token, string request, DateTime now) => line.Ask(token, request, clock());
+        public void Dispose() => line.Dispose();
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        town.Dispose();
+        (storage as IDisposable)?.Dispose();
+        Log.Listener = null;
+    }
+}
