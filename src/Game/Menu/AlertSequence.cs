@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Lets the alerts of a page swell one after the other: two that call at once drown each other. While the host speaks or
-/// points, all of them wait.
+/// Lets the alert badges of a page pulse one after the other, as two at once distract from each other. They pause while the host
+/// speaks or points.
 /// </summary>
 public sealed class AlertSequence : Component
 {
@@ -17,7 +17,7 @@ public sealed class AlertSequence : Component
             foreach (var alert in Owner.GetAllInChildren<Badge>().Where(badge => badge.IsAlert).ToList())
             {
                 if (!alert.IsAlive || !alert.Owner.IsActive || Top.Instance.IsZelvaMessageOpen()) continue;
-                // One that is hidden meanwhile never gets to the end of its movement.
+                // Waits by time, as the tween of a badge that is hidden never ends.
                 TweenHelper.Swell(alert.Owner, swell, halfTime).AllowIdle();
                 yield return Wait.Seconds(2 * halfTime);
             }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>An easel on the stage, with the portrait of somebody whom nobody has seen yet. Money for the wardrobe falls onto its frame.</summary>
+/// <summary>Scene that invites the player to make an avatar: a portrait with an unknown face on an easel. Coins fall onto its frame.</summary>
 public sealed class AvatarInvitation : Component
 {
     const int coinsInRow = 13, rows = 2;
@@ -20,7 +20,7 @@ public sealed class AvatarInvitation : Component
             pen.Line("M-500 600H932", Palette.Ink, 3);
             pen.Line("M-500 640H932M-500 692H932M90 600V640M300 640V692M180 692V768", new(0xffa04e2f), 2.5f);
             pen.Canvas.DrawOval(216, 622, 170, 20, Pen.Fill(new(0x55ffd76a)));
-            pen.Line("M150 470L96 630M282 470L336 630", Palette.Ink, 17);             // the easel
+            pen.Line("M150 470L96 630M282 470L336 630", Palette.Ink, 17);             // easel
             pen.Line("M150 470L96 630M282 470L336 630", new(0xffc8693f), 11);
         });
         var picture = Owner.Group(new(96, 138, 240, 330), "Picture");
@@ -46,7 +46,7 @@ public sealed class AvatarInvitation : Component
         counter.SetActive(false);
     }
 
-    /// <summary>The cloth is pulled from the portrait.</summary>
+    /// <summary>A cloth rises from the portrait.</summary>
     protected override void OnEnabled()
     {
         drape.Scale = new(1, 1.5f);

@@ -3,8 +3,8 @@ using System.Text;
 namespace Zelva.Game;
 
 /// <summary>
-/// The couples who hang on the walls: those whom the player has brought together, newest first, and until there are enough
-/// of them the house's own. They are decoration, so they live beside the saved games.
+/// The couples in the photographs on the walls: the player's latest matches, filled up with invented ones. They are decoration, so
+/// they have a file of their own beside the saved games.
 /// </summary>
 public static class Couples
 {
@@ -29,14 +29,14 @@ public static class Couples
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the new couple is not hung up: {error.Message}"); }
     }
 
-    /// <summary>For whoever starts again from nothing.</summary>
+    /// <summary>Used by a profile reset.</summary>
     public static void Forget()
     {
         try { Storage.DeleteFile(file); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the old couples stay on the walls: {error.Message}"); }
     }
 
-    /// <summary>Changes whenever somebody new is on the wall.</summary>
+    /// <summary>The file's text: it tells when a couple is new.</summary>
     public static string Record => Storage.ReadFile(file) is { } content ? Encoding.UTF8.GetString(content) : "";
 
     public static IEnumerable<(Character Left, Character Right)> Latest(int count) =>
@@ -49,7 +49,7 @@ public static class Couples
         return (all ?? []).Where(couple => couple is { client.appearances: not null, candidate.appearances: not null });
     }
 
-    /// <summary>They met here long ago, and are always the same.</summary>
+    /// <summary>An invented couple, always the same for a number.</summary>
     static (Character, Character) OfTheHouse(int number)
     {
         using (SeededCharacters.Begin(1862 + number))

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Those who wait look around the host's desk, and duck with her. Whoever has been brought together hangs on the wall behind
-/// them, and on one of the frames sleeps the cat.
+/// The surroundings of the host's desk: waiting clients, who duck together with the host, and photographs of matched couples on the
+/// wall. A cat sleeps on one of the frames.
 /// </summary>
 public sealed class DeskCompany : Component
 {
@@ -16,7 +16,7 @@ public sealed class DeskCompany : Component
     WeddingPhotograph[] photographs = [];
     GameObject people = null!, cat = null!;
 
-    /// <summary>How far everybody has ducked, from 0 to 1.</summary>
+    /// <summary>How far the clients duck, from 0 to 1.</summary>
     public float Hidden { set => people.Position = people.Parent!.Size / 2 + new Vector2(0, Ease.InOutCubic(value) * people.Size.Y); }
 
     public static DeskCompany Place(GameObject on, Rect desk) => on.Place(new Rect(0, 0, on.Size.X, desk.Y + 14), new DeskCompany());
@@ -38,13 +38,13 @@ public sealed class DeskCompany : Component
 
     protected override void OnEnabled() => Run(Gather());
 
-    /// <summary>Not before everybody on the stage has woken up.</summary>
+    /// <summary>Waits a frame, until all objects are awake.</summary>
     IEnumerator<Wait?> Gather()
     {
         yield return null;
         var state = GameState.Current!;
         WeddingPhotograph.ShowLatest(photographs);
-        // It has slept on every one of them.
+        // The cat changes frames daily.
         var frame = photographs[GameContext.Current.UtcNow().DayOfYear % photographs.Length].Owner;
         cat.Position = frame.Position - new Vector2(0, frame.Size.Y / 2 - 6);
 
@@ -58,6 +58,6 @@ public sealed class DeskCompany : Component
         }
     }
 
-    /// <summary>They look over the desk in front of her, but hang their pictures behind.</summary>
+    /// <summary>Draws the clients before the host, but the photographs behind.</summary>
     public void StandBefore(GameObject host) => people.Parent!.SetParent(host.Parent!);
 }

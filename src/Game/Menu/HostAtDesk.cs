@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Zelva behind a large ticket. She ducks when she has something to say, for then she appears in her box.</summary>
+/// <summary>Zelva behind a large ticket. She ducks while her message box is open, since that shows her as well.</summary>
 public sealed class HostAtDesk(DeskCompany company) : Component
 {
     const float Width = 320, Below = 14;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// With more ways to play than one, there is no room for a desk: the host looks over the tickets, and some of her couples hang
-/// beside her. When there is a festival, its strip takes their place.
+/// The host above the tickets of the game modes, between photographs of couples. It replaces <see cref="HostAtDesk"/> once there
+/// are several modes. A festival's banner hides it.
 /// </summary>
 public sealed class HostOverTickets : Component
 {
@@ -15,7 +15,7 @@ public sealed class HostOverTickets : Component
 
     public required Func<bool> IsCovered { get; init; }
 
-    /// <param name="desk">The ticket that she looks over.</param>
+    /// <param name="desk">The ticket below her.</param>
     public static void Place(GameObject on, Rect desk, Func<bool> isCovered) => on.Place(new Rect(0, desk.Y - 92, on.Size.X, 104), new HostOverTickets { IsCovered = isCovered });
 
     protected override void OnAwake()

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-// What the menu is made of, from the back to the front.
+// The parts of the menu, from back to front.
 partial class MainMenu
 {
     static MenuMusic Music => GameContext.Current.Get<MenuMusic>();
 
-    /// <summary>The large ticket that the host stands behind.</summary>
+    /// <summary>The large ticket in front of the host.</summary>
     public static readonly Rect Desk = new(14, 474, 404, 172);
 
     static readonly Rect levelUpPlace = new(196, 116, 190, 40);
@@ -51,7 +51,7 @@ partial class MainMenu
         progression.Owner.SetActive(false);
     }
 
-    /// <summary>A screen that belongs to no stack, asleep until it is first shown.</summary>
+    /// <summary>Creates a screen outside the stack, inactive until it is shown.</summary>
     T Overlay<T>(string name, int depth) where T : Component, new()
     {
         var it = new GameObject(name, Owner) { Bounds = Owner.Area, Depth = depth };
@@ -59,11 +59,11 @@ partial class MainMenu
         return it.Add<T>();
     }
 
-    /// <summary>The words rise from the player's card and are gone.</summary>
+    /// <summary>"Level up" rises from the player's card.</summary>
     public void PlayPlayerLevelUpAnimation(float delay) => CoroutineUtils.AfterSecondsCoroutine(delay, () =>
     {
         if (!IsAlive) return;
-        levelUpText.Owner.Bounds = levelUpPlace;        // an earlier one may still be on its way
+        levelUpText.Owner.Bounds = levelUpPlace;        // an earlier animation may still run
         LevelUpCaption.Rise(levelUpText, 1.5f, null, way: 50);
     });
 }

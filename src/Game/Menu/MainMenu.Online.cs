@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
-// The other players' side of the menu.
+// Menu screens about other players.
 partial class MainMenu
 {
     MainMenuOnlineLeaderboardInfo? leaderboardInfo;
 
-    /// <summary>Says in whichever screen why it has nothing to show.</summary>
+    /// <summary>Tells why an online screen is empty.</summary>
     public MainMenuOnlineStatus onlineStatus { get; private set; } = null!;
 
-    /// <summary>What a board's places win. It lies over the screen that opens it.</summary>
+    /// <summary>The prizes of a leaderboard, over the screen that opens them.</summary>
     public MainMenuOnlineLeaderboardInfo onlineLeaderboardInfo => leaderboardInfo ??= Overlay<MainMenuOnlineLeaderboardInfo>("Prizes", 5);
 
     void BuildOnline()

@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
-// Letters that have come since the last visit. They are read once, before anything else of the menu is seen.
+// Announcements since the last visit: letters and prizes. The player reads them before the menu appears.
 partial class MainMenu
 {
     MainMenuAnnouncementsScreen? announcementsScreen;
 
-    /// <summary>Until the last of it is read.</summary>
+    /// <summary>Whether any are unread.</summary>
     public bool HasPost => announcementsScreen is not null;
 
-    /// <summary>To be called before its presents are granted.</summary>
+    /// <summary>Call it before granting the rewards.</summary>
     public void SetAnnouncementsToShow(OnlineAnnouncement announcement)
     {
         var screen = new GameObject("Announcements", Owner) { Bounds = Owner.Area, Depth = 30 }.Add(new MainMenuAnnouncementsScreen());

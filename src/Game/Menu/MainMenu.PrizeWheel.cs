@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The prize wheel takes the whole stage, and belongs to no stack.
+// The prize wheel: a full screen outside the stack.
 partial class MainMenu
 {
     MainMenuPrizeWheelScreen? prizeWheelScreen;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// What is won while the menu is open, and what is offered for a film before it comes in.
+// Rewards shown over the menu, and the advert offered before it opens.
 partial class MainMenu
 {
     UIRewardsScreen? rewards;

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-// One explanation at a time waits for the moment when the menu's body is shown.
+// Holds one tutorial message until the menu's body is shown.
 partial class MainMenu
 {
     string pendingTutorialKey = "";
     Func<string, string>? pendingTutorialProcessStringCallback;
 
-    /// <summary>The last one set is the one that is heard.</summary>
+    /// <summary>Replaces a message that still waits.</summary>
     public void SetPendingTutorialKey(string key, Func<string, string>? filter) =>
         (pendingTutorialKey, pendingTutorialProcessStringCallback) = (key, filter);
 

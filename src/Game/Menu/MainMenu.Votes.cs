@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-// Yay or nay. A round takes the whole stage, and a new menu follows it.
+// Yay or Nay. A voting round fills the window; then the menu reloads.
 partial class MainMenu
 {
     YayOrNayGame? votingRound;
 
-    /// <summary>Somebody judges, or dresses an entry: a new day can wait.</summary>
+    /// <summary>Whether the player votes or dresses an entry.</summary>
     bool IsVoting => votingRound is not null || screens.GetInChildren<MainMenuYayOrNayScreen>() is { IsDressing: true };
 
     public void ViewYayOrNay() => Open<MainMenuYayOrNayScreen>();
 
-    /// <summary>Behind the round's curtain the menu is put away.</summary>
+    /// <summary>Hides the menu once the round covers it.</summary>
     public YayOrNayGame OpenVotingRound()
     {
         Top.SetLastGameMode(GameMode.YayOrNay);

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The menu: its body with the ways to play, and the screens that open over it. Of those only the topmost is seen, and the
-/// body only when there is none. Before the three rehearsals are done, the body is a single button.
+/// The main menu: a body with the game modes, and a stack of screens over it. Only the topmost screen is visible, and the body only
+/// when the stack is empty. Before the three rehearsals, the body is a single button.
 /// </summary>
 public sealed partial class MainMenu : Component
 {
@@ -53,7 +53,7 @@ public sealed partial class MainMenu : Component
         else AfterAnnouncementsFinished();
     }
 
-    /// <summary>News push out the offer of an advert.</summary>
+    /// <summary>Announcements replace the advert.</summary>
     public void CheckIfAdShouldBeShown()
     {
         if (!AdManager.showRewardsAd || HasPost)
@@ -67,7 +67,7 @@ public sealed partial class MainMenu : Component
         Music.Play();
     }
 
-    /// <summary>An offer can fall through while the scene is still loading; the menu then comes in when it begins.</summary>
+    /// <summary>An offer can fail while the scene is still loading; Show() then opens the menu later.</summary>
     public void AfterAdFinished()
     {
         ads?.HideAll();
@@ -100,7 +100,7 @@ public sealed partial class MainMenu : Component
         Top.SetCurrentOnlineClient(null);
     }
 
-    /// <summary>After a date the player finds the screen from which it began.</summary>
+    /// <summary>The screen from which the last date began, to return there.</summary>
     public MainMenuScreenBase? ScreenOfLastGameMode() => Top.LastGameMode switch
     {
         GameMode.Regular => Screen<MainMenuLeaderboardScreen>(),
@@ -115,7 +115,7 @@ public sealed partial class MainMenu : Component
 
     public void ReturnToMainMenu()
     {
-        // The rehearsals can be skipped in the settings.
+        // The settings can skip the rehearsals.
         if (isDoingIntroTutorial && State.progression.IsThirdTutorialDateDone()) Populate();
         HideAllSubScreens();
         screenStackList.Clear();
@@ -127,7 +127,7 @@ public sealed partial class MainMenu : Component
         }
         if (StartProgressionIfDue()) return;
         CheckForLobbyUpdate();
-        // A friend's letter counts, too, and so does what was done on a date that never ended.
+        // Missions can also be completed by a friend's letter or an abandoned date.
         State.missions.CheckForCompletedMissions(State);
         ShowSettingsButton();
         buttonStateController.UpdateButtons();
@@ -135,11 +135,11 @@ public sealed partial class MainMenu : Component
         buttonStateController.UpdateLoveRankButtonInfo();
         Music.Play();
         if (pendingTutorialKey != "") ShowPendingTutorial();
-        // She says one thing at a time. The rest waits for the next visit.
+        // The host gives one message a visit; the rest waits.
         if (!Top.IsZelvaMessageOpen()) Top.SayIfNothingIsKept();
     }
 
-    /// <summary>The host may want the whole menu for a while.</summary>
+    /// <summary>Starts the host's next step, if one is due.</summary>
     public bool StartProgressionIfDue()
     {
         if (!progression.CheckProgression()) return false;
@@ -193,7 +193,10 @@ public sealed partial class MainMenu : Component
 
     void ShowSettingsButton() => Header.ShowSettingsButton(screenStackList.Count == 0 ? ViewSettings : null);
 
-    /// <summary>The shop has taken the settings button's place, and may have sold something. In the dressing room there is none to give back.</summary>
+    /// <summary>
+    /// Brings back the settings button, which the shop had replaced, and updates the card. The avatar editor has no settings
+    /// button.
+    /// </summary>
     void OnShopClosed()
     {
         if (mainMenuRT.IsActive || trainingRT.IsActive) ShowSettingsButton();
@@ -205,7 +208,10 @@ public sealed partial class MainMenu : Component
         if (State.progression.IsSystemUnlocked(ProgressionSystem.Lobby)) State.CheckForNewQueueClients();
     }
 
-    /// <summary>Not behind the curtain, nor while somebody is being made, rewarded or asked. Open settings keep the menu too, unless the host speaks over them.</summary>
+    /// <summary>
+    /// Whether the menu may reload: not while loading, in the avatar editor, or during rewards. Open settings block it too, unless
+    /// the host speaks.
+    /// </summary>
     public bool CanReloadScene()
     {
         bool isBusy = customiseCharacterFlow.Owner.ActiveSelf || IsRewarding || IsAtWheel || IsVoting || HasPost || IsAtAdverts
@@ -221,7 +227,7 @@ public sealed partial class MainMenu : Component
     {
         Owner.TurnPage();
         HideAllSubScreens();
-        // A screen that is open already takes everything above it away.
+        // Opening a screen of the stack again closes all above it.
         int at = screenStackList.IndexOf(screen);
         while (at >= 0 && screenStackList.Count > at) screenStackList.RemoveAt(screenStackList.Count - 1);
         screenStackList.Add(screen);
@@ -250,7 +256,7 @@ public sealed partial class MainMenu : Component
         screenStackList[^1].Show();
     }
 
-    /// <summary>The menu's one T, built when it is first wanted.</summary>
+    /// <summary>The screen of type T, created on first use.</summary>
     public T Screen<T>() where T : MainMenuScreenBase, new()
     {
         if (screens.GetAllInChildren<T>().FirstOrDefault() is { } known) return known;
@@ -259,7 +265,7 @@ public sealed partial class MainMenu : Component
         return made;
     }
 
-    /// <summary>Shows the menu's one T over the body, about whatever the caller fills in.</summary>
+    /// <summary>Opens the screen of type T, then lets the caller fill it.</summary>
     public T Open<T>(Action<T>? about = null) where T : MainMenuScreenBase, new()
     {
         var screen = Screen<T>();
@@ -271,7 +277,7 @@ public sealed partial class MainMenu : Component
     public void ViewSettings() => Open<MainMenuSettings>();
     public void ViewRondivo() => Open<MainMenuLeaderboardScreen>();
 
-    /// <summary>Whoever has found them needs nobody to point there.</summary>
+    /// <summary>Marks the tutorial as seen, as the player found them.</summary>
     public void ViewMissions()
     {
         State.tutorial.SetMessageSeen("#tutMissions01");
@@ -300,7 +306,7 @@ public sealed partial class MainMenu : Component
         if (result == OnlineAccountUIResult.SignIn) Top.checkCloudSaveScreen.Show();
     }
 
-    /// <summary>They are the player's already. Until the last has landed, the host explains nothing.</summary>
+    /// <summary>They are granted already. Tutorials start after the last one has landed.</summary>
     void ShowPearlsOfNewAccount()
     {
         ShowBodyWithMusic();
@@ -348,7 +354,7 @@ public sealed partial class MainMenu : Component
 
     #region Off to a date
 
-    /// <summary>Past whatever the player has not unlocked yet: lobby, town map, boosters.</summary>
+    /// <summary>Skips lobby, town map and boosters while they are locked.</summary>
     public void GoToNextScene()
     {
         bool hasClient = Top.CurrentClient is not null || Top.CurrentOnlineClient is not null;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The festival's strip above the ways to play.
+// The festival's banner above the game modes.
 partial class MainMenuButtonStateController
 {
     const string tutorial = "#tutFestivals01";
     const float secondsBeforeFetch = 2;
 
-    /// <summary>The ways to play lie lower while there is a strip above them.</summary>
+    /// <summary>Moves the game modes down to make room for the banner.</summary>
     static readonly Vector2 roomForFestival = new(0, 12);
 
     Vector2 placeWithoutFestival;
@@ -31,7 +31,7 @@ partial class MainMenuButtonStateController
         festivalLoadingRT.SetActive(false);
     }
 
-    /// <summary>Called when the menu is filled, and again when news have told that a festival has begun or ended.</summary>
+    /// <summary>Called when the menu is filled, and again when an announcement starts or ends a festival.</summary>
     public void LoadFestivalUI()
     {
         if (!IsUnlocked(ProgressionSystem.Festivals) || Online.FestivalStatus == OnlineFestivalStatus.NoFestival) UpdateFestivalUIForNoFestival();
@@ -118,7 +118,7 @@ partial class MainMenuButtonStateController
         Top.ShowTutorial(tutorial, ClearTopZelvaProcessString, true);
     }
 
-    /// <summary>A festival of which nothing is known any more is introduced another time.</summary>
+    /// <summary>Postpones the festival's tutorial while its data is missing.</summary>
     public static bool CanExplain(string key) => key != tutorial || Online.festivalInfo is not null;
 
     static string ReplaceFestivalString(string text) =>
@@ -128,7 +128,7 @@ partial class MainMenuButtonStateController
 
     #endregion
 
-    /// <summary>Only now is it known that the tokens of the grand wheel are good for something.</summary>
+    /// <summary>The festival's data has arrived, so tokens of the grand wheel are usable.</summary>
     void TurnSpinButtonPremium() => spinButton.ScaleTo(0, .3f, Ease.InBack).Then(() =>
     {
         UpdateSpinButton();

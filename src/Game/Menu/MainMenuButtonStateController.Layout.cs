@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Where the buttons lie. As long as matchmaking is the only mode, its ticket is the host's desk.
+// Layout of the buttons. While matchmaking is the only mode, its ticket is the host's desk.
 partial class MainMenuButtonStateController
 {
     readonly List<GameObject> buttonOverlayImageArray = [];
@@ -10,7 +10,7 @@ partial class MainMenuButtonStateController
     public MainMenuGameModeButton yayOrNayButton { get; private set; } = null!;
     public MainMenuGameModeButton friendsButton { get; private set; } = null!;
 
-    /// <summary>How many wait in the lobby.</summary>
+    /// <summary>The lobby's client count.</summary>
     public Counter rondivoLobbySizeText { get; private set; } = null!;
 
     GameObject rondivoLobbySizeRT = null!, clientOfTheDayPreview = null!, yayOrNayPreview = null!;
@@ -20,7 +20,7 @@ partial class MainMenuButtonStateController
     WaitingClients waitingClients = null!;
     Button loveRankButton = null!;
 
-    /// <summary>Beside other modes.</summary>
+    /// <summary>With other modes.</summary>
     static readonly Rect regularPlace = new(14, 240, 404, 146);
 
     protected override void OnAwake()
@@ -53,7 +53,7 @@ partial class MainMenuButtonStateController
 
     void BuildRegular(MainMenu menu, Rect place)
     {
-        // Around the host's desk those who wait are there themselves.
+        // At the host's desk, clients are shown around the ticket.
         rondivoButton = Add(place, hasOnlineModes ? new ModeTicket(Text("#modeRegular"), "", menu.ViewRondivo)
         {
             TextSize = 27, Centred = false, Words = new(24, 0, 196, place.Height - 8), Rays = new(300, place.Height * .7f),
@@ -81,7 +81,7 @@ partial class MainMenuButtonStateController
         yayOrNayPreview.SetActive(false);
     }
 
-    /// <summary>The client of the day stands behind it; a locked ticket has nobody.</summary>
+    /// <summary>A railing in front of the client of the day, unless it is locked.</summary>
     void DrawRail(DrawContext context)
     {
         if (!clientOfTheDayButton.IsOpen) return;
@@ -101,7 +101,7 @@ partial class MainMenuButtonStateController
 
     const float besideTheWheel = 140;
 
-    /// <summary>The host's desk is lower than the tickets of all modes together.</summary>
+    /// <summary>The host's desk reaches lower than the tickets of all modes.</summary>
     float lowerButtons => hasOnlineModes ? 678 : 692;
 
     GameObject AddBelow(float x, string icon, string title, Action clicked)

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-// The buttons of the online modes fill when their screens have loaded.
+// Buttons of the online modes, filled when their screens have loaded.
 partial class MainMenuButtonStateController
 {
     Character? clientOfTheDaySilhouetteCharacter;
     bool clientOfTheDayHasData, yayOrNayHasData, checkingPlayerAwardHistory;
     RunningRoutine? voteCountdown;
 
-    /// <summary>Until there are other modes, the host and her desk have all the room. Settled when the menu is made.</summary>
+    /// <summary>Whether to lay out the online modes. Fixed when the menu is created, even if they unlock later.</summary>
     readonly bool hasOnlineModes = IsUnlocked(ProgressionSystem.Online);
 
     void UpdateOnlineSubtitles()
@@ -112,7 +112,7 @@ partial class MainMenuButtonStateController
         ShowLoveRank();
     }
 
-    /// <summary>It comes with the news; without any, the player's own awards tell it.</summary>
+    /// <summary>Taken from the announcements, or else from the player's awards.</summary>
     void ShowLoveRank()
     {
         var online = Top.onlineManager;

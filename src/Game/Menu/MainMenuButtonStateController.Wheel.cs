@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The way to the prize wheel, with the tokens that wait to be spent. During a festival the grand wheel's token shines there.
+// The button of the prize wheel, with the number of unused tokens. During a festival it shows those of the grand wheel.
 partial class MainMenuButtonStateController
 {
     GameObject spinButton = null!, spinButtonPremiumRaysRT = null!;
@@ -29,7 +29,7 @@ partial class MainMenuButtonStateController
         if (tokens > 0) MainMenuPrizeWheelScreen.Prepare(Stage.Sprites, isPremium);
     }
 
-    /// <summary>The rays take turns.</summary>
+    /// <summary>Rays light up in turn.</summary>
     void Flicker()
     {
         for (int i = 0; i < spinButtonPremiumRaysRT.Children.Count; i++)

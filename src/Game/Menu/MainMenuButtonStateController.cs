@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the buttons of the menu's body show, which of them are open, and which explanation is due next.</summary>
+/// <summary>State of the buttons in the menu's body: texts, locks, alerts, and the tutorial that is due next.</summary>
 public sealed partial class MainMenuButtonStateController : Component
 {
     (Character? Client, string Line) news;
@@ -40,7 +40,7 @@ public sealed partial class MainMenuButtonStateController : Component
         UpdateMissionsButton();
         UpdateSpinButton();
         heartscopeButton.SetActive(IsUnlocked(ProgressionSystem.Heartscope));
-        // The wheel is always there. With one neighbour the two share the middle.
+        // The wheel is always shown. With one neighbour, both are centred.
         bottomButtonsRT.Bounds = Owner.Area.Offset(((missionsButton.ActiveSelf ? 1 : 0) - (heartscopeButton.ActiveSelf ? 1 : 0)) * besideTheWheel / 2, 0);
         UpdateAlerts();
 
@@ -49,7 +49,7 @@ public sealed partial class MainMenuButtonStateController : Component
         else if (heartscopeButton.ActiveSelf && !HasSeen("#tutHeartscope01")) SetMainMenuPendingTutorialKey("#tutHeartscope01");
     }
 
-    /// <summary>Stays the same until somebody else is first in the lobby.</summary>
+    /// <summary>Changes only when the first client in the lobby does.</summary>
     string NewsOf(Character client)
     {
         if (news.Client != client) news = (client, GameText.GetVariantString("#openForBusiness"));
@@ -73,7 +73,7 @@ public sealed partial class MainMenuButtonStateController : Component
         if (!HasSeen("#tutMissions01")) SetMainMenuPendingTutorialKey("#tutMissions01");
     }
 
-    /// <summary>A mode has news when the player has not looked at it since its period began.</summary>
+    /// <summary>Alerts the player to modes not opened since their current period began.</summary>
     void UpdateAlerts()
     {
         var (now, seen) = (GameContext.Current.UtcNow(), Top.gameModeNotifications);
@@ -96,7 +96,7 @@ public sealed partial class MainMenuButtonStateController : Component
             case "festivalBanner": PointAt(festivalBanner.Owner.Get<Button>()); break;
             case "heartscopeButton": PointAt(heartscopeButton.Get<Button>()); break;
             case "friendsButton":
-                // Whoever is quick would press a button that is still locked.
+                // Unlocks first, as a locked button ignores clicks.
                 UnlockGameModeButtonWithAnimation(friendsButton, () =>
                 {
                     friendsButton.Subtitle = Text("#friendButtonSubtitle");
@@ -112,7 +112,7 @@ public sealed partial class MainMenuButtonStateController : Component
         static void PointAt(Button? button) => Top.tutorialController.SetupButton(button, false, true, null);
     }
 
-    /// <summary>The button opens under a flash. Without a free flash it stays as it is until the next update.</summary>
+    /// <summary>Unlocks a button under a flash. Without a free flash it stays locked until the next update.</summary>
     public void UnlockGameModeButtonWithAnimation(MainMenuGameModeButton button, Action? callback)
     {
         if (buttonOverlayImageArray.Find(overlay => !overlay.ActiveSelf) is not { } flash) return;

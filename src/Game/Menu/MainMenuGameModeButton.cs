@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A way to play, on the <see cref="ModeTicket"/> of the same object: locked or open, with a dot when there is news.</summary>
+/// <summary>Button of a game mode, on the <see cref="ModeTicket"/> of the same object: locked or open, with an optional alert.</summary>
 public sealed class MainMenuGameModeButton : Component
 {
     GameObject lockedRT = null!, alertRT = null!;
@@ -8,7 +8,7 @@ public sealed class MainMenuGameModeButton : Component
 
     public ModeTicket Controller { get; private set; } = null!;
 
-    /// <summary>The mode's picture, inside the ticket. It goes down with a pressed ticket.</summary>
+    /// <summary>The mode's picture, inside the ticket. It moves down with a pressed ticket.</summary>
     public GameObject iconContentRT { get; private set; } = null!;
 
     public bool IsOpen => Controller.Interactable;
@@ -19,7 +19,7 @@ public sealed class MainMenuGameModeButton : Component
         Controller = Owner.Get<ModeTicket>()!;
         var inside = Owner.Area.Inset(2, 2, 2, 8);
         iconContentRT = new("Icon", Owner) { Bounds = inside, Clip = 14, Touchable = false };
-        // Where the icon would be: beside the words, or above them.
+        // In the icon's place: beside the words, or above them.
         lockedRT = Owner.Place(Rect.Around(Controller.Centred ? new(Owner.Size.X / 2, Owner.Size.Y * .3f) : new(43, 47), 40, 40), new Picture("Icons/lock")).Owner;
         lockedRT.SetActive(false);
         alert = Owner.Place(new(Owner.Size.X - 14, 1, 6, 6), new Badge { Sign = "!", IsAlert = true });

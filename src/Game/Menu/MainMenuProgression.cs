@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Two moments at which the host takes the whole menu: the first visit, when the player gets a name, and level 5, when they
-/// get a face, hobbies and a little money for the wardrobe.
+/// Two steps in which the host uses the whole menu: on the first visit the player enters a name, and at level 5 creates an avatar
+/// and gets some coins for clothes.
 /// </summary>
 public sealed class MainMenuProgression : Component
 {
-    /// <summary>From here on the player has a face that can be changed.</summary>
+    /// <summary>From this level on the player can edit the avatar.</summary>
     public const int avatarLevel = 5;
 
     const int coinGift = 500;
@@ -19,7 +19,7 @@ public sealed class MainMenuProgression : Component
 
     MainMenuSceneRoot Root => Owner.GetInParents<MainMenuSceneRoot>()!;
 
-    /// <summary>Whether such a moment is due. It stays due until it has begun.</summary>
+    /// <summary>Whether a step is due. It stays due until it has begun.</summary>
     public bool CheckProgression()
     {
         var player = State.player;
@@ -46,7 +46,7 @@ public sealed class MainMenuProgression : Component
         Run(Explain(() => Run(GiveCoins())));
     }
 
-    /// <summary>Whom she has introduced since 1862. The cat came with them.</summary>
+    /// <summary>Photographs of couples, with a sleeping cat.</summary>
     void HangTheFamily()
     {
         WeddingPhotograph[] wall = [WeddingPhotograph.Hang(Owner, 18, 496, 122, -2), WeddingPhotograph.Hang(Owner, 152, 510, 128, 1), WeddingPhotograph.Hang(Owner, 292, 496, 122, 2)];
@@ -54,14 +54,14 @@ public sealed class MainMenuProgression : Component
         Owner.Show("Date/cat_asleep", 216, 508, 42);
     }
 
-    /// <summary>Behind the curtain the host would speak unseen, and over her own tip.</summary>
+    /// <summary>Waits for the loading screen to go, which would hide the host.</summary>
     IEnumerator<Wait?> Explain(Action next)
     {
         while (Top.loadingScreen.Owner.IsActive) yield return null;
         Top.Zelva.ShowTutorial(progressionKey, IfStillHere(next), true);
     }
 
-    /// <summary>The host's message outlives a menu that is loaded anew, which then begins the moment again.</summary>
+    /// <summary>The host's message outlives a reloaded menu, which then starts the step again.</summary>
     Action IfStillHere(Action next) => () =>
     {
         if (IsAlive) next();
@@ -73,7 +73,10 @@ public sealed class MainMenuProgression : Component
         ShowCustomiseCharacter(Root.mainMenu).FirstScreenOnly();
     }
 
-    /// <summary>The present and the mark that it was given are in one save, before it is seen: it comes once, whenever the window is closed.</summary>
+    /// <summary>
+    /// Saves the coins and the mark that they were given together, before showing them: they come exactly once, even if the game
+    /// closes.
+    /// </summary>
     IEnumerator<Wait?> GiveCoins()
     {
         const string present = "#tutAvatarCreation02";

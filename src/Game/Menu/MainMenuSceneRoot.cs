@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Brings the player's game up to date at each visit of the menu, and loads the menu anew when a day or a long pause has passed.</summary>
+/// <summary>Scene of the main menu. It updates the saved game at each visit, and reloads the menu on a new day or after a long pause.</summary>
 public sealed partial class MainMenuSceneRoot : SceneRoot
 {
     const double minutesBetweenAnnouncements = 5, minutesBetweenBoardChanges = 30, longPause = 10;
@@ -50,7 +50,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     public override bool IsLoaded() => checkedOnlineRewardsAndBonuses
         && (startedFromProgressionScreen || mainMenu.Screen<MainMenuFriendsScreen>().Loaded && screenToLoadOnLoad is null or { Loaded: true });
 
-    /// <summary>Whoever is on their way to a date is no longer called back, whatever the clock says.</summary>
+    /// <summary>Stops all that could reload the menu while another scene is loading.</summary>
     public override void PreSceneChange()
     {
         Top.menuHeader.ShowSettingsButton(null);
@@ -64,7 +64,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     {
         var online = Top.onlineManager;
         var last = online.LastCheckedAnnouncements;
-        // Asking again confirms the rewards of the last answer: not before they are saved.
+        // The next request confirms the last rewards, so they must be saved first.
         if (Top.LastSaveFailed || DateHelper.IsRecent(last, TimeSpan.FromMinutes(minutesBetweenAnnouncements)) && Now.Date == last.Date)
         {
             checkedOnlineRewardsAndBonuses = true;
@@ -76,7 +76,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         var festivalBefore = online.FestivalStatus;
         online.CheckForAnnouncements(State.player.GetLevel(), boards, (success, announcement) =>
         {
-            if (!IsAlive) return;       // nothing is confirmed: the next menu gets it all again
+            if (!IsAlive) return;       // unconfirmed, so the next menu gets it again
             if (success && announcement is not null)
             {
                 mainMenu.SetAnnouncementsToShow(announcement);
@@ -87,7 +87,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
             Run(GoOn());
         });
 
-        // The curtain is already alive: this is work for two frames.
+        // In two frames, as the loading screen is animated by now.
         IEnumerator<Wait?> GoOn()
         {
             yield return null;
@@ -98,7 +98,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         }
     }
 
-    /// <summary>Nobody has told of a festival.</summary>
+    /// <summary>For want of a known festival.</summary>
     void UpdateFestivalUIToBeHidden()
     {
         if (Top.onlineManager.FestivalStatus == OnlineFestivalStatus.Unknown || !State.progression.IsSystemUnlocked(ProgressionSystem.Festivals))
@@ -131,7 +131,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         }
         state.player.CheckIfStarBarShouldReset(now);
         if (state.missions.CanRefreshMissions(now)) state.missions.ForgetMissions(state);
-        // The client of the day is younger than some saves: those who are far enough get it here, once.
+        // The client of the day is newer than some saves. Players above its level get it here, once.
         const ProgressionSystem late = ProgressionSystem.ClientOfTheDay;
         if (state.progression.HasCheckedPostReleaseSystemUnlock(late)) return;
         if (state.player.GetLevel() > 6) state.progression.UnlockSystem(late);
@@ -151,7 +151,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
     protected override void OnEnabled() => Stage.InputReceived += OnNotice;
     protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
 
-    /// <summary>Whoever comes back after a while finds the menu as if they had just opened the game.</summary>
+    /// <summary>Starts a new session when the player returns to the window after a while.</summary>
     void OnNotice(InputKind notice)
     {
         if (notice != InputKind.Restored) return;
@@ -165,7 +165,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         Top.SetLastGameMode(GameMode.Unknown);
         Top.SetNewSession();
         Top.CloseAllTopScreens();
-        // The new menu may have something to say, too. What the host explains goes on there: it would not come again.
+        // Closes the host's message, as the new menu may have one. A tutorial stays: it would not come again.
         if (Top.Zelva is { IsOpen: true, CurrentTutorialKey: "" } host) host.BreakOff();
         Top.ChangeScene("MainMenu", false);
     }

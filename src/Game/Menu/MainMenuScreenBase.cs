@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A screen that the main menu opens over itself.</summary>
 public abstract class MainMenuScreenBase : Component
 {
-    /// <summary>Whether its content, which may come from outside, is there.</summary>
+    /// <summary>Whether its content has loaded, perhaps from the service.</summary>
     public bool Loaded { get; set; }
 
     protected MainMenu Menu => Owner.GetInParents<MainMenu>()!;
@@ -11,12 +11,12 @@ public abstract class MainMenuScreenBase : Component
     /// <summary>Fills the screen before it is shown.</summary>
     public virtual void Populate() { }
 
-    /// <summary>Called each time that it becomes the visible one.</summary>
+    /// <summary>Called whenever it becomes the visible screen.</summary>
     public virtual void Show() { }
 
     public virtual void OnBack() { }
 
-    /// <summary>Another screen was opened over it.</summary>
+    /// <summary>Called when another one opens.</summary>
     public virtual void OnHide() { }
 
     public void Back()

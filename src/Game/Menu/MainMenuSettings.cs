@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Language and volumes on the first page; account, resets and small print on the second.</summary>
+/// <summary>Settings: language and volumes on the first page; account, resets, privacy on the second.</summary>
 public sealed class MainMenuSettings : MainMenuScreenBase
 {
     readonly List<GameObject> screenParentsArray = [];
@@ -144,14 +144,14 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         ReloadMenu(doTransition: true);
     }
 
-    /// <summary>It comes back as itself, not with the page from which the last date began.</summary>
+    /// <summary>Opens the menu's body, not the screen of the last date.</summary>
     static void ReloadMenu(bool doTransition)
     {
         Top.SetLastGameMode(GameMode.Unknown);
         Top.ChangeScene("MainMenu", doTransition);
     }
 
-    /// <summary>Everything the player has would be gone at one careless click.</summary>
+    /// <summary>A reset deletes the player's whole progress.</summary>
     void AskBeforeResettingProfile()
     {
         const string question = "#zelvaResetProfile";
@@ -159,7 +159,7 @@ public sealed class MainMenuSettings : MainMenuScreenBase
         Top.Zelva.ShowButtons(Text("#cancel"), null, Text("#resetProfile"), ResetProfileButtonPressed);
     }
 
-    /// <summary>The next save writes the fresh game over the old one.</summary>
+    /// <summary>The next save overwrites the old game.</summary>
     public void ResetProfileButtonPressed()
     {
         Top.onlineManager.LogOutOfPasswordAccount();

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Whose shadow it is while the client of the day is not there: so plain that it promises nobody.</summary>
+/// <summary>Silhouette shown until a character has loaded: so plain that it raises no expectations.</summary>
 static class Stranger
 {
-    /// <summary>Short, for women and men: longer hair hides the neck, and a shadow without one is a bell.</summary>
+    /// <summary>Short hair for women and men: longer hair would hide the neck in a silhouette.</summary>
     const int hairstyle = 24;
 
     public static Character Make()
@@ -14,7 +14,7 @@ static class Stranger
         return stranger;
     }
 
-    /// <summary>Anybody: an entry to the show that is still missing may be.</summary>
+    /// <summary>A random person, for a missing entry to the show.</summary>
     public static Character MakeAny()
     {
         var stranger = Character.Create();

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The three volumes, each in tenths, shown in lamps.</summary>
+/// <summary>The three volume controls, each with ten lamps.</summary>
 public sealed class UIAudioControl : Component
 {
     protected override void OnAwake()

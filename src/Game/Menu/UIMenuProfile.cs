@@ -13,7 +13,7 @@ public sealed class UIMenuProfile : Component
 
     public UIPlayerLevelCircle playerLevel { get; private set; } = null!;
 
-    /// <summary>Where the avatar stands.</summary>
+    /// <summary>The avatar's frame.</summary>
     public GameObject Avatar { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -64,7 +64,7 @@ public sealed class UIMenuProfile : Component
         UpdateLoveRank(previousLoveRank);
     }
 
-    /// <summary>Without one, the outline of somebody stands in the frame.</summary>
+    /// <summary>Without an avatar, the frame shows a silhouette.</summary>
     void ShowAvatar(Character? avatar)
     {
         face.Owner.SetActive(avatar is not null);
@@ -74,7 +74,7 @@ public sealed class UIMenuProfile : Component
         face.Animator.ChangeExpression("happy player");
     }
 
-    /// <summary>Negative while nobody knows it.</summary>
+    /// <summary>Negative means unknown.</summary>
     public void UpdateLoveRank(int loveRank)
     {
         loveRankText.Text = loveRank < 0 ? GameText.GetString("#questionMarks") : ToolBox.GetNumberInGroups(loveRank);

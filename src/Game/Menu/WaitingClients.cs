@@ -1,8 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Those who wait, side by side on a poster; its object is their room. When nobody waits, the cat has it to itself.
-/// </summary>
+/// <summary>The clients in the lobby, side by side in the area of its object. An empty lobby shows a sleeping cat.</summary>
 public sealed class WaitingClients(int most) : Component
 {
     readonly List<CharacterVisuals> figures = [];
@@ -27,14 +25,14 @@ public sealed class WaitingClients(int most) : Component
         }
     }
 
-    /// <summary>Shoulders may overlap, faces may not: with room above, the middle one of three stands behind the others.</summary>
+    /// <summary>Shoulders may overlap, faces may not: in a tall area the middle one of three stands behind the others.</summary>
     bool HasTwoRows(int count) => count == 3 && Owner.Size.Y > Owner.Size.X;
     bool StandsBehind(int i, int count) => HasTwoRows(count) && i == 1;
 
     Rect PlaceOf(int i, int count)
     {
         var room = Owner.Size;
-        // Near enough for the frame to hide the hem.
+        // Large enough for the frame to crop the legs.
         if (count == 1 && room.Y > room.X) return new(room.X * .02f, room.Y * .02f, room.X * .96f, room.X * 1.28f);
         bool inTwoRows = HasTwoRows(count);
         float abreast = inTwoRows ? 1 : count - 1;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A couple in a gilt frame on a nail. It hangs a little askew, and is drawn once.</summary>
+/// <summary>Photograph of a couple in a gilt frame, a little askew. Cached as an image.</summary>
 public sealed class WeddingPhotograph : Component
 {
     const float cord = 16;
@@ -10,7 +10,7 @@ public sealed class WeddingPhotograph : Component
     /// <param name="turn">In degrees.</param>
     public static WeddingPhotograph Hang(GameObject on, float x, float y, float width, float turn)
     {
-        // Clear at its edges, so that it can be turned.
+        // A clear margin keeps rotated edges smooth.
         var it = new GameObject("Photograph", on) { Bounds = new(x - 4, y - cord - 4, width + 8, width * .78f + cord + 12), Touchable = false, Rotation = turn };
         return it.Add<WeddingPhotograph>();
     }
@@ -43,7 +43,7 @@ public sealed class WeddingPhotograph : Component
         }
     }
 
-    /// <summary>The newest in the middle of the wall.</summary>
+    /// <summary>The newest couple comes first.</summary>
     public static void ShowLatest(params WeddingPhotograph[] wall)
     {
         string record = Couples.Record;

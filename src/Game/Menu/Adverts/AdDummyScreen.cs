@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>For staff: stands in for a video, and pays as if it had been watched.</summary>
+/// <summary>Test tool: replaces a video, and pays as if it had been watched.</summary>
 public sealed class AdDummyScreen : Component
 {
     GameObject clickToContinueText = null!, fullscreenButton = null!;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Keeps one rewarded advert and one interstitial of the exchange loaded, and answers each show once. The exchange speaks
-/// on threads of its own; what it says is heard at the game's next frame.
+/// Keeps one rewarded advert and one interstitial of the exchange loaded, and answers each show once. The exchange's events come on
+/// its own threads and are handled in the game's next frame.
 /// </summary>
 public sealed class AdExchangeManager : SingletonBehaviour<AdExchangeManager>, IVideoNetwork
 {
@@ -34,7 +34,7 @@ public sealed class AdExchangeManager : SingletonBehaviour<AdExchangeManager>, I
     {
         var advert = rewardedAd = Exchange.CreateRewarded(Settings.rewardedUnit);
         advert.Rewarded += amount => { if (amount > 0) givePlayerRewardAfterAd = true; };
-        // The reward may be told a moment after the end: it is looked at in the next frame.
+        // The reward's event may follow the closing one, so it is checked a frame later.
         advert.Closed += () => Stage.Post(() => RewardedAdFinished(givePlayerRewardAfterAd ? AdShowResult.Finished : AdShowResult.Skipped));
         givePlayerRewardAfterAd = false;
         advert.Load();
@@ -92,7 +92,7 @@ public sealed class AdExchangeManager : SingletonBehaviour<AdExchangeManager>, I
     }
 }
 
-/// <summary>Whose adverts the exchange shows, set in content/Data/ExchangeSettings.json.</summary>
+/// <summary>Account at the advert exchange, from content/Data/ExchangeSettings.json.</summary>
 public sealed class ExchangeSettings : DataAssetSingleton<ExchangeSettings>
 {
     public string appId = "", rewardedUnit = "", interstitialUnit = "";

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-// Which offer the next visit to the main menu opens with, and what it pays.
+// Chooses the advert for the next visit to the main menu, and its reward.
 partial class AdManager
 {
     const int firstLevel = 4, levelForInterstitials = 8, levelForClaimback = 16, manyPearls = 8, fewPearls = 9, roundsDrawnFrom = 6;
 
-    /// <summary>How often an offer may come in an hour, how many minutes after the first of them, and what it pays after a date.</summary>
+    /// <summary>Limits and reward of an offer: most views an hour, minutes to wait after the first one, and the pay for a date.</summary>
     sealed record Terms(string Name, int PerHour = 1, int Minutes = 10, Func<PreviousGameInfo, AdRewardInfo>? Pay = null);
 
     static readonly Terms[] offers =
@@ -28,7 +28,7 @@ partial class AdManager
     public static int GetNumberOfTimesAdCanBeShownInAnHour(string name) => TermsOf(name).PerHour;
     public static int GetMinutesBeforeAdCanBeShownAgain(string name) => TermsOf(name).Minutes;
 
-    /// <summary>After a date, on the way to the menu.</summary>
+    /// <summary>Called after a date.</summary>
     public static void CheckForNextAd()
     {
         if (previousGameInfo is not { } date) return;
@@ -41,7 +41,7 @@ partial class AdManager
         DebugUtils.Log("next ad = ", name);
     }
 
-    /// <summary>After a voting round now and then a film without a reward.</summary>
+    /// <summary>Sometimes offers an unrewarded advert after a voting round.</summary>
     public static void CheckForPostYayOrNayAd()
     {
         if (GameContext.Current.Random.Range(0, roundsDrawnFrom) != 0 && Top.Instance.YayOrNayVotingRoundsComplete % 2 != 0) return;
@@ -49,10 +49,10 @@ partial class AdManager
         if (CheckConditionsForAdName(GameState.Current!, noReward)) currentAdRewardInfo = new() { name = noReward };
     }
 
-    /// <summary>The best offer that is due; empty when none is.</summary>
+    /// <summary>Best offer allowed now; empty if none.</summary>
     public static string GetAdvertName(GameState state) => WantedNames(state, previousGameInfo ?? new()).FirstOrDefault(name => CheckConditionsForAdName(state, name), "");
 
-    /// <summary>Whatever suits the last date, the best first.</summary>
+    /// <summary>Offers that fit the last date, the best first.</summary>
     static IEnumerable<string> WantedNames(GameState state, PreviousGameInfo date)
     {
         var player = state.player;
@@ -76,7 +76,7 @@ partial class AdManager
         yield return "performance 6";
     }
 
-    /// <summary>Neither too often in this hour nor too soon after the first of them.</summary>
+    /// <summary>Checks the offer's hourly limit and its waiting time.</summary>
     public static bool CheckConditionsForAdName(GameState state, string name)
     {
         var terms = TermsOf(name);

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public enum AdProvider { VideoNetwork, AdExchange }
 
-/// <summary>Adverts that reward whoever watches them: who shows them, and the offer that waits for the main menu.</summary>
+/// <summary>Adverts that reward the player: which network shows them, and the next offer for the main menu.</summary>
 public static partial class AdManager
 {
     public const string refillQueue = "refill queue", noReward = "no reward";
@@ -17,16 +17,16 @@ public static partial class AdManager
 
     static Evening Tonight => GameContext.Current.Get<Evening>();
 
-    /// <summary>The network to ask.</summary>
+    /// <summary>Preferred network.</summary>
     public static ref AdProvider provider => ref Tonight.provider;
 
-    /// <summary>The last date of this run; null before the first.</summary>
+    /// <summary>The last date since the game began, or null.</summary>
     public static ref PreviousGameInfo? previousGameInfo => ref Tonight.previousGameInfo;
 
-    /// <summary>The offer that the main menu opens with; null when there is none.</summary>
+    /// <summary>The offer for the next main menu; null if none.</summary>
     public static ref AdRewardInfo? currentAdRewardInfo => ref Tonight.offer;
 
-    /// <summary>Somebody watches a video for a benefit; what it was promised on must still be there afterwards.</summary>
+    /// <summary>Whether a rewarded video is playing. The menu must not reload then, as it pays the reward.</summary>
     public static ref bool isVideoRunning => ref Tonight.isVideoRunning;
 
     public static bool showRewardsAd => currentAdRewardInfo is not null;
@@ -34,11 +34,11 @@ public static partial class AdManager
     static AdRewardHistory History => GameState.Current!.adHistory;
     static DateTime Now => GameContext.Current.UtcNow();
 
-    /// <summary>Whoever shows the videos of this run. Without an outside network the house has its own.</summary>
+    /// <summary>The network that shows the videos. Without an external one, the game plays its own.</summary>
     public static IVideoNetwork Network => GameContext.Current.Find<IVideoNetwork>()
         ?? (provider == AdProvider.AdExchange && AdExchangeManager.instance is { } exchange ? exchange : GameContext.Current.Get<HouseAdverts>());
 
-    /// <summary>It was watched: it counts towards the hour's few. Whoever calls saves.</summary>
+    /// <summary>Counts the advert towards the hourly limit. The caller saves.</summary>
     public static void AdClaimed()
     {
         if (currentAdRewardInfo is not { } claimed) return;
@@ -47,7 +47,7 @@ public static partial class AdManager
         currentAdRewardInfo = null;
     }
 
-    /// <summary>Drops the offer. Who has turned down a full lobby is not asked again for two days.</summary>
+    /// <summary>Drops the offer. A refused refill of the lobby is not offered again for two days.</summary>
     public static void CancelCurrentAd(bool playerCancelled)
     {
         if (currentAdRewardInfo is { name: refillQueue } refused && playerCancelled)
@@ -67,7 +67,7 @@ public static partial class AdManager
         if (watched % 10 == 0) Analytics.SendToBoth("Rewarded Ads Watched " + watched);
     }
 
-    // For staff.
+    // Test tools.
     public static void CreateFakeRewardAd() => currentAdRewardInfo = new() { name = "test reward", coins = 10 };
     public static void CreateFakeNoRewardAd() => currentAdRewardInfo = new() { name = noReward };
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The leader of a film counts down. What there is to win hangs at the lower edge of the screen.
+// Layout: a film countdown, and the offered rewards on tickets at its lower edge.
 partial class AdOfferRewardScreen
 {
     static readonly Rect filmPlace = new(26, 86, 380, 286);
@@ -97,14 +97,14 @@ partial class AdOfferRewardScreen
         }
     }
 
-    /// <summary>The film is never quite still in its gate.</summary>
+    /// <summary>The number wobbles, as in an old film.</summary>
     void ShowTime(int seconds)
     {
         timerText.Text = seconds.ToString(CultureInfo.InvariantCulture);
         timerText.Owner.Rotation = seconds % 2 == 0 ? 1 : -1;
     }
 
-    /// <summary>Goes round once.</summary>
+    /// <summary>Turns it once.</summary>
     Wait TurnHand()
     {
         var sweep = hand.Get<Sweep>()!;
@@ -123,7 +123,7 @@ partial class AdOfferRewardScreen
         host.Talk(text.Length);
     }
 
-    /// <summary>Time is over: the film tears, and is gone.</summary>
+    /// <summary>The film tears and falls: the offer is over.</summary>
     void TearFilm(Action done)
     {
         Stage.Audio.Play("ticket_tear");
@@ -148,7 +148,7 @@ partial class AdOfferRewardScreen
         pen.Box(0, 0, size.Width, size.Height, 8, new(0xfffff0d0));
     }
 
-    /// <summary>The part of the second that has gone, and the marks of the leader over it.</summary>
+    /// <summary>The countdown's rotating hand, the elapsed sector, and fixed marks.</summary>
     sealed class Sweep : Component
     {
         public float Turn { get; set; }

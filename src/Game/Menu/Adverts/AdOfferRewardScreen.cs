@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The host tells what a film would bring. Nobody has to answer: after ten seconds the offer leaves by itself.</summary>
+/// <summary>The host offers a reward for watching an advert. The offer closes by itself after ten seconds.</summary>
 public sealed partial class AdOfferRewardScreen : Component
 {
     const int secondsToDecide = 10;
@@ -84,7 +84,7 @@ public sealed partial class AdOfferRewardScreen : Component
         if (AdManager.currentAdRewardInfo is { name: not "" } offer) Analytics.Send(choseToWatchAd ? "Ad Watched" : "Ad Skipped", ("name", offer.name));
     }
 
-    /// <summary>A refusal of new clients holds for two days, so it is saved.</summary>
+    /// <summary>Saves a refused refill of the lobby: it holds for two days.</summary>
     public void CloseButtonClicked()
     {
         StopOffer();
@@ -116,7 +116,7 @@ public sealed partial class AdOfferRewardScreen : Component
         Ads.Menu.AfterAdFinished();
     }
 
-    /// <summary>For staff.</summary>
+    /// <summary>Test tool.</summary>
     public void TestClaimReward()
     {
         StopOffer();

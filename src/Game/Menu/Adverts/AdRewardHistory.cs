@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>The offers claimed of late, oldest first. Each may come only so often.</summary>
+/// <summary>Recently claimed offers, oldest first, for the hourly limits.</summary>
 public sealed class AdRewardHistory
 {
     public BetterList<AdRewardInfo> adList = [];
 
-    /// <summary>When the player last turned down a full lobby.</summary>
+    /// <summary>When the player last refused a lobby refill.</summary>
     public DateTime lastRefillQueueAd;
 
     public void RemoveAdsBeforeTime(DateTime time)
@@ -19,7 +19,7 @@ public sealed class AdRewardHistory
     public int GetCoinsEarntInLastHour(DateTime now) => SumOfLastHour(now, ad => ad.coins);
     public int GetXPEarntInLastHour(DateTime now) => SumOfLastHour(now, ad => ad.xp);
 
-    /// <summary>The time of the first that is still remembered.</summary>
+    /// <summary>Time of the oldest one still in the list.</summary>
     public DateTime GetTimeOfLastAdWithName(string name) => ToolBox.Find(adList, ad => ad.name == name)?.timeShown ?? default;
 
     int SumOfLastHour(DateTime now, Func<AdRewardInfo, int> amount) =>

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>What the player gets for watching an advert.</summary>
+/// <summary>The reward for watching an advert.</summary>
 public sealed class AdRewardInfo
 {
-    /// <summary>When it was claimed.</summary>
+    /// <summary>Time of the claim.</summary>
     public DateTime timeShown;
 
     public int pearls;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Pays what was promised for a film. It is granted, noted as claimed and saved in one breath; then it flies.</summary>
+/// <summary>Pays the reward for an advert. It is granted, marked as claimed and saved together, then animated.</summary>
 public sealed class AdRewardsScreen : Component
 {
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;

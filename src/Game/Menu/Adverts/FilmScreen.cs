@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Plays a film on its own 380 x 286. From beat to beat people change what they do, and things come, move and go.</summary>
+/// <summary>Plays a film on an area of 380 x 286. Each beat changes the actors' animations, and adds, moves or removes props.</summary>
 public sealed class FilmScreen(HouseFilm film) : Component
 {
     const float actorHeight = 236, shortestBeat = .7f;
@@ -48,10 +48,10 @@ public sealed class FilmScreen(HouseFilm film) : Component
         }
     }
 
-    /// <summary>On to the next beat, as soon as this one has been seen.</summary>
+    /// <summary>Shortens the current beat to its minimum.</summary>
     public void FastForward() => isHurried = true;
 
-    /// <summary>What would sound on for ever ends with the film.</summary>
+    /// <summary>Looping sounds end with the film.</summary>
     public void Silence()
     {
         foreach (var voice in loops) voice.Stop(.2);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The house's own films. The audience has seen none of them twice before it has seen them all.</summary>
+/// <summary>The game's own adverts, shuffled. None repeats until all have been shown.</summary>
 public sealed class HouseAdverts : IVideoNetwork, IVideoAdverts
 {
     readonly Queue<HouseFilm> programme = [];
@@ -30,7 +30,7 @@ public sealed class HouseAdverts : IVideoNetwork, IVideoAdverts
     }
 }
 
-/// <summary>The exchange as long as there is no other: the same films, told of on another thread.</summary>
+/// <summary>Default exchange: the same films, with its events on another thread.</summary>
 public sealed class HouseExchange : IAdExchange
 {
     public void Initialise(string appId) { }

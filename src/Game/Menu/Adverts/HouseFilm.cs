@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>A film of a few seconds with people of the town, in beats. They are written in content/Data/Week/adverts.json.</summary>
-/// <param name="Room">The picture behind everybody.</param>
+/// <summary>The game's own advert: a short film with characters of the town, in beats. Read from content/Data/Week/adverts.json.</summary>
+/// <param name="Room">The background picture.</param>
 public sealed record HouseFilm(string Room, HouseFilm.Actor[] Actors, string Caption, HouseFilm.Beat[] Beats)
 {
     public sealed record Actor(string Name, Character Character, float X);
 
-    /// <param name="Clips">What each actor does, by their name.</param>
+    /// <param name="Clips">The actors' animations, by name.</param>
     public sealed record Beat(float Seconds, (string Actor, string Clip)[] Clips, string[] Sounds, Prop[] Props);
 
-    /// <param name="Word">The key of what is written on it.</param>
+    /// <param name="Word">Text key of its inscription.</param>
     public sealed record Prop(string Picture, float X, float Y, float Width, float Turn, string Word);
 
     sealed class Programme
@@ -18,7 +18,7 @@ public sealed record HouseFilm(string Room, HouseFilm.Actor[] Actors, string Cap
         public GameLanguage language;
     }
 
-    /// <summary>A film whose people or pictures are missing is not shown.</summary>
+    /// <summary>All adverts, without those whose characters are missing.</summary>
     public static IReadOnlyList<HouseFilm> All
     {
         get

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>The offer of an advert before the menu opens. Each way out of it ends in <see cref="MainMenu.AfterAdFinished"/>.</summary>
+/// <summary>Advert offered before the menu opens. Every outcome calls <see cref="MainMenu.AfterAdFinished"/>.</summary>
 public sealed class MainMenuAds : Component
 {
     public AdOfferRewardScreen offerRewardScreen { get; private set; } = null!;
     public AdRewardsScreen rewardsScreen { get; private set; } = null!;
     public AdDummyScreen dummyScreen { get; private set; } = null!;
 
-    /// <summary>Something is offered, shown or paid.</summary>
+    /// <summary>Whether an advert is in progress.</summary>
     public bool IsOpen => AdManager.showRewardsAd || offerRewardScreen.Owner.ActiveSelf || rewardsScreen.Owner.ActiveSelf || dummyScreen.Owner.ActiveSelf;
 
     internal MainMenu Menu => Owner.GetInParents<MainMenu>()!;
@@ -46,7 +46,7 @@ public sealed class MainMenuAds : Component
         if (IsAlive) AdManager.Network.Interstitial.Show(HandleShowSkippableAdvertResult);
     }
 
-    /// <summary>Seen or not, it counts as shown.</summary>
+    /// <summary>Counts as shown even if skipped.</summary>
     void HandleShowSkippableAdvertResult(AdShowResult result)
     {
         AdManager.AdClaimed();
@@ -66,7 +66,7 @@ public sealed class MainMenuAds : Component
         rewardsScreen.Populate();
     }
 
-    /// <summary>For staff: a film that consists of its end.</summary>
+    /// <summary>Test tool: an advert without a video.</summary>
     public void ShowAd()
     {
         dummyScreen.Owner.SetActive(true);

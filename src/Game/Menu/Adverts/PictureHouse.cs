@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The house goes dark and shows a film. Who leaves early has not seen it; afterwards it closes by itself.</summary>
+/// <summary>Cinema for the game's own adverts. Leaving early counts as skipped; at the end it closes by itself.</summary>
 public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) : Component
 {
     const float timeToRead = 1.9f;
@@ -44,7 +44,7 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
         End(AdShowResult.Finished);
     }
 
-    /// <summary>A click anywhere goes on: to the next beat, and after the last one back to the game. None of the film is left out.</summary>
+    /// <summary>Each click shortens the current beat; after the last one it closes the cinema. No beat is left out entirely.</summary>
     void Continue()
     {
         if (isOver) End(AdShowResult.Finished);
@@ -76,7 +76,7 @@ public sealed class PictureHouse(HouseFilm film, Action<AdShowResult> finished) 
         pen.Glow(size.Width / 2, Screen.Centre.Y - Wings.Scenery.Y, 380, new(0x70ffe2a0));
     }
 
-    /// <summary>Heads in the dark, one of them with a tall hat, which somebody always has.</summary>
+    /// <summary>Silhouettes of the audience, some with a hat.</summary>
     static void DrawAudience(Pen pen, SKSize size)
     {
         SKColor head = new(0xff1c061c);

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public enum PreviousGameType { Unknown, Main, Friend }
 
-/// <summary>The last date in short: the next advert's reward depends on it.</summary>
+/// <summary>Summary of the last date, which sets the next advert's reward.</summary>
 public sealed class PreviousGameInfo
 {
     const int greatScore = 250_000, greatTime = 60, greatCompatibility = 80, greatChoice = 8;

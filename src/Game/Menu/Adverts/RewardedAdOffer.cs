@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>A video that the player may watch for a fixed benefit. The screen that owns the offer grants it.</summary>
 public class RewardedAdOffer(string analyticsName)
 {
-    /// <summary>Told once for each claim: true for a video watched to its end.</summary>
+    /// <summary>Called once for each claim: true for a video watched to its end.</summary>
     public Action<bool>? onRewardClaimed;
 
     public void MobileClaimReward()
@@ -28,7 +28,7 @@ public class RewardedAdOffer(string analyticsName)
         onRewardClaimed?.Invoke(result == AdShowResult.Finished);
     }
 
-    /// <summary>For staff: as if a video had been watched.</summary>
+    /// <summary>Test tool: claims without a video.</summary>
     public void TestClaimReward()
     {
         DebugUtils.Log("Editor ad watch. Player has earnt reward.");

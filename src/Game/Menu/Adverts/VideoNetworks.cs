@@ -1,23 +1,23 @@
 namespace Zelva.Game;
 
-/// <summary>Only a video watched to its end earns anything.</summary>
+/// <summary>Only a finished video earns a reward.</summary>
 public enum AdShowResult { Failed, Skipped, Finished }
 
-/// <summary>One kind of video. Ready means that a show now will play one; each show answers once, after it has closed, on the game's thread.</summary>
+/// <summary>One kind of video. If it is ready, Show() will play one. The callback comes once, after the video, on the game's thread.</summary>
 public interface IVideoAdverts
 {
     bool IsReady { get; }
     void Show(Action<AdShowResult> finished);
 }
 
-/// <summary>Whoever has adverts: videos that are rewarded, and those between two screens that are not.</summary>
+/// <summary>Advert network, with rewarded videos and with unrewarded ones between two screens.</summary>
 public interface IVideoNetwork
 {
     IVideoAdverts Rewarded { get; }
     IVideoAdverts Interstitial { get; }
 }
 
-/// <summary>The other network: its adverts are made, loaded and shown one by one, and tell what happens on threads of their own.</summary>
+/// <summary>Advert exchange: each advert is created, loaded and shown by itself, and raises its events on other threads.</summary>
 public interface IAdExchange
 {
     void Initialise(string appId);
@@ -29,7 +29,7 @@ public interface IExchangeAdvert
 {
     bool IsLoaded { get; }
 
-    /// <summary>With the amount that was earned.</summary>
+    /// <summary>Passes the amount earned.</summary>
     event Action<double>? Rewarded;
     event Action? Closed;
 

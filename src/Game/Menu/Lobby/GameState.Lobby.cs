@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>The clients who wait in the lobby. One comes every half hour until three are there, also while nobody plays.</summary>
+/// <summary>Clients waiting in the lobby. One arrives every half hour until there are three, even when the game is off.</summary>
 public sealed partial class GameState
 {
     public const double minutesUntilNewLobbyClient = 30;
     public const int LobbySize = 3;
     const int Remembered = 5;
 
-    /// <summary>Lets in whoever has arrived since the last look.</summary>
+    /// <summary>Adds the clients who have arrived by now.</summary>
     public void CheckForNewQueueClients()
     {
-        // After the clock was set back, nobody needs longer than anybody else.
+        // If the clock was set back, the wait is at most the usual one.
         var latest = GameContext.Current.UtcNow().AddMinutes(minutesUntilNewLobbyClient);
         if (nextMainLobbyClientDateTime > latest) nextMainLobbyClientDateTime = latest;
         while (mainLobbyQueue.size < LobbySize && GameContext.Current.UtcNow() > nextMainLobbyClientDateTime)
@@ -20,7 +20,7 @@ public sealed partial class GameState
         }
     }
 
-    /// <summary>One more at once, or null in a full lobby. The wait for the next begins anew.</summary>
+    /// <summary>Adds a client, and restarts the wait for the next. Null if the lobby is full.</summary>
     public Character? AddMainQueueClient()
     {
         if (mainLobbyQueue.size >= LobbySize) return null;
@@ -30,7 +30,7 @@ public sealed partial class GameState
         return client;
     }
 
-    /// <summary>Takes a client out of the lobby. Out of a full one, the wait for the next begins now.</summary>
+    /// <summary>Removes a client. If the lobby was full, the wait for the next begins now.</summary>
     public void RemoveMainQueueClient(Character client)
     {
         var now = GameContext.Current.UtcNow();

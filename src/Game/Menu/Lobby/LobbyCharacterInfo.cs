@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What is remembered of a client who has left the lobby, so that the next ones differ.</summary>
+/// <summary>Traits of a client who has left the lobby, so that the next ones differ.</summary>
 public sealed class LobbyCharacterInfo
 {
     public int genderNumber;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The clients stand in the world, behind the rail; what can be pressed lies on the playbill below.
+// Layout: the clients stand in the world, behind a railing; the buttons are on the panel below.
 partial class LobbyMenu
 {
     const int Places = GameState.LobbySize;
@@ -20,7 +20,7 @@ partial class LobbyMenu
     Label speechBubbleText = null!, nextClientCountdownText = null!;
     TicketButton continueButton = null!, newClientButton = null!, newClientWatchAdButton = null!, kickClientButton = null!;
 
-    /// <summary>Few of them stand farther apart, and larger.</summary>
+    /// <summary>Fewer clients are larger and farther apart.</summary>
     static (float Between, float Height) Spread => Queue.Count switch { 1 => (0, 356), 2 => (176, 344), _ => (140, 320) };
 
     static float XOf(int place) => Engine.Stage.Width / 2 + (place - (Math.Clamp(Queue.Count, 1, Places) - 1) / 2f) * Spread.Between;
@@ -84,10 +84,10 @@ partial class LobbyMenu
         return new(XOf(place) - width / 2, Floor - height, width, height);
     }
 
-    /// <summary>Everybody takes their place for as many as there are now.</summary>
+    /// <summary>Moves the figures to their places for this many clients.</summary>
     void Arrange(float seconds)
     {
-        // The cat sleeps where there is room.
+        // The cat needs a gap in the middle.
         cat.SetActive(Queue.Count is 0 or 2);
         emptyChairs.FadeTo(Queue.Count == 0 ? 1 : 0, Math.Max(.01f, seconds));
         for (int i = 0; i < Places; i++)
@@ -110,7 +110,7 @@ partial class LobbyMenu
         figure.Owner.SetActive(true);
         figure.GenerateCharacter(character);
         figure.BringToLife();
-        // The one in the middle wonders whether it will ever be their turn.
+        // The client in the middle rests their chin on a hand.
         figure.RestingArms = index == 1 ? ArmPose.Chin : ArmPose.Rest;
         names[index].Owner.SetActive(true);
         names[index].Text = character.firstName;
@@ -130,7 +130,7 @@ partial class LobbyMenu
         for (int i = 0; i < Places; i++) clientUIButtonArray[i].IsPicked = i == index;
     }
 
-    /// <summary>The view leans towards whoever is picked, and their words come along; nobody ever stands outside it.</summary>
+    /// <summary>Moves the camera a little towards the selected client; the speech bubble follows.</summary>
     Tween LookAt(int index, bool atOnce = false)
     {
         float from = scene.Camera.Centre.X, to = Engine.Stage.Width / 2 + (index < 0 ? 0 : (XOf(index) - Engine.Stage.Width / 2) * .14f);
@@ -173,7 +173,7 @@ partial class LobbyMenu
         speechBubbleRT.PopUp(.35f);
     }
 
-    /// <summary>Over whoever is picked, with all of it on the page. The tail reaches their hair, past photographs and taller neighbours.</summary>
+    /// <summary>Above the selected client and fully on the page. Its tail reaches their hair, past photographs and taller neighbours.</summary>
     void PlaceSpeechBubble()
     {
         const float lowest = 226, margin = 14, gap = 14;
@@ -215,10 +215,10 @@ partial class LobbyMenu
         button.Owner.ScaleTo(0, .25f, Ease.InBack).Then(() => ShowAtOnce(button, false));
     }
 
-    /// <returns>False when the new one is there already.</returns>
+    /// <returns>False if the new one is already shown.</returns>
     static bool SwapButtons(TicketButton newButton, TicketButton oldButton)
     {
-        // One that is still shrinking has gone already.
+        // A shrinking button counts as hidden.
         if (newButton.Owner.ActiveSelf && newButton.Interactable) return false;
         Shrink(oldButton);
         Grow(newButton);
@@ -243,7 +243,7 @@ partial class LobbyMenu
 
     #endregion
 
-    /// <summary>A face on the playbill, or an empty frame.</summary>
+    /// <summary>Client's face on the panel, or an empty frame.</summary>
     sealed class ClientIcon : Button
     {
         static readonly SKPaint free = new()

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The lobby: up to three clients, of whom the player takes one along. The one picked introduces themself; the others can
-/// be sent away, and new ones come by the clock, for a pearl or for an advert. How it looks stands in the other half.
+/// The lobby: the player selects one of up to three clients for a date. A selected client introduces themself and can be sent away.
+/// New clients arrive with time, for a pearl or for an advert.
 /// </summary>
 public sealed partial class LobbyMenu(Scene scene) : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
     bool isWatchingAd;
     RunningRoutine? countdown;
 
-    /// <summary>What everybody has said of themselves. Nobody says it in another way a minute later, and no two say the same.</summary>
+    /// <summary>Each client's introduction, kept so that it stays the same while the lobby is open.</summary>
     readonly Dictionary<Character, string> introductions = [];
 
     static Top Top => Top.Instance;
@@ -72,8 +72,8 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         Grow(continueButton);
     }
 
-    /// <param name="updateButtonsForClient">Bring back the ways to a new client.</param>
-    /// <param name="updateZelva">Let the host ask again.</param>
+    /// <param name="updateButtonsForClient">Show the buttons for new clients.</param>
+    /// <param name="updateZelva">Have the host ask again.</param>
     public void DeselectClient(bool updateButtonsForClient, bool updateZelva)
     {
         if (currentClientIndex == nobody) return;
@@ -135,7 +135,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         BringInNewClient(true);
     }
 
-    /// <summary>Whoever went to look for pearls is asked again when they are back.</summary>
+    /// <summary>The host asks again after a visit to the pearl shop.</summary>
     void OnShopClosed()
     {
         Top.menuHeader.onShopClosed = null;
@@ -156,7 +156,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (success) BringInNewClient(true);
     }
 
-    /// <summary>They come in from the left, if the player can see it.</summary>
+    /// <summary>Adds a client, who walks in from the left.</summary>
     public void BringInNewClient(bool select)
     {
         int place = Queue.Count;
@@ -188,7 +188,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         });
     }
 
-    /// <summary>An advert may bring somebody too: until it is over, the clock waits at its end.</summary>
+    /// <summary>Adds a client when the time is up. Waits for an advert, which may add one too.</summary>
     IEnumerator<Wait?> CountDown()
     {
         while (true)
@@ -217,18 +217,18 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (!Top.TryToMakePurchase("Kick Client", kickClientCoinCost, true, ShowZelvaChooseClientsMessage))
         {
             LookAt(nobody);
-            DeselectClient(true, false);        // the host asks again when she has told what is missing
+            DeselectClient(true, false);        // the host first explains the missing coins
             return;
         }
         ButtonSounds.Play(Stage, "kick_client");
         State.RemoveMainQueueClient(Queue[currentClientIndex]);
-        currentClientIndex = nobodyYet;         // they may still have been about to speak
+        currentClientIndex = nobodyYet;         // stops an introduction about to begin
         Top.SaveGame();
         Top.menuHeader.UpdateTotals();
         Run(ShowTheOthers());
     }
 
-    /// <summary>The lights go out for a moment, and those who stay move up.</summary>
+    /// <summary>Fades to black while the remaining clients move up.</summary>
     IEnumerator<Wait?> ShowTheOthers()
     {
         fullScreenImage.SetActive(true);

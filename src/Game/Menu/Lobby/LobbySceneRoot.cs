@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Where the clients wait until somebody has time for them.</summary>
+/// <summary>Scene of the lobby, where the clients wait.</summary>
 public sealed class LobbySceneRoot : SceneRoot
 {
     Voice? ambientLoop;
@@ -12,7 +12,7 @@ public sealed class LobbySceneRoot : SceneRoot
     public override void SceneLoaded(int flow)
     {
         lobbyMenu.Populate();
-        GameContext.Current.Get<MenuMusic>().Play();       // whoever turns back from the town has its waltz in their ears
+        GameContext.Current.Get<MenuMusic>().Play();       // coming back from the town map, its music still plays
         ambientLoop = Stage.Audio.Play("ambient_loop");
     }
 
