@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A needle between polite coughing and a standing ovation.</summary>
+/// <summary>Gauge with a needle, for the way to the next prize.</summary>
 public sealed class ApplauseMeter : Component
 {
     const int lamps = 20;
@@ -36,7 +36,7 @@ public sealed class ApplauseMeter : Component
         pen.Disc(0, 0, 18, Palette.Gold);
     });
 
-    /// <summary>From 0 to 1. What is beyond shows as full.</summary>
+    /// <summary>From 0 to 1. Higher values show as full.</summary>
     public float Value { get; set; }
 
     protected override void Draw(DrawContext context)
@@ -44,7 +44,7 @@ public sealed class ApplauseMeter : Component
         double now = Stage.Time.Now;
         bool isFull = Value >= 1;
         dial.Draw(context.Canvas, Owner.Area, (MarqueeLook.SwappedAt(now, isFull), isFull && now % .5 < .25));
-        // It never quite rests, and at the end it trembles.
+        // The needle wavers, and trembles when full.
         float shake = isFull ? 1.6f * (float)Math.Sin(now * 55) : .8f * (float)Math.Sin(now * 3);
         context.Canvas.Save();
         context.Canvas.Translate(200, 200);

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>An evening stage with a catwalk that leads towards the viewer, two beams of light on it, and lamps along its sides.</summary>
+/// <summary>An evening stage with a catwalk that leads towards the player, between two beams of light and two rows of lamps.</summary>
 public sealed class Catwalk : Component
 {
-    /// <summary>Where the floor begins.</summary>
+    /// <summary>Upper edge of the floor.</summary>
     public const float Horizon = 508;
 
     const int lamps = 7;
@@ -33,17 +33,17 @@ public sealed class Catwalk : Component
         }).CacheAsImage = true;
     }
 
-    /// <summary>The sky behind every page of the vote.</summary>
+    /// <summary>The evening sky of the voting pages.</summary>
     public static void Evening(Pen pen, float bottom) => pen.Fall(Wings.Scenery with { Height = bottom - Wings.Scenery.Y }, new(0xff3a1c66), new(0xff8c3f9c), new(0xffe0709a));
 
-    /// <summary>Light from above the page.</summary>
+    /// <summary>A beam of light from above.</summary>
     public static void Beam(Pen pen, float x, float above, float below, float bottom) =>
         pen.Shape($"M{x - above / 2} -96H{x + above / 2}L{x + below / 2} {bottom}Q{x} {bottom + 34} {x - below / 2} {bottom}Z", Palette.GoldLight.WithAlpha(44), 0);
 
     protected override void DrawOver(DrawContext context) => rows.Draw(context.Canvas, Owner.Area, MarqueeLook.SwappedAt(Stage.Time.RealNow));
 }
 
-/// <summary>The first row, seen from behind. Each nods to the music in a way of their own.</summary>
+/// <summary>The audience's front row, from behind. Each head nods to the music in its own way.</summary>
 public sealed class Audience : Component
 {
     const float seat = 104, beat = 60 / 92f;

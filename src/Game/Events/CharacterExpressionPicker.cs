@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Which face goes with the clothes: small heads try them all on, the large one wears the chosen one.</summary>
+/// <summary>Chooses a dressed character's facial expression: small heads show all, the large one the choice.</summary>
 public sealed class CharacterExpressionPicker : Component
 {
     const int Columns = 5;
@@ -23,7 +23,7 @@ public sealed class CharacterExpressionPicker : Component
     int currentExpressionGroupIndex;
     Gender namesFor;
 
-    /// <summary>Each called once, when the player is through.</summary>
+    /// <summary>One of these is called, when the player leaves.</summary>
     public Action? onCancel;
     public Action<string>? onExpressionChosen;
 
@@ -39,7 +39,7 @@ public sealed class CharacterExpressionPicker : Component
         characterVisuals = room.Place(new(126, 84, 330, 440), new UICharacterVisuals(), "Person");
 
         Owner.Place(new(8, 252, 128, 128), new Mirror());
-        // Her hat stands over the rim, the rest of her stays in the glass.
+        // Taller than the mirror, so that the hat stands over its rim.
         var glass = new GameObject("Glass", Owner) { Bounds = new(8, 207, 128, 173), Clip = 64 };
         host = glass.Place(new(-54, 17, 236, 0), new HostFigure());
 

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The person's head with one of the faces, and its name.</summary>
+/// <summary>The character's head with an expression, and its name.</summary>
 public sealed class CharacterExpressionPickerButton : GameButton, IShowsText
 {
     const float Head = 64;

@@ -1,29 +1,29 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What dates earn for the festival. A date counts for the challenge in which it began, also past midnight. What it has
-/// earned is saved with the date, and sent until the service has counted it.
+/// Scores that dates earn in the festival's challenge. A date counts for the challenge in which it began, even after midnight. Its
+/// score is saved with it, and sent until the service confirms it.
 /// </summary>
 public static class FestivalChallenge
 {
-    /// <summary>Nobody counts a score that is older.</summary>
+    /// <summary>How long the service takes late scores.</summary>
     static readonly TimeSpan late = TimeSpan.FromDays(1);
 
     static BackendManager Online => Top.Instance.onlineManager;
     static bool IsOpenTo(GameState state) => Top.Instance.LastGameMode == GameMode.Regular && state.progression.IsSystemUnlocked(ProgressionSystem.Festivals);
 
-    /// <summary>A date begins: what one before it left unfinished is forgotten.</summary>
+    /// <summary>Prepares a date: clears the counters of one that was abandoned.</summary>
     public static void Begin(GameState state)
     {
         state.stats.ClearStatGroup(StatStrings.festivalGroupName);
         if (IsOpenTo(state) && Online.FestivalStatus != OnlineFestivalStatus.NoFestival) Online.GetFestivalInfo(null);
     }
 
-    /// <summary>The festival that takes the score of a date of this player now.</summary>
+    /// <summary>The festival to which a date would count now, or null.</summary>
     public static OnlineFestivalInfo? OpenTo(GameState state) =>
         GameDebug.sendOnlineHighscores && IsOpenTo(state) && Online.festivalInfo is { clientIsOutOfDate: false } festival ? festival : null;
 
-    /// <summary>What the date has earned for this festival.</summary>
+    /// <summary>Computes and stores the festival score.</summary>
     public static FestivalScore? Settle(GameState state, GameResults results, PostDateCoupleLetter? letter, OnlineFestivalInfo? festival)
     {
         var counted = state.stats.DetachStatGroup(StatStrings.festivalGroupName);
@@ -47,7 +47,7 @@ public static class FestivalChallenge
         _ => 0,
     };
 
-    /// <summary>Without an answer the score stays in the save, for the next time.</summary>
+    /// <summary>Sends a score. It stays in the save until the service confirms it.</summary>
     public static void Send(FestivalScore earned, Action<OnlineFestivalScoreResultInfo?>? answered = null)
     {
         var account = GameState.Current!.online;
@@ -59,7 +59,7 @@ public static class FestivalChallenge
         }));
     }
 
-    /// <summary>Whatever a lost connection or a closed window has left.</summary>
+    /// <summary>Retries unconfirmed scores, and drops those too old.</summary>
     public static void SendWaiting(GameState state, DateTime now)
     {
         var waiting = state.online.festivalScores;

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>The twelve festivals of the year, by index.</summary>
 public static class FestivalHelper
 {
-    /// <summary>Bundle of clothes, text key of the title, icon.</summary>
+    /// <summary>Clothes bundle, text key of the title, icon.</summary>
     static readonly (string Bundle, string Title, string Icon)[] festivals =
     [
         ("newyear", "#festivalNewYear", "fireworks"),

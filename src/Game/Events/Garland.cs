@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The town's cord from one end of the scenery to the other, with the festival's sign on it, glowing and swaying a little.</summary>
+/// <summary>A cord across the scenery, decorated with the festival's icon. The icons glow and sway a little.</summary>
 public sealed class Garland : Component
 {
     const float bay = 194, drop = 30;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Night over the town. The client stands before the moon, behind a rail.
+// Layout: the client behind a rail, in front of a clock in the moon.
 partial class MainMenuClientOfTheDayScreen
 {
     const float rail = 470;
 
     static readonly Rect middle = new(14, 110, 404, 350), board = new(22, 120, 388, 610), client = new(75, 144, 282, 376);
 
-    /// <summary>The second stands left of the first.</summary>
+    /// <summary>Cards of the first three ranks.</summary>
     static readonly Rect[] cards = [new(151, 552, 130, 66), new(14, 558, 130, 60), new(288, 558, 130, 60)];
 
     readonly DrawingCache<bool> sky = new(static (pen, size, _) =>
@@ -103,7 +103,7 @@ partial class MainMenuClientOfTheDayScreen
         if (Owner.IsActive) Menu.onlineStatus.Owner.SetActive(false);
     }
 
-    /// <summary>The clock is wound, and the client comes up behind the rail.</summary>
+    /// <summary>Winds the clock, and raises the client from behind the rail.</summary>
     void PlayEntrance()
     {
         moon.Wind();
@@ -142,14 +142,14 @@ partial class MainMenuClientOfTheDayScreen
         ShowAward(null);
     }
 
-    /// <summary>A place that is still free stands back.</summary>
+    /// <summary>Fades the card of a free rank.</summary>
     void ShowBest(int place, string name, int score)
     {
         (bestPlayerNamesTextArray[place].Text, bestPlayerScoresTextArray[place].Text) = (name, ToolBox.GetNumberInGroups(score));
         bestPlayerNamesTextArray[place].Owner.Parent!.Alpha = score > 0 ? 1 : .55f;
     }
 
-    /// <summary>A cup, or the bookmark of the part of the board in which the player stands.</summary>
+    /// <summary>Shows a cup, or the icon of the player's prize tier.</summary>
     void SetupPlayerRankImageUI(int players)
     {
         if (Online.clientOfTheDay is not { playerRank: > 0 and var rank }) return;
@@ -164,7 +164,7 @@ partial class MainMenuClientOfTheDayScreen
         if (icon is not null) award.Show(icon, award.Size.X / 2, award.Size.Y / 2, 46);
     }
 
-    /// <summary>Until the next midnight, by the clock that is the same for everybody.</summary>
+    /// <summary>Counts down to midnight UTC, which is the same for all players.</summary>
     protected override void Update()
     {
         if (Stage.Time.RealNow < nextSecond) return;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The one client whom the whole world is dating today: who they are, who has found them the best company so far, and until
-/// when. The menu fills it in the background for its button, too.
+/// The client of the day, the same for all players: their portrait, the best scores so far, and the time left. The menu also loads
+/// it in the background, for the button of this mode.
 /// </summary>
 public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
 {
@@ -40,7 +40,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
 
     #region Today's record
 
-    /// <summary>Once in five minutes, and for every new day. Whoever asks meanwhile waits for the same answer.</summary>
+    /// <summary>Loads the client, at most every five minutes and on a new day. Calls share one request.</summary>
     public void LoadClientOfTheDay()
     {
         HideAllUI();
@@ -102,7 +102,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
     protected override void OnEnabled() => Stage.InputReceived += OnNotice;
     protected override void OnDisabled() => Stage.InputReceived -= OnNotice;
 
-    /// <summary>Whoever comes back to the window may find another day.</summary>
+    /// <summary>Reloads, as a new day may have begun meanwhile.</summary>
     void OnNotice(InputKind notice)
     {
         if (notice == InputKind.Restored && Online.IsLoggedIn && !leaderboardRT.ActiveSelf) LoadClientOfTheDay();
@@ -120,7 +120,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         Menu.GoToNextScene();
     }
 
-    /// <summary>One more date with the same client. It is paid when the service has agreed, and saved before the date begins.</summary>
+    /// <summary>Buys another date with the client. The pearls are paid once the service agrees, and saved before it begins.</summary>
     public void TryAgainButtonClicked()
     {
         if (!GameState.Current!.online.hasFullAccount)

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The strip that announces the running festival, in its colours, between two guests who look forward to it. On the menu it is a button.</summary>
+/// <summary>Banner of the current festival, in its colours and with two characters in festive clothes. In the menu it is a button.</summary>
 public sealed class MainMenuFestivalBanner : Component
 {
     public static readonly Rect PlaceOnMenu = new(14, 180, 404, 66);
@@ -43,7 +43,7 @@ public sealed class MainMenuFestivalBanner : Component
         alertRT.SetActive(false);
     }
 
-    /// <summary>Whoever points at them makes them look at each other.</summary>
+    /// <summary>Makes the characters look at each other on hover.</summary>
     void TurnGuests()
     {
         var (left, right) = (guests[0].Animator, guests[1].Animator);
@@ -61,14 +61,14 @@ public sealed class MainMenuFestivalBanner : Component
 
     protected override void Draw(DrawContext context) => strip.Draw(context.Canvas, Owner.Area, bannerColor);
 
-    /// <summary>The menu and the festival's page have one strip between them.</summary>
+    /// <summary>Moves the banner, which menu and festival page share.</summary>
     public void HangOn(GameObject page, Rect place)
     {
         Owner.SetParent(page);
         Owner.Bounds = place;
     }
 
-    /// <summary>Only with a festival.</summary>
+    /// <summary>Requires a festival.</summary>
     public void Populate()
     {
         if (Festival is not { } festival) return;
@@ -78,18 +78,18 @@ public sealed class MainMenuFestivalBanner : Component
         festivalIconImage.Name = SpriteCache.IconPath(FestivalHelper.GetSpriteNameFromFestivalIndex(festival.festivalIndex));
         LoadCharacters(festival.festivalIndex);
         SetupAsButton();
-        // A challenge has begun that the player has not looked at.
+        // Alerts the player to a challenge not opened yet.
         alertRT.SetActive(Top.Instance.gameModeNotifications.lastViewedFestival < festival.challengeStartDate);
     }
 
-    /// <summary>In the festival's own colours.</summary>
+    /// <summary>Uses the festival's colours.</summary>
     public static TextStyle TitleStyle(OnlineFestivalInfo festival, float size) => TextStyles.Display(size).Centred().Label(.6f) with
     {
         Color = (SKColor)festival.textColor1, ColorBelow = (SKColor)festival.textColor2, Rim = 5, RimColor = (SKColor)festival.textBackingColor,
         OuterRim = 9, OuterRimColor = (SKColor)festival.textOutlineColor,
     };
 
-    /// <summary>One festival brings its own colours, a letter each.</summary>
+    /// <summary>The rainbow festival colours each letter.</summary>
     public static string GetFestivalNameForIndex(int index) => index == rainbow ? GameText.GetString("#festivalRainbowBanner") : FestivalHelper.GetFestivalNameFromIndex(index);
 
     void LoadCharacters(int festival)
@@ -115,7 +115,7 @@ public sealed class MainMenuFestivalBanner : Component
         UpdateSubtitleText(ZelvaUIHelper.ReplaceClickTapStrings(GameText.GetString("#tapForInfo")));
     }
 
-    /// <summary>On the festival's own page it only tells how long there is left, once that is known.</summary>
+    /// <summary>On the festival's page it is no button, and shows the time left once that is known.</summary>
     public void SetupAsBanner()
     {
         StopRoutines();

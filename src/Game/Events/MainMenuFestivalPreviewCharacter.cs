@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Shows what the festival's clothes look like: somebody wears one of them, ducks into the hat box, and another comes up in the next.</summary>
+/// <summary>Preview of the festival's clothes: a character in a hat box wears one of them, ducks, and comes up in the next one.</summary>
 public sealed class MainMenuFestivalPreviewCharacter : Component
 {
     const float Way = .35f;
@@ -16,10 +16,10 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
 
     static SpreadsheetTable Colours => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
 
-    /// <summary>What is shown now; null without a festival.</summary>
+    /// <summary>The item shown now; null without a festival.</summary>
     public UnlockableAppearanceItem? Current => unlockableAppearanceList is { size: > 0 } all ? all[currentAppearanceIndex % all.size] : null;
 
-    /// <summary>Its own size is 230 x 334: somebody over the edge of the box.</summary>
+    /// <summary>Fits an object of 230 x 334.</summary>
     protected override void OnAwake()
     {
         Owner.Place(new(0, 190, 230, 230 * .62f), new Picture("Events/hatbox_back"));
@@ -71,13 +71,13 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
 
     void UpdateAppearanceType() => appearanceTypeRT.Icon = UnlockLooks.GetIcon(Current!.category);
 
-    /// <summary>Somebody new in plain clothes, and the one thing.</summary>
+    /// <summary>A new character in plain clothes and the item.</summary>
     void UpdatePreviewCharacter()
     {
         var item = Current!;
         var dice = GameContext.Current.Flair;
         int gender = AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(item.category) ? item.genderNumber : GameState.Current!.player.avatar?.genderNumber ?? item.genderNumber;
-        // Only looks: the game's own dice stay as they are.
+        // Own seed: the game's random numbers must not change.
         using (GameContext.Current.Random.BeginScope(dice.Range(0, int.MaxValue)))
         {
             previewCharacter ??= Character.Create();
@@ -96,7 +96,7 @@ public sealed class MainMenuFestivalPreviewCharacter : Component
         characterVisuals.Animator.ChangeExpression("happy player");
     }
 
-    /// <summary>One of the item's colours. Black shows little of a garment, so it is only taken where it is the only one.</summary>
+    /// <summary>Picks one of the item's colours. Black shows few details, so it is used only if there is no other.</summary>
     void UpdateClothingColourForCategory(Character character, AppearanceCategory category)
     {
         var look = character.Appearance;

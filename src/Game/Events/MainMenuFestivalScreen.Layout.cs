@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-// An evening outdoors: a hat box full of clothes, a playbill, three steps and a pennant.
+// Layout: a preview of the clothes, the challenge, the best three, and the player's rank.
 partial class MainMenuFestivalScreen
 {
     const float rail = 498;
 
     static readonly Rect bannerPlace = MainMenuFestivalBanner.PlaceOnMenu with { Y = 94 }, middle = new(14, 190, 404, 470), board = new(22, 214, 388, 520);
 
-    /// <summary>The second stands left, the third right of the first.</summary>
+    /// <summary>Steps for the first three; the second is on the left.</summary>
     static readonly (float X, float Height, Tone Tone)[] steps =
     [
         (118, 92, Tone.Gold), (20, 70, new(new(0xffdfe6ec), new(0xffa9b8c4), SKColors.White, Palette.Ink)), (216, 54, new(new(0xffe09b62), new(0xffb16a36), new(0xfff4c69d), Palette.Ink)),
@@ -130,7 +130,7 @@ partial class MainMenuFestivalScreen
         challengeInfoText.Text = UIFestivalChallengeTitle.Describe(festival.challengeMode);
     }
 
-    /// <summary>The playbill drops, the steps grow out of the rail, the pennant unrolls.</summary>
+    /// <summary>Swings the challenge's card, raises the steps and unrolls the pennant.</summary>
     void PlayEntrance()
     {
         poster.Rotation = -7;

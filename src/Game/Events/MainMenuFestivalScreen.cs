@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The running festival: its clothes, the challenge of these days, who leads in it, and where the player stands. The menu's
-/// strip hangs on top of it while it is open.
+/// The current festival: its clothes, the running challenge, the best players, and the player's rank. It borrows the menu's banner
+/// while it is open.
 /// </summary>
 public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 {
@@ -88,13 +88,13 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
         mainRT.SetActive(true);
         ShowChallenge(Festival!);
         if (!Owner.IsActive) return;
-        // The record may be another one than when the screen came up.
+        // The new data may be about another festival.
         banner.Populate();
         ShowWhatRuns();
         PlayEntrance();
     }
 
-    /// <summary>All that goes on while the screen is seen, as far as it is known what.</summary>
+    /// <summary>Starts countdowns, scores and preview, if the festival is known.</summary>
     void ShowWhatRuns()
     {
         banner.SetupAsBanner();
@@ -120,7 +120,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     #region The best, and the player
 
-    /// <summary>Once in five minutes, and for every new challenge or day.</summary>
+    /// <summary>Loads scores every five minutes, or for a new challenge.</summary>
     void LoadPlayerAndBestScores(OnlineFestivalInfo festival)
     {
         bool isFresh = challengeOfScores == festival.challengeStartDate && lastDateRetrievedScores.Date == Now.Date && DateHelper.IsRecent(lastDateRetrievedScores, TimeSpan.FromMinutes(minutesBetweenScores));

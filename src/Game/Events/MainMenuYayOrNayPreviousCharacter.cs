@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody from the last theme behind the winners' rail, and their place on it.</summary>
+/// <summary>A character from the previous theme, with a medal that shows its rank.</summary>
 public sealed class MainMenuYayOrNayPreviousCharacter : Component
 {
-    /// <summary>Between two of them, and how large those are that do not stand in the middle.</summary>
+    /// <summary>Distance between two characters, and the scale of those beside the middle one.</summary>
     public const float Apart = 174, Beside = .7f;
 
     UICharacterVisuals characterVisuals = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Three tabs over an evening stage. Whatever is loading or has gone wrong takes the place of a page.
+// Layout: three tabs over an evening stage. Loading lamps or an error message replace the page.
 partial class MainMenuYayOrNayScreen
 {
     static readonly TextStyle white = TextStyles.Caption with { Color = SKColors.White, Size = 16 };
@@ -73,7 +73,7 @@ partial class MainMenuYayOrNayScreen
 
     #region One page at a time
 
-    /// <summary>Whatever was asked for on the page before is no longer waited for.</summary>
+    /// <summary>Hides all pages, and drops answers that they still wait for.</summary>
     void HideAllPages()
     {
         pages.Forget();
@@ -111,7 +111,7 @@ partial class MainMenuYayOrNayScreen
 
     #endregion
 
-    /// <summary>The player's own entry walks on; without one there is only a shadow.</summary>
+    /// <summary>Shows the player's own entry on the catwalk, or a silhouette.</summary>
     void ShowOwnEntry()
     {
         tempCharacter ??= Stranger.MakeAny();

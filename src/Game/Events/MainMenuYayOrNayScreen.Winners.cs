@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The best of the last theme, side by side behind a rail. The arrows bring one after the other to the middle.
+// Tab with the best characters of the previous theme, side by side. Arrows move the next one to the middle.
 partial class MainMenuYayOrNayScreen
 {
     const int most = 10;
@@ -12,7 +12,7 @@ partial class MainMenuYayOrNayScreen
         Burst = 0, Rate = 4, Most = 40, Life = (5, 7), Speed = (20, 50), Direction = 90, Spread = 40, Drag = 0, Gravity = new(0, 14), Spin = 90,
     };
 
-    /// <summary>From the left: the player's own, if there is one, then the first, the second and so on.</summary>
+    /// <summary>The player's character first, if there is one, then the others by rank.</summary>
     readonly List<MainMenuYayOrNayPreviousCharacter> cards = [];
 
     OnlineYayOrNayPreviousThemeResultsInfo? previousResultsInfo;
@@ -86,7 +86,7 @@ partial class MainMenuYayOrNayScreen
         Stand(.25f);
     }
 
-    /// <summary>The chosen one in the middle and in front, the others smaller.</summary>
+    /// <summary>Moves the selected one to the middle and enlarges it.</summary>
     void Stand(float seconds)
     {
         var chosen = cards[currentViewIndex];

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Yay or nay: a theme, and everybody dresses somebody for it. One page asks for votes on the running theme, one takes an entry
-/// for the next, one shows who was best in the last. What arrives late is kept, and only shown where the player still is.
+/// Yay or Nay: players dress a character for a theme, and vote on those of others. One tab is for voting on the current theme, one
+/// for an entry to the next, and one shows the winners of the previous one. Late answers are cached.
 /// </summary>
 public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
 {
@@ -25,7 +25,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     public bool HasEnteredNextTheme => basicInfo is { hasEnteredNextTheme: true };
     public int NumberOfViewCharacters => cards.Count(card => card.character != previousResultsInfo?.playerCharacter);
 
-    /// <summary>An entry is being made or sent.</summary>
+    /// <summary>Whether an entry is in progress.</summary>
     public bool IsDressing => entry.IsBusy;
 
     #region In
@@ -68,7 +68,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         if (!isError && Loaded) Begin();
     }
 
-    /// <summary>The player is here, and everything is known.</summary>
+    /// <summary>Opens the first tab, once all has loaded.</summary>
     void Begin()
     {
         ViewVotePage();
@@ -85,7 +85,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
 
     public void ShowOnlineLeaderboardInfoForNextTheme() => Menu.onlineLeaderboardInfo.Populate(OnlineHighscoreTableType.YayOrNay);
 
-    /// <summary>How the mode works, in three bubbles.</summary>
+    /// <summary>Explains the mode in three messages.</summary>
     public void ShowVotingZelvaInfo() => Say("#zelvaYONInfo01", () => Say("#zelvaYONInfo01a", () => Say("#zelvaYONInfo01b", null)));
 
     static void Say(string key, Action? then)
@@ -129,7 +129,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         voteAgainParentRT.SetActive(!HasFinishedVoting);
     }
 
-    /// <summary>Time runs on the page: the theme's, and that until the next vote.</summary>
+    /// <summary>Updates the countdowns to the theme's end and to the next vote.</summary>
     protected override void Update()
     {
         if (!voteRT.IsActive || Stage.Time.RealNow < nextSecond || basicInfo is not { } info) return;
@@ -146,7 +146,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
         var isWanted = pages.Ask();
         Online.GetCharactersToJudgeForYayOrNayTheme((result, list) =>
         {
-            // Who has gone elsewhere meanwhile finds the same entries at the next press.
+            // The service offers the same entries again when the player returns.
             if (!isWanted() || !Owner.IsActive) return;
             if (result == OnlineYayOrNayStartJudgingResult.Success) Menu.OpenVotingRound().Show(list!, CurrentThemeName);
             else if (result == OnlineYayOrNayStartJudgingResult.FinishedVoting)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The moon as a clock, behind whoever stands in front of it. At twelve the client goes home.</summary>
+/// <summary>The moon as a clock, behind the client of the day. It shows the time in UTC.</summary>
 public sealed class MoonClock : Component
 {
     static readonly Vector2 middle = new(186, 184);
@@ -26,7 +26,7 @@ public sealed class MoonClock : Component
         return hand;
     }
 
-    /// <summary>The hands run to the right time, the long one past a whole round.</summary>
+    /// <summary>Turns the hands to the time, the long one by an extra round.</summary>
     public void Wind()
     {
         const float seconds = 1.2f;

@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Votes of which nobody has said that they were counted: the window closed too soon, or the connection went. They go out again
-/// at the next visit. The service counts them once, however often they arrive.
+/// Votes not yet confirmed by the service, as the game was closed or the connection lost. They are sent again at the next visit.
+/// The service ignores duplicates.
 /// </summary>
 public sealed class UnsentVotes
 {
     public BetterList<OnlineYayOrNayCharacterInfo> list = [];
 
-    /// <summary>Later nobody counts them any more.</summary>
+    /// <summary>The service rejects them afterwards.</summary>
     public DateTime until;
 }
 
-/// <summary>Somebody who has been dressed for a theme and has not arrived there yet.</summary>
+/// <summary>A character dressed for a theme, but not yet received by the service.</summary>
 public sealed class UnsentEntry
 {
     public Character? character;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the festival's challenge counts: its icon, and its name below.</summary>
+/// <summary>The icon of the festival's challenge, and its name below.</summary>
 public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
 {
     readonly record struct Look(string Title, string Description, string Icon);
@@ -16,7 +16,7 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
     public Picture iconImage { get; private set; } = null!;
     public Label titleText { get; private set; } = null!;
 
-    /// <summary>What one does for it.</summary>
+    /// <summary>How to score in it.</summary>
     public static string Describe(ChallengeMode mode) => GameText.GetString(looks[mode].Description);
 
     public static string NameOf(ChallengeMode mode) => GameText.GetString(looks[mode].Title);
@@ -28,7 +28,7 @@ public sealed class UIFestivalChallengeTitle(TextStyle style) : Component
         titleText = Owner.Write(new(0, icon, width, title), "", style.Centred().Label(.5f));
     }
 
-    /// <summary>Only with a festival.</summary>
+    /// <summary>Requires a festival.</summary>
     public void Populate()
     {
         var mode = Top.Instance.onlineManager.festivalInfo!.challengeMode;

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>A photograph of an entry, with its number and its name. The picked one wears a rosette.</summary>
+/// <summary>Photograph of an entry, with number and name. A rosette marks the chosen one.</summary>
 public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>? chosen = null) : GameButton(null)
 {
-    /// <summary>As high as it is wide, times this.</summary>
+    /// <summary>Height in relation to the width.</summary>
     public const float Height = 1.36f;
 
     const float rim = 10, caption = .27f;
@@ -29,7 +29,7 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
 
     public OnlineYayOrNayCharacterInfo info { get; private set; } = null!;
 
-    /// <summary>The mark of the picked one.</summary>
+    /// <summary>Marks the chosen one.</summary>
     public GameObject selectedImage { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -49,7 +49,7 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         selectedImage.SetActive(false);
     }
 
-    /// <param name="number">From 1; 0 for none.</param>
+    /// <param name="number">Starts at 1.</param>
     public void Populate(OnlineYayOrNayCharacterInfo characterInfo, int number)
     {
         (info, this.number) = (characterInfo, number);
@@ -59,7 +59,7 @@ public sealed class UIYayOrNayCandidateItem(Action<OnlineYayOrNayCharacterInfo>?
         numberText.Text = $"{number}";
     }
 
-    /// <summary>The face that goes with the clothes.</summary>
+    /// <summary>Shows the entry's own expression.</summary>
     public void Smile() => characterVisuals.Animator.ChangeExpression(info.expression);
 
     protected override void Draw(DrawContext context) => paper.Draw(context.Canvas, Owner.Area, true);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Everybody who got a yay, photographed and hung up to dry. One of them is given an extra point: a press brings a photograph to
-/// the front, where it can be looked at and chosen. There is no other way out.
+/// The player gives an extra point to one of the entries that got a yay. They hang as photographs on a line; a click enlarges one,
+/// to look at it and choose it. This step can't be skipped.
 /// </summary>
 public sealed class YayOrNayCandidatePicker : Component
 {
@@ -13,7 +13,7 @@ public sealed class YayOrNayCandidatePicker : Component
 
     static readonly Rect large = Rect.Around(new(216, 336), 300, 300 * UIYayOrNayCandidateItem.Height);
 
-    /// <summary>How many hang on each line, by their number. Fewer are larger.</summary>
+    /// <summary>Photographs on each line, by their total number.</summary>
     static readonly int[][] lines = [[], [1], [2], [2, 1], [2, 2], [3, 2]];
 
     readonly List<UIYayOrNayCandidateItem> itemArray = [];
@@ -71,7 +71,7 @@ public sealed class YayOrNayCandidatePicker : Component
         float x = Owner.Size.X * (i + .5f) / count;
         if (count == 2) x += i == 0 ? 4 : -4;
         float sag = lineSag * (1 - MathF.Pow((x - 216) / 226, 2));
-        // Everything swings about its peg.
+        // Pivot for swinging the card.
         var peg = new GameObject("Peg", sheet) { Position = new(x, line + sag) };
         var card = peg.Place(new(-width / 2, 6, width, width * UIYayOrNayCandidateItem.Height), new UIYayOrNayCandidateItem(SelectItem), $"Photograph {itemArray.Count + 1}");
         peg.Paint(new(-7, -8, 14, 34), static (pen, size) =>
@@ -92,7 +92,7 @@ public sealed class YayOrNayCandidatePicker : Component
         return sheet.MoveTo(Owner.Area.Centre, seconds, Ease.OutCubic);
     }
 
-    /// <summary>The room goes dark behind them: the next one follows.</summary>
+    /// <summary>Fades out, as the results follow.</summary>
     public Tween SlideOut(float seconds)
     {
         sheet.MoveBy(new(-Stage.Visible.Width, 0), seconds, Ease.InCubic);
@@ -162,7 +162,7 @@ public sealed class YayOrNayCandidatePicker : Component
         Run(ShowMark());
     }
 
-    /// <summary>The rosette falls on the photograph. Whoever hangs nowhere gets the point all the same.</summary>
+    /// <summary>Drops the rosette on the photograph. An entry without one gets the point all the same.</summary>
     IEnumerator<Wait?> ShowMark()
     {
         yield return Wait.GameSeconds(.1f);

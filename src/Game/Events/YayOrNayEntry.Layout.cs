@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// A mirror in which nobody stands yet, and a dressmaker's dummy that waits.
+// Layout: a mirror that shows the entry, and a dressmaker's dummy.
 partial class YayOrNayEntry
 {
     GameObject page = null!, question = null!, subtitle = null!;
@@ -13,7 +13,7 @@ partial class YayOrNayEntry
     Character? tempCharacter;
     double nextSecond;
 
-    /// <summary>Over the whole menu, and made when it is first needed.</summary>
+    /// <summary>Covers the whole menu; created on first use.</summary>
     CharacterExpressionPicker Picker => expressionPicker ??= Menu.Owner.Place(Menu.Owner.Area, new CharacterExpressionPicker(), "Expressions");
 
     protected override void OnAwake()
@@ -66,7 +66,7 @@ partial class YayOrNayEntry
         nextSecond = 0;
     }
 
-    /// <summary>The last one has not arrived. That is said where the page else tells what it is for.</summary>
+    /// <summary>Replaces the page's subtitle with an error if the last upload has failed.</summary>
     void ShowUploadError(bool show)
     {
         var it = createUploadErrorText.Owner;
@@ -77,7 +77,7 @@ partial class YayOrNayEntry
         if (show) TweenHelper.PulseObject(it);
     }
 
-    /// <summary>The time left counts down, second by second.</summary>
+    /// <summary>Updates the countdown every second.</summary>
     protected override void Update()
     {
         if (Stage.Time.RealNow < nextSecond || BasicInfo() is not { } info) return;

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The page of the yay-or-nay screen on which the player dresses somebody for the next theme: a person is invented, dressed
-/// in the dressing room, given a face and sent in. The screen around it shows what loads and what fails.
+/// Tab of the yay-or-nay screen for an entry to the next theme: the player creates a character, dresses it, picks an expression and
+/// sends it. The screen around it shows loading and errors.
 /// </summary>
 public sealed partial class YayOrNayEntry : Component
 {
-    /// <summary>The state of the vote; null while it is not known.</summary>
+    /// <summary>State of the vote; null until it has loaded.</summary>
     public required Func<OnlineYayOrNayBasicInfo?> BasicInfo { get; init; }
 
-    /// <summary>Shows lamps in place of all pages, or puts this one back.</summary>
+    /// <summary>Shows loading lamps instead of the page, or hides them.</summary>
     public required Action<bool> ShowLoading { get; init; }
     public required Action<string> ShowError { get; init; }
 
@@ -17,10 +17,10 @@ public sealed partial class YayOrNayEntry : Component
     Character? nextThemeCharacter, pendingCreateCharacter;
     string nextThemeCharacterExpression = "happy player";
 
-    /// <summary>Whoever thinks better of it leaves everything as it was.</summary>
+    /// <summary>The previous unsent entry, to restore after a cancel.</summary>
     UnsentEntry? unsentBefore;
 
-    /// <summary>Somebody is being dressed, or on their way to the theme.</summary>
+    /// <summary>Whether an entry is being dressed or sent.</summary>
     public bool IsBusy { get; private set; }
 
     static Top Top => Top.Instance;
@@ -30,13 +30,13 @@ public sealed partial class YayOrNayEntry : Component
     MainMenu Menu => Owner.GetInParents<MainMenu>()!;
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
 
-    /// <summary>The page is to be seen. An entry that only the backend knows is asked for first.</summary>
+    /// <summary>Opens the page. An entry known only to the service is downloaded first.</summary>
     public void ViewCreatePage()
     {
         Owner.SetActive(true);
         if (IsBusy)
         {
-            // Somebody is on their way. The answer shows what has become of them.
+            // An upload is running. Its answer will show the page.
             page.SetActive(false);
             ShowLoading(true);
             return;
@@ -53,13 +53,13 @@ public sealed partial class YayOrNayEntry : Component
         {
             if (ok && character is not null)
             {
-                // What voters need not know was left out.
+                // The service omits what voters don't see.
                 character.characterType = CharacterType.Created;
                 character.AddPersonalityData();
                 character.AddOccupationData();
                 (nextThemeCharacter, nextThemeCharacterExpression) = (character, expression ?? nextThemeCharacterExpression);
             }
-            // The player may have gone to another page meanwhile.
+            // The player may have changed pages meanwhile.
             if (!IsAlive || !Owner.IsActive) return;
             ShowLoading(false);
             if (nextThemeCharacter is not null) ShowEntry();
@@ -100,7 +100,7 @@ public sealed partial class YayOrNayEntry : Component
         flow.StartInAppearanceMode(character, startFromEndOfFlow);
     }
 
-    /// <summary>The person may be another than the one who went in: a new look makes a new one.</summary>
+    /// <summary>Continues with the expression. A new look makes the character a new object.</summary>
     public void OnEditCharacterFinished(Character? character)
     {
         if (character is null)
@@ -146,7 +146,7 @@ public sealed partial class YayOrNayEntry : Component
         {
             IsBusy = false;
             if (ok) Keep(null);
-            // It stays on the page in any case, so that the player can try again.
+            // Stays on the page even after an error, so that the player can retry.
             (nextThemeCharacter, nextThemeCharacterExpression, pendingCreateCharacter) = (entry, expression, null);
             if (ok && BasicInfo() is { } info) info.hasEnteredNextTheme = true;
             if (!IsAlive) return;
@@ -159,14 +159,14 @@ public sealed partial class YayOrNayEntry : Component
         }, begins);
     }
 
-    /// <summary>Whoever is dressed is not lost with the window or the connection.</summary>
+    /// <summary>Saves the entry, in case the game or the connection ends.</summary>
     static void Keep(UnsentEntry? entry)
     {
         Account.unsentEntry = entry;
         Top.SaveGame();
     }
 
-    /// <summary>Somebody who missed their cue waits here. Their theme may have begun without them: then they may stay for the next.</summary>
+    /// <summary>Brings back an entry that was never received. If its theme has begun without it, it can enter the next one.</summary>
     void TakeUpUnsentEntry()
     {
         if (nextThemeCharacter is not null || Account.unsentEntry is not { character: { } character } unsent) return;

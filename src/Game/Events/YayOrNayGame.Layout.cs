@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// A window with curtains in a wall of velvet, and whatever comes after it on the same stage.
+// Layout: a window with curtains, and the pages that follow it.
 partial class YayOrNayGame
 {
     static readonly Vector2 open = new(.1f, 1), signPlace = new(216, 250);
@@ -40,7 +40,7 @@ partial class YayOrNayGame
         var scene = sceneParentGO = Owner.Group(Owner.Area, "Window");
         Scenery.Place(scene, "Voting/room", 36, 20);
         candidateVisuals = scene.Place(StageFloor.Figure(216, 562, 470), new CharacterVisuals(), "Candidate");
-        // Each is drawn to its outer edge.
+        // Pictures end at the outer edge.
         leftCurtainGO = Scenery.Place(scene, "Voting/curtain_left", 30, 16).PivotAt(0, .5f);
         rightCurtainGO = Scenery.Place(scene, "Voting/curtain_right", 212, 16).PivotAt(1, .5f);
         BuildSign();
@@ -52,7 +52,7 @@ partial class YayOrNayGame
         nameText.Owner.SetActive(false);
         themeQuestionText = scene.Write(new(60, 590, 312, 20), GameText.GetString("#yonGameThemeLeadIn"), (TextStyles.Caption with { Color = SKColors.White, Size = 15 }).Centred().Label());
         themeText = scene.Write(new(40, 608, 352, 40), "", (TextStyles.Display(31) with { Color = Palette.GoldLight }).WithRim(6, Palette.Ink).Centred().Label(.5f));
-        themeText.Owner.Alpha = themeQuestionText.Owner.Alpha = 0;       // the sign says it first
+        themeText.Owner.Alpha = themeQuestionText.Owner.Alpha = 0;       // shown after the sign
         votingButtonsParentRT = scene.Group(new(18, 654, 396, 92), "Answers");
         AddVote(new(0, 0, 192, 92), "#yonNay", Tone.Teal, 180, NayButtonClicked);
         AddVote(new(204, 0, 192, 92), "#yonYay", Tone.Rose, 0, YayButtonClicked);
@@ -66,7 +66,7 @@ partial class YayOrNayGame
         votingFinishedText.Owner.SetActive(false);
     }
 
-    /// <summary>Lowered before the curtains until everybody has read it.</summary>
+    /// <summary>Shows the theme in front of the closed curtains.</summary>
     void BuildSign()
     {
         sign = sceneParentGO.Place(Rect.Around(signPlace, 290, 132), new Marquee { Radius = 24, IsPrize = true }, "Theme").Owner;
@@ -129,7 +129,7 @@ partial class YayOrNayGame
 
     #endregion
 
-    /// <summary>The lamps of the arch change places while there is something to decide.</summary>
+    /// <summary>Lamps around the window, which alternate while the player decides.</summary>
     sealed class ArchLamps : Component
     {
         const float interval = .25f;
@@ -171,7 +171,7 @@ partial class YayOrNayGame
         protected override void Draw(DrawContext context) => disc.Draw(context.Canvas, Owner.Area, IsYay);
     }
 
-    /// <summary>Velvet from one side of the window to the other, with the name of the show.</summary>
+    /// <summary>Curtain across the whole window, with the title of the mode.</summary>
     sealed class VotingCurtain : Component
     {
         readonly DrawingCache<bool> folds = new(static (pen, size, _) =>

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A round of votes. The curtains open on one entry after the other; each gets a yay or a nay. Of several yays one is given an
-/// extra point, then all go out in one letter, and what they have earned is counted. One object plays one round, which ends
-/// with a new menu.
+/// A voting round: the curtains open on one entry after the other, and each gets a yay or a nay. After several yays the player
+/// gives one of them an extra point. Then all votes are sent at once, and the reward is shown. Each round needs a new object.
 /// </summary>
 public sealed partial class YayOrNayGame : Component
 {
@@ -19,7 +18,7 @@ public sealed partial class YayOrNayGame : Component
     static Top Top => Top.Instance;
     static GameState State => GameState.Current!;
 
-    /// <summary>The curtain hides everything behind it.</summary>
+    /// <summary>Called when the curtain covers all.</summary>
     public required Action Covered { get; init; }
 
     public void Show(BetterList<OnlineYayOrNayCharacterInfo> characterList, string theme)
@@ -29,7 +28,7 @@ public sealed partial class YayOrNayGame : Component
         Run(Play());
     }
 
-    /// <summary>What was never confirmed is sent again, and then counted like any other round.</summary>
+    /// <summary>Sends unconfirmed votes again, and shows their reward like that of any round.</summary>
     public void SendLastVotes()
     {
         characterList = State.online.unsentVotes!.list;
@@ -93,7 +92,7 @@ public sealed partial class YayOrNayGame : Component
         Stage.Audio.Play("open_curtains");
         rightCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
         yield return leftCurtainGO.ScaleTo(open, opening, Ease.InOutSine);
-        // On the catwalk one strikes a pose.
+        // Each entry strikes a pose.
         candidateVisuals.TakeArms(poses[candidateIndex % poses.Length]);
         votingButtonsParentRT.SetActive(true);
         foreach (var button in votingButtonsParentRT.Children)
@@ -107,7 +106,7 @@ public sealed partial class YayOrNayGame : Component
     public void YayButtonClicked() => VoteOnCandidate(true);
     public void NayButtonClicked() => VoteOnCandidate(false);
 
-    /// <summary>With the buttons gone, each entry takes exactly one.</summary>
+    /// <summary>Votes once, since the buttons disappear.</summary>
     void VoteOnCandidate(bool voteYay)
     {
         votingButtonsParentRT.SetActive(false);
@@ -115,7 +114,7 @@ public sealed partial class YayOrNayGame : Component
         vote = voteYay;
     }
 
-    /// <summary>The thumb flies from its button onto the closing curtain. The public is pleased with either.</summary>
+    /// <summary>Moves a thumb from its button onto the closing curtain. Both votes have a cheerful one.</summary>
     IEnumerator<Wait?> ShowVerdict(bool isYay)
     {
         flashingLights.IsOn = false;
@@ -129,7 +128,7 @@ public sealed partial class YayOrNayGame : Component
         it.MoveTo(new(216, 430), .3f, Ease.OutCubic);
         it.ScaleTo(1, .34f, static t => Ease.Overshoot(t, 2.6f));
         it.TurnTo(isYay ? -8 : 8, .34f, Ease.OutBack);
-        yield return Wait.GameSeconds(.25f);        // long enough to see a face fall
+        yield return Wait.GameSeconds(.25f);        // time to see the entry's reaction
 
         nameText.Owner.ScaleTo(new Vector2(0, 1), .2f, Ease.InCubic);
         rightCurtainGO.ScaleTo(Vector2.One, closing, Ease.InQuad);
@@ -161,7 +160,7 @@ public sealed partial class YayOrNayGame : Component
         pauseButtonRT.SetActive(true);
     }
 
-    /// <summary>Far enough for scenery to have left the widest window.</summary>
+    /// <summary>Distance at which scenery has left the widest window.</summary>
     float Away => Wings.Scenery.Right - Owner.Size.X / 2 + Stage.Visible.Width / 2;
 
     #endregion
@@ -191,7 +190,7 @@ public sealed partial class YayOrNayGame : Component
 
     void SendResults()
     {
-        // Whatever happens to window or connection now, these votes are not lost.
+        // Saved first: a closed game or lost connection must not lose the votes.
         if (State.online.unsentVotes?.list != characterList) State.online.unsentVotes = new() { list = characterList, until = GameContext.Current.UtcNow().AddDays(1) };
         Top.SaveGame();
         Analytics.Send("Date Complete", ("type", "yon"), ("sessionId", Analytics.SessionId));
@@ -274,7 +273,7 @@ public sealed partial class YayOrNayGame : Component
         Stage.Audio.Bus("SFXPausableBus").Paused = isPaused;
     }
 
-    /// <summary>Whoever leaves in a pause must not stop the next scene.</summary>
+    /// <summary>Ends a pause, which would also stop the next scene.</summary>
     protected override void OnDisabled()
     {
         if (Stage.Time.Scale == 0) Pause(false);

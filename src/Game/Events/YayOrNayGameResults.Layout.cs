@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The meter, the prizes it promises, and the experience; and how each of them comes in and pays out.
+// Layout and animations: the gauge of votes, the prizes for filling it, and the XP.
 partial class YayOrNayGameResults
 {
     static readonly ParticleStyle cheering = DateEffects.Confetti with { Burst = 60, Most = 80, Speed = (260, 640), Direction = -90, Spread = 150, Life = (1.6f, 2.8f) };
@@ -25,7 +25,7 @@ partial class YayOrNayGameResults
         votesItemRT = Owner.Group(new(16, 76, 400, 268), "Votes");
         loveRankBonusSlider = votesItemRT.Place(votesItemRT.Area, new ApplauseMeter());
         totalVotesText = votesItemRT.Write(new(90, 66, 220, 84), "", (TextStyles.Score with { Size = 62 }).Centred().Label(.4f));
-        // Below the dial: the needle comes past everything on it.
+        // Below the dial, where the needle can't cover it.
         votesItemRT.Write(new(60, 223, 280, 20), GameText.GetString("#yonVotesCast"), (TextStyles.Hint with { Size = 14, Color = Palette.Paper }).Centred().Label());
 
         loveRankAddedRT = Owner.Group(new(34, 322, 364, 162), "Prizes");
@@ -72,7 +72,7 @@ partial class YayOrNayGameResults
         yield return Wait.GameSeconds(.3f);
     }
 
-    /// <summary>A prize leaves its ticket for the player's own.</summary>
+    /// <summary>Moves a prize to the player's total.</summary>
     IEnumerator<Wait?> Pay(GameObject prize, Counter total, int before, int after)
     {
         total.Text = ToolBox.GetNumberInGroups(before);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// What a round of votes was worth. All of it is the player's before anything moves: the votes so far, the needle on its way to
-/// the next forty and to their prizes, and the experience.
+/// Reward of a voting round: XP, and prizes for every forty votes, which a gauge counts. Everything is granted and saved before the
+/// animation starts.
 /// </summary>
 public sealed partial class YayOrNayGameResults : Component
 {
@@ -12,14 +12,14 @@ public sealed partial class YayOrNayGameResults : Component
 
     OnlineYayOrNayVoteResultsInfo resultsInfo = null!;
 
-    /// <summary>Filled before this round.</summary>
+    /// <summary>Prizes before this round.</summary>
     int bonusesAwarded;
 
     static GameState State => GameState.Current!;
 
     bool IsFull => resultsInfo.newVoteCount == (bonusesAwarded + 1) * CANDIDATES_FOR_BONUS;
 
-    /// <summary>Grants everything and saves, together with the news that these votes are through.</summary>
+    /// <summary>Grants the reward and clears the unsent votes, in one save.</summary>
     public void Populate(OnlineYayOrNayVoteResultsInfo resultsInfo)
     {
         this.resultsInfo = resultsInfo;
@@ -58,7 +58,7 @@ public sealed partial class YayOrNayGameResults : Component
         loveRankBonusSlider.Value = (votes - bonusesAwarded * CANDIDATES_FOR_BONUS) / CANDIDATES_FOR_BONUS;
     }
 
-    /// <summary>The needle has struck the end, and the prizes fall out, one by one.</summary>
+    /// <summary>Pays the prizes of a full gauge, one by one.</summary>
     IEnumerator<Wait?> PayBonus()
     {
         Stage.Audio.Play("choose_yay");
@@ -76,7 +76,7 @@ public sealed partial class YayOrNayGameResults : Component
     IEnumerator<Wait?> PourXP()
     {
         var player = State.player;
-        // A hundredth level begins anew at 0.
+        // A prestige sets the XP back to 0.
         int total = player.GetXPTotal(), before = Math.Max(total - XP_TO_ADD, 0);
         playerLevelCircle.Populate(player);
         playerLevelCircle.SetXP(before);

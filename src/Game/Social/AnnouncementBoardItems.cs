@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A board on which the player stands elsewhere than before.</summary>
+/// <summary>A leaderboard on which the player's rank has changed.</summary>
 public sealed class AnnouncementLeaderboardChangeItem(string tableName, int oldPosition, int newPosition) : Component
 {
     protected override void OnAwake()
@@ -23,7 +23,7 @@ public sealed class AnnouncementLeaderboardChangeItem(string tableName, int oldP
     }
 }
 
-/// <summary>Somebody who has a board of their own now.</summary>
+/// <summary>A friend who has a leaderboard now.</summary>
 public sealed class AnnouncementFriendLeaderboardItem(string name) : Component
 {
     protected override void OnAwake()

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>What the host says to a present: by the board that it comes from, and by how well the player did there.</summary>
+/// <summary>What the host says about a reward, by its leaderboard and the player's rank there.</summary>
 public static class AnnouncementRewardZelvaText
 {
     static readonly ZelvaTextPair silence = new("", "");
 
-    /// <summary>Without words for presents that nobody has written any for.</summary>
+    /// <summary>Empty for rewards without a text of their own.</summary>
     public static ZelvaTextPair GetTextForReward(OnlineReward reward) => reward.type switch
     {
         "global" => Placed("Global", reward) ?? Line("#zelvaResultsGlobalDefault"),
@@ -22,13 +22,13 @@ public static class AnnouncementRewardZelvaText
         _ => silence,
     };
 
-    /// <summary>What a date with the player was worth, after the word about whose it was.</summary>
+    /// <summary>The reward for a date with the player, said after who arranged it.</summary>
     public static ZelvaTextPair GetSecondLineForOwnLeaderboardReward(OnlineReward reward) => reward.rewardValueList is not [{ amount: > 0 and var amount }, ..]
         ? Line("#zelvaResultsOwnDateBad")
         : reward.playerName == "you" ? Line("#zelvaResultsOwnBestDate02", ("numCurrency", amount))
         : Line($"#zelvaResultsOwnFriendReward0{amount}", ("numStars", amount), ("numPearls", amount));
 
-    /// <summary>Null below the better half.</summary>
+    /// <summary>Null in the lower half.</summary>
     static ZelvaTextPair? Placed(string board, OnlineReward reward)
     {
         if (reward.rank <= 3) return Position(board, reward);
@@ -39,7 +39,7 @@ public static class AnnouncementRewardZelvaText
     static ZelvaTextPair Position(string board, OnlineReward reward) =>
         Line($"#zelvaResults{board}Position0{reward.rank}", ("rankNumber", ToolBox.GetNumberAsOrdinal(reward.rank)));
 
-    /// <summary>What is often said has several ways to say it.</summary>
+    /// <summary>Fills in one of the text's variants.</summary>
     public static ZelvaTextPair Line(string key, params ReadOnlySpan<(string, object?)> values) =>
         new(key, GameText.FillIn(GameText.GetVariantString(key), null, [.. values, ("playerFirstName", GameState.Current!.player.customFirstName)]));
 }

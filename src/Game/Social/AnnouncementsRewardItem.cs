@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A line of the letter: how much came of something, and how much there is now.</summary>
+/// <summary>A line of the letter: the amount of a reward, and the new total.</summary>
 public sealed class AnnouncementsRewardItem(string icon) : Component
 {
     public static readonly Vector2 Size = new(252, 58);
@@ -35,7 +35,7 @@ public sealed class AnnouncementsRewardItem(string icon) : Component
 
     public Tween AnimateAmountAdded() => SlideIn(amountAddedCanvasGroup, alone);
 
-    /// <summary>The total comes, and what is new steps aside.</summary>
+    /// <summary>Shows the total; the added amount moves aside.</summary>
     public Tween AnimateTotalEnter()
     {
         amountAddedCanvasGroup.ScaleTo(.74f, animTime);
@@ -44,7 +44,7 @@ public sealed class AnnouncementsRewardItem(string icon) : Component
         return SlideIn(totalCanvasGroup, new(133, 29));
     }
 
-    /// <summary>The one becomes part of the other.</summary>
+    /// <summary>Adds the amount to the total.</summary>
     public IEnumerator<Wait?> AnimateTotalTally()
     {
         Stage.Audio.Play("reward_move_fast", pitch: 1.4f, delay: .1);

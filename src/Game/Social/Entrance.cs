@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>How other players come on.</summary>
+/// <summary>Makes other players appear.</summary>
 static class Entrance
 {
     const float way = 60;
 
-    /// <summary>Rises from behind whatever hides their hips, as soon as their pictures are made: on other threads, so that nobody waits.</summary>
+    /// <summary>Slides the character up into view once its images are ready. Other threads make them, so that no frame waits.</summary>
     public static IEnumerator<Wait?> Rise(this UICharacterVisuals visuals, Character who, Rect place)
     {
         visuals.Owner.SetActive(false);

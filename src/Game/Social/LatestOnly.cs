@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Whoever turns pages faster than the service answers wants only the last answer. Each question gets its own
-/// <c>isWanted</c>, which its answer asks before it shows anything.
+/// Drops outdated answers when a player turns pages faster than the service answers. <see cref="Ask"/> returns <c>isWanted</c>;
+/// check it before showing an answer.
 /// </summary>
 public sealed class LatestOnly(Component asker)
 {
@@ -14,6 +14,6 @@ public sealed class LatestOnly(Component asker)
         return () => number == last && asker.IsAlive;
     }
 
-    /// <summary>No answer that is still on its way is wanted any more.</summary>
+    /// <summary>Drops all answers still on their way.</summary>
     public void Forget() => last++;
 }

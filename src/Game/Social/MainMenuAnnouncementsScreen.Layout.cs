@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// An envelope on the stage, the letter that rises out of it, and the host beside it.
+// Layout: an envelope, the letter that rises out of it, and the host.
 partial class MainMenuAnnouncementsScreen
 {
     const float slide = .35f, railTop = 736;
 
-    /// <summary>What lies below this line is inside the envelope.</summary>
+    /// <summary>Things below this line are in the envelope.</summary>
     const float pocket = 486;
 
     static readonly Rect envelope = new(36, 220, 360, 281), letterPlace = new(66, 128, 300, 330), titlePlace = new(76, 92, 280, 48), hostPlace = new(-8, 520, 246, 0), picturePlace = new(0, 38, 300, 180);
     static readonly Vector2 bubbleMiddle = new(312, 606), hostMouth = new(168, 642), catAbove = new(216, 352);
 
-    /// <summary>What a letter can bring, in the order in which it is added up, and its picture.</summary>
+    /// <summary>The kinds of reward, in the order in which they are added up, with their icons.</summary>
     static readonly (string Item, string Icon)[] currencies =
         [("pearls", "pearls_few"), ("coins", "coins_few"), ("spinTokens", "spin_token"), ("premiumTokens", "premium_token"), ("loveRank", "crown")];
 
@@ -52,23 +52,23 @@ partial class MainMenuAnnouncementsScreen
         titleText = mainParentRT.Place(titlePlace, new Ribbon("") { Tone = Tone.Gold, TextSize = 27, Tail = 18 });
 
         host = Owner.Place(hostPlace, new HostFigure());
-        host.Owner.PivotAt(.5f, 1);             // she grows out of the rail
+        host.Owner.PivotAt(.5f, 1);             // scales up from the rail
         Owner.Rail(railTop);
         speechBubble = ZelvaMessage.Create(Owner, bubbleMiddle, hasFace: false, width: 222);
         speechBubble.Mouth = hostMouth - bubbleMiddle;
         Owner.Place(Owner.Area.SplitTop(UIMenuHeader.Height).Top, new Pelmet());
-        // Clicks go through everything: they hurry.
+        // Clicks pass through, and speed it all up.
         foreach (var it in Owner.Children) it.Touchable = false;
         fullscreenButton = TapToContinue.Create(Owner, static () => { }, TapToContinue.BesideHost);
         foreach (var hidden in new[] { introZelvaText.Owner, introAnnouncementText.Owner, mainParentRT, titleText.Owner, host.Owner, speechBubble.Owner }) hidden.SetActive(false);
     }
 
-    /// <summary>It turns about the edge of the envelope.</summary>
+    /// <summary>Hinged at the edge of the envelope.</summary>
     GameObject PlaceFlap(string picture) => envelopeRT.Place(envelope, new Picture("Post/" + picture)).Owner.PivotAt(.5f, 118f / 250);
 
     #region The host
 
-    /// <summary>Two captions cross, and then she is there with the first envelope.</summary>
+    /// <summary>Shows two crossing captions, then the host with an envelope.</summary>
     IEnumerator<Wait?> EnterHost()
     {
         yield return Wait.GameSeconds(.5f);
@@ -118,10 +118,10 @@ partial class MainMenuAnnouncementsScreen
         what.SetActive(to > 0);
     }
 
-    /// <summary>She cannot stand in two places: for a question she goes to her box.</summary>
+    /// <summary>Hides the host here while the message box shows her.</summary>
     Tween HostSteps(bool aside) => host.Owner.MoveBy(new(0, aside ? 300 : -300), slide, aside ? Ease.InCubic : Ease.OutCubic);
 
-    /// <summary>Nothing to say is no reason to stop.</summary>
+    /// <summary>Skips an empty line.</summary>
     IEnumerator<Wait?> Say(ZelvaTextPair line, HostExpression expression)
     {
         HideSpeech();
@@ -140,7 +140,7 @@ partial class MainMenuAnnouncementsScreen
 
     void HideSpeech() => speechBubble.Owner.SetActive(false);
 
-    /// <summary>What only leads on to something needs no click. One hurries it.</summary>
+    /// <summary>Time to read a line that needs no click.</summary>
     static Wait ReadingTime(string text) => Wait.GameSeconds(Math.Clamp(text.Length / 28f, 1.1f, 2.4f));
 
     IEnumerator<Wait?> Click()
@@ -174,7 +174,7 @@ partial class MainMenuAnnouncementsScreen
 
     #region The letter
 
-    /// <summary>A blank sheet, still in its envelope.</summary>
+    /// <summary>Puts a blank letter in the envelope.</summary>
     GameObject TakeLetter()
     {
         content?.Destroy();
@@ -187,7 +187,7 @@ partial class MainMenuAnnouncementsScreen
 
     void Seal() => (flap.Scale, openFlap.Scale) = (Vector2.One, new(1, 0));
 
-    /// <summary>The seal gives way.</summary>
+    /// <summary>Opens the envelope.</summary>
     IEnumerator<Wait?> Open()
     {
         if (!IsSealed) yield break;
@@ -209,14 +209,14 @@ partial class MainMenuAnnouncementsScreen
         cat.MoveTo(catAbove + new Vector2(0, 200), .25f, Ease.InCubic);
     }
 
-    /// <summary>News without a picture are brought by somebody.</summary>
+    /// <summary>Shows the cat for news without a picture.</summary>
     IEnumerator<Wait?> LetCatLookOut()
     {
         yield return Wait.For(Open());
         cat.MoveTo(catAbove, .5f, Ease.OutBack);
     }
 
-    /// <summary>The one that is empty goes off to the left. One that is still sealed is the next.</summary>
+    /// <summary>Replaces an opened envelope with a new one. A sealed one stays.</summary>
     IEnumerator<Wait?> TakeNextEnvelope()
     {
         if (IsSealed) yield break;
@@ -228,7 +228,7 @@ partial class MainMenuAnnouncementsScreen
         yield return TweenHelper.TweenAnchoredPosition(envelopeRT, middle + new Vector2(560, 0), middle, .4f).Eased(Ease.OutBack);
     }
 
-    /// <summary>The room of each of so many lines, from below the title or a heading down to the envelope.</summary>
+    /// <summary>Divides the letter into lines, from below its title or heading down to the envelope.</summary>
     static Rect[] Lines(int count, float top = 74)
     {
         const float bottom = 248;
@@ -251,7 +251,7 @@ partial class MainMenuAnnouncementsScreen
         yield return Wait.For(RaiseLetter());
     }
 
-    /// <summary>As large as the letter, whatever its shape.</summary>
+    /// <summary>Scaled to fit the letter.</summary>
     sealed class NewsPicture(SKImage image) : Component
     {
         protected override void Draw(DrawContext context)
@@ -268,7 +268,7 @@ partial class MainMenuAnnouncementsScreen
 
     #region Presents on the letter
 
-    /// <summary>The love rank already holds what the letter brings; all else is still to be granted.</summary>
+    /// <summary>Totals before the rewards. The love rank already includes them, the others do not.</summary>
     void RememberTotals(IEnumerable<OnlineReward> coming)
     {
         var player = GameState.Current!.player;
@@ -288,7 +288,7 @@ partial class MainMenuAnnouncementsScreen
         {
             if (value.item is not { } item || !totals.TryGetValue(item, out int before)) continue;
             totals[item] = before + value.amount;
-            if (rewardItems.Remove(item, out var earlier)) earlier.Owner.Destroy();     // named twice: the later line goes on from it
+            if (rewardItems.Remove(item, out var earlier)) earlier.Owner.Destroy();     // same kind again: the new line replaces it
             var row = sheet.Place(Rect.Around(place.Centre, AnnouncementsRewardItem.Size.X, AnnouncementsRewardItem.Size.Y), new AnnouncementsRewardItem(Array.Find(currencies, it => it.Item == item).Icon));
             row.Owner.Scale = new(place.Height / AnnouncementsRewardItem.Size.Y);
             row.Populate(value.amount, before);
@@ -312,7 +312,7 @@ partial class MainMenuAnnouncementsScreen
             yield return Wait.For(row.AnimateTotalTally());
             yield return Wait.GameSeconds(.1f);
         }
-        // What was added has gone from its place on the right.
+        // Centres the lines, as the added amounts have gone.
         foreach (var row in rewardItems.Values) row.Owner.MoveBy(new(45 * row.Owner.Scale.X, 0), .25f, Ease.OutCubic);
     }
 

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The post, read by the host before the menu opens: presents, news, who has overtaken the player, new friends' boards. All
-/// presents are the player's already. What is worth reading waits for a click anywhere; the rest goes on by itself.
+/// Shows announcements before the menu opens: the host reads rewards, news, lost ranks, and friends' new leaderboards. All rewards
+/// are granted already. Important pages wait for a click; the others go on by themselves.
 /// </summary>
 public sealed partial class MainMenuAnnouncementsScreen : Component
 {
@@ -12,10 +12,10 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
     readonly List<OnlineNews> news = [];
     readonly List<OnlineLeaderboardChange> leaderboardChanges = [], friendLeaderboards = [];
 
-    /// <summary>A newspaper takes long to read, and the menu's music is away: the room is heard.</summary>
+    /// <summary>Ambient sound, since the menu's music is off.</summary>
     Voice? room;
 
-    /// <summary>Called when all is read and the screen has gone.</summary>
+    /// <summary>Called when all is read and the screen is hidden.</summary>
     public Action? onComplete;
 
     static Top Top => Top.Instance;
@@ -23,7 +23,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
 
     public bool HasAnnouncements => rewards.Count + news.Count + leaderboardChanges.Count + friendLeaderboards.Count > 0;
 
-    /// <summary>To be called before the presents are granted: the letter counts from the totals of now.</summary>
+    /// <summary>Call it before granting the rewards: the letter counts up from the old totals.</summary>
     public void Populate(OnlineAnnouncement announcement)
     {
         RememberTotals(announcement.rewardList ?? []);
@@ -32,7 +32,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         foreach (var change in announcement.leaderboardChangeList ?? []) (change.tableName == "friend" ? friendLeaderboards : leaderboardChanges).Add(change);
     }
 
-    /// <summary>Whether there is anything to read.</summary>
+    /// <summary>False if there is nothing to read.</summary>
     public bool Show()
     {
         if (!HasAnnouncements) return false;
@@ -106,7 +106,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         if (couple is not null) yield return Wait.For(OfferToWatch(couple));
     }
 
-    /// <summary>The couple that somebody has made of the player. It is asked for while the host still speaks.</summary>
+    /// <summary>The best date that another player gave this one. Requested early, while the host speaks.</summary>
     sealed class BestDate
     {
         public Character? Client, Partner;
@@ -135,7 +135,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         yield return HostSteps(aside: false);
     }
 
-    /// <summary>What became of the two, as after a date of one's own, but without its stars.</summary>
+    /// <summary>Shows the couple's future, as after the player's own date, but without stars.</summary>
     IEnumerator<Wait?> ShowFriendBestMatch(Character client, Character partner)
     {
         Top.Zelva.Hide();

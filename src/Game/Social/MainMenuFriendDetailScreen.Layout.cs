@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The friend stands in the light behind a rail, the board hangs before it.
+// Layout: the friend behind a rail, and the leaderboard in front.
 partial class MainMenuFriendDetailScreen
 {
     const float rail = 416, rowHeight = 46;
 
-    /// <summary>So many places are seen, taken or not.</summary>
+    /// <summary>Ranks that are shown even if free.</summary>
     const int cups = 3;
 
     static readonly Rect stand = StageFloor.Figure(142, 478, 388), sheetPlace = new(14, 450, 404, 214), playPlace = new(154, 674, 264, 68);
@@ -146,7 +146,7 @@ partial class MainMenuFriendDetailScreen
     void OfferDate(bool isTaken)
     {
         highscoreTimeRemainingText.Text = "<icon=clock> " + DateHelper.GetTimeRemainingStringShort(Now.Date.AddDays(1) - Now);
-        // Before level 5 the player's own person is a stranger to everybody.
+        // Before level 5 the player has no avatar that others could date.
         bool canPlay = !isTaken && (!IsPlayer || Player.HasMadeAvatar());
         playButton.Owner.SetActive(canPlay);
         alreadyPlayedText.Owner.SetActive(isTaken);

@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// One friend, or the player's own entry: who has found them the best dates today or yesterday, and the way to find them one.
-/// What it looks like stands in the other half.
-/// </summary>
+/// <summary>Page of a friend, or the player's own: who found them the best dates today or yesterday, and a button to find them one.</summary>
 public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 {
     const int rows = 10;
@@ -21,7 +18,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
     public override void Show()
     {
         Top.menuHeader.Populate(Back);
-        // From the portrait one comes back to a page that was left in the middle of something.
+        // The page may have been left while it was loading.
         Refresh();
     }
 
@@ -66,7 +63,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
             ShowMessage(GameText.Fill("#retrieveFriendError", ("playerName", friend.name)));
             return;
         }
-        // Nobody's name is coloured when the friends cannot be had.
+        // Without the list of friends no name is highlighted.
         Online.GetFriendsList((_, friends) =>
         {
             if (isWanted()) Online.GetHighscoreData(OnlineHighscoreTableType.Friends, friend.id, rows, today ? Now : Now.AddDays(-1), (success, list, _) =>
@@ -90,7 +87,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 
     #region A date with the friend's person
 
-    /// <summary>Their whole character is fetched first. Whoever leaves in the meantime stays here.</summary>
+    /// <summary>Downloads the friend's full character first. Leaving the page cancels it.</summary>
     public void PlayButtonClicked()
     {
         ShowPlayLoading();
@@ -110,7 +107,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
 
     void TakeCurrentFriendOnDate()
     {
-        // The player has gone back while the host took her leave, or found a fresh menu around her.
+        // The player may have left the page, or the menu reloaded, as the host's message closed.
         if (!IsAlive || currentFriend is null) return;
         Top.Zelva.SetCustomSubjectGender(currentFriend.character?.GetGender() ?? Gender.Male);
         if (Top.ShowTutorial("#tutFriendChallenge02", TakeCurrentFriendOnDate, alwaysFireCallback: false)) return;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Who has found a friend a date, how well the two suited, and the score.</summary>
+/// <summary>Row of a friend's leaderboard: player, compatibility and score.</summary>
 public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
 {
     readonly record struct Shown(string Rank, string Name, string Score, string Compatibility, bool HasCup, RowKind Kind);
@@ -21,7 +21,7 @@ public sealed class MainMenuFriendHighscoreItem : Component, IShowsText
         shown = new(ToolBox.GetNumberInGroups(rank) + ".", name, ToolBox.GetNumberInGroups(score), GameText.Fill("#percentCompatible", ("percent", compatibility)), cup is not null, kind);
     }
 
-    /// <summary>A place that nobody has taken yet.</summary>
+    /// <summary>Shows a rank that is still free.</summary>
     public void PopulateFree(int rank)
     {
         cup = RowLook.CupOf(rank);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A friend's card in the address book, with a bin.</summary>
+/// <summary>A friend's name, with a button to remove them.</summary>
 public sealed class MainMenuFriendManageItem(MainMenuFriendRequests page) : Component
 {
     Label nameText = null!;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody who asks, with yes and no; then the answer, stamped over both.</summary>
+/// <summary>Friend request with yes and no; then the answer, stamped over both.</summary>
 public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Component
 {
     static readonly string[] faces = ["pleased", "knowing", "delighted"];
@@ -50,7 +50,7 @@ public sealed class MainMenuFriendRequestItem(MainMenuFriendRequests page) : Com
         page.AcceptOrRejectFriendRequest(this, onlineRequest, accept);
     }
 
-    /// <summary>The card may lie under somebody else's name by now.</summary>
+    /// <summary>The card may show another request by now.</summary>
     public void ShowResult(OnlineFriendRequest request, FriendRequestResult answer)
     {
         if (request != onlineRequest) return;

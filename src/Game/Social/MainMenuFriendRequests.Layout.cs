@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// A table full of post, with the cat on its edge.
+// Layout: a table full of letters, and a cat.
 partial class MainMenuFriendRequests
 {
     const float top = 136, cardStep = 198, rowStep = 64;
 
-    /// <summary>Without and with room for a message.</summary>
+    /// <summary>Without and with the message field.</summary>
     const float shortCard = 206, longCard = 344;
 
     static readonly Rect cat = Rect.Around(new(356, 742), 104, 88), deskPlace = new(0, 428, 432, 330);
@@ -62,7 +62,7 @@ partial class MainMenuFriendRequests
         }
     }
 
-    /// <summary>One large card: the name is written where the address belongs.</summary>
+    /// <summary>A large postcard with the name field in place of the address.</summary>
     void PlaceSearch()
     {
         searchCard = searchRT.Place(new(18, 14, 396, shortCard), new Postcard("knowing"));
@@ -98,7 +98,7 @@ partial class MainMenuFriendRequests
         SetTable();
     }
 
-    /// <summary>The cat sits on the table's edge, unless it looks over a notice. A long list pushes the writing things down.</summary>
+    /// <summary>Shows the cat, unless the visible notice has one. Moves the desk's picture below a long list.</summary>
     void SetTable()
     {
         catRT.SetActive(searchRT.ActiveSelf || requestsRT.ActiveSelf && !requestsStatusText.Owner.ActiveSelf);
@@ -136,7 +136,7 @@ partial class MainMenuFriendRequests
         SetTable();
     }
 
-    /// <summary>A stamp comes down hard.</summary>
+    /// <summary>The cat dodges a stamp.</summary>
     public void Duck()
     {
         catRT.CancelTweens();
@@ -176,7 +176,7 @@ partial class MainMenuFriendRequests
         searchCard.Stamp();
     }
 
-    /// <summary>What was written is kept for another try.</summary>
+    /// <summary>Keeps the typed text for another try.</summary>
     void ShowSent(OnlineFriendRequestResult result)
     {
         bool isSent = result == OnlineFriendRequestResult.Success;
@@ -199,7 +199,7 @@ partial class MainMenuFriendRequests
             item.Populate(friends[i]);
         }
         manageScrollRect.Content.Size = new(manageScrollRect.Owner.Size.X, friends.Length * rowStep + 60);
-        manageScrollRect.Offset = manageScrollRect.Offset;      // no farther than the list goes now
+        manageScrollRect.Offset = manageScrollRect.Offset;      // scrolls back if the list shrank
         SetTable();
     }
 }

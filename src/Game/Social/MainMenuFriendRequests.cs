@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// A page over the friends: those who ask, somebody to be asked, and everybody with a way out. What it looks like stands in
-/// the other half.
-/// </summary>
+/// <summary>Page over the friends' list, with three tabs: requests received, a search for players, and friends to remove.</summary>
 public sealed partial class MainMenuFriendRequests : Component
 {
     LatestOnly questions = null!, searches = null!;
@@ -30,7 +27,7 @@ public sealed partial class MainMenuFriendRequests : Component
         PrepareSearch();
     }
 
-    /// <summary>Leads past the list of friends: it is asked for anew when somebody came or went.</summary>
+    /// <summary>Closes the list of friends, too, and reloads it if it has changed.</summary>
     public void Back()
     {
         questions.Forget();
@@ -68,7 +65,7 @@ public sealed partial class MainMenuFriendRequests : Component
         var isWanted = searches.Ask();
         if (name == "" || string.Equals(name, GameState.Current!.online.username, StringComparison.OrdinalIgnoreCase))
         {
-            // Whoever was found before is not the one named there.
+            // Hides the player found before.
             ShowSearchResult(Text("#friendRequestInstruction01"));
             return;
         }
@@ -87,7 +84,7 @@ public sealed partial class MainMenuFriendRequests : Component
         });
     }
 
-    /// <summary>Nobody is asked rudely: such a message gives way to the usual one.</summary>
+    /// <summary>Sends the request. A rude message is replaced by the default one.</summary>
     public void SendFriendRequest()
     {
         string message = searchMessageInput.Text.Trim();

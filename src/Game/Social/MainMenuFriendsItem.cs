@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A friend's box at the theatre, with half of the balcony before it. Under the finger the curtains give way, and the friend
-/// leans forward. Its object is 196 x 178.
+/// A friend in a theatre box, with half of the balcony in front. On hover the curtains open wider; a press makes the friend lean
+/// forward. Its object is 196 x 178.
 /// </summary>
 public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
 {
-    /// <summary>From one tier to the next.</summary>
+    /// <summary>Height of a row of boxes.</summary>
     public const float Height = 196;
 
     const float balcony = 146, curtainWay = 12;
@@ -52,7 +52,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         Changed += Lean;
     }
 
-    /// <summary>An open box, for whoever sits in it. Their seat is returned.</summary>
+    /// <summary>Builds an open box, and returns the seat in it.</summary>
     public static GameObject PlaceBox(GameObject on, out GameObject leftCurtain, out GameObject rightCurtain)
     {
         on.Place(on.Area, new Picture("Social/box_back"));
@@ -63,7 +63,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         return inside;
     }
 
-    /// <summary>Draped velvet between two gold rails. The drapery hangs in the same places, wherever a piece begins.</summary>
+    /// <summary>Draws the balcony: velvet between two gold rails. The folds of adjacent pieces line up.</summary>
     public static void Balcony(Pen pen, float from, float to)
     {
         const float drape = 27;
@@ -96,7 +96,7 @@ public sealed class MainMenuFriendsItem(bool isLeft) : Button, IShowsText
         if (friend.character is not null) entrance = Run(characterVisuals.Rise(friend.character, sitting));
     }
 
-    /// <summary>Nobody sits here.</summary>
+    /// <summary>Shows a closed box.</summary>
     public void Clear()
     {
         onlineFriend = null;

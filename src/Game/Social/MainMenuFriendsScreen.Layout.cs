@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-// The house seen from the stage: tiers with two boxes each, and the parapet with the buttons in front.
+// Layout: theatre boxes in rows of two, and a parapet with the buttons in front.
 partial class MainMenuFriendsScreen
 {
     const float parapet = 652;
 
-    /// <summary>Even with few friends the house has this many.</summary>
+    /// <summary>Rows shown even with few friends.</summary>
     const int fewestTiers = 3;
 
     static readonly Rect buttons = new(14, 676, 404, 66);
@@ -16,7 +16,7 @@ partial class MainMenuFriendsScreen
     TicketButton sortButton = null!;
     Badge friendRequestNotification = null!;
 
-    /// <summary>Otherwise all curtains are closed, and something stands before them.</summary>
+    /// <summary>Whether friends are shown. Otherwise all boxes are closed.</summary>
     bool isOpen;
 
     protected override void OnAwake()
@@ -85,7 +85,7 @@ partial class MainMenuFriendsScreen
         loadingRT.SetActive(loading);
     }
 
-    /// <summary>The line that says why stands there instead.</summary>
+    /// <summary>Makes room for the online status.</summary>
     void ShowNothing()
     {
         Show(list: false, loading: false);
@@ -107,13 +107,13 @@ partial class MainMenuFriendsScreen
         emptyBox.SetActive(!hasFriends);
         if (!hasFriends)
         {
-            statusText.HasCat = false;          // it has the box to itself
+            statusText.HasCat = false;          // the cat sits in the box
             statusText.Say(Text("#friendsNoFriends"));
         }
         (sortButton.Text, sortButton.Icon) = sortByScore ? (Text("#sortByName"), null) : ("", "trophy_gold");
     }
 
-    /// <summary>Nobody takes their seat before the house is seen.</summary>
+    /// <summary>Fills the list once the screen is visible.</summary>
     void FillHouse()
     {
         if (scrollRect.Owner.IsActive) scrollRect.Show(isOpen ? Math.Max(fewestTiers, (onlineFriendsList.Count + 1) / 2) : fewestTiers, 0);
@@ -128,7 +128,7 @@ partial class MainMenuFriendsScreen
     static GameObject MakeTier(GameObject parent)
     {
         var tier = new GameObject("Tier", parent) { Bounds = new(0, 0, Wings.Scenery.Width, MainMenuFriendsItem.Height) };
-        // Behind the balcony, which belongs to the two boxes in the middle.
+        // Closed boxes beside the two open ones, for wide windows.
         for (int place = -2; place < 4; place++)
             if (place is < 0 or > 1) tier.Place(new(-Wings.Scenery.X + 14 + place * 208, 0, 196, 178), new Picture("Social/box_closed"));
         for (int side = 0; side < 2; side++) tier.Place(new(-Wings.Scenery.X + 14 + side * 208, 0, 196, 178), new MainMenuFriendsItem(isLeft: side == 0));
@@ -141,7 +141,7 @@ partial class MainMenuFriendsScreen
         foreach (var item in tier.GetAllInChildren<MainMenuFriendsItem>()) UpdateItem(item, index++);
     }
 
-    /// <summary>Where nobody sits yet, the curtain is closed.</summary>
+    /// <summary>Closes the boxes without a friend.</summary>
     void UpdateItem(MainMenuFriendsItem item, int itemIndex)
     {
         if (isOpen && itemIndex < onlineFriendsList.Count) item.Populate(onlineFriendsList[itemIndex], itemIndex + 1, sortByScore, IsPlayer(onlineFriendsList[itemIndex]));

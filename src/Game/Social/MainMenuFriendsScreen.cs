@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// The player's friends in their boxes at the theatre, the player among them. The menu fills it while it loads; what it
-/// looks like stands in the other half.
-/// </summary>
+/// <summary>The player and their friends, in the boxes of a theatre. The menu fills it while loading.</summary>
 public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
 {
     const double secondsBetweenRequests = 15;
@@ -48,7 +45,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
 
     bool HasJustAsked => DateHelper.IsRecent(lastFriendRequestTime, TimeSpan.FromSeconds(secondsBetweenRequests));
 
-    /// <param name="list">Null when nobody has answered.</param>
+    /// <param name="list">Null if the request failed.</param>
     void ShowFriends(BetterList<OnlineFriend>? list)
     {
         if (list is null)
@@ -70,7 +67,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
         if (Owner.IsActive) Explain();
     }
 
-    /// <summary>The next look at the list asks the service, however soon it is.</summary>
+    /// <summary>The next visit skips the cache, however soon it is.</summary>
     public void ResetLastRequestTime() => lastFriendRequestTime = default;
 
     public override void Show()
@@ -107,7 +104,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
         Populate();
     }
 
-    /// <summary>Whoever has no face yet comes last among equals; the player comes first.</summary>
+    /// <summary>Among equals the player comes first, and friends without an avatar last.</summary>
     int SortFriends(OnlineFriend a, OnlineFriend b)
     {
         int order = sortByScore ? b.globalScore.CompareTo(a.globalScore) : 0;

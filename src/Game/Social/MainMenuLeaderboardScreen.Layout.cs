@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// A poster above, and below it the cast list on two cords.
+// Layout: a poster above, the leaderboard below.
 partial class MainMenuLeaderboardScreen
 {
     static readonly Rect board = new(22, 382, 388, 352);
@@ -33,7 +33,7 @@ partial class MainMenuLeaderboardScreen
         Arrange(withBoard: false);
     }
 
-    /// <summary>The board takes half of the poster's height, and whatever stands in its place does so too.</summary>
+    /// <summary>Halves the poster's height to make room for the leaderboard or an error message.</summary>
     void Arrange(bool withBoard)
     {
         frame.Bounds = withBoard ? new(30, 92, 372, 230) : new(24, 104, 384, 430);

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The screen of the regular mode: who waits tonight, the button that takes the player there, and the week's board below.
-/// Without a board the poster takes the whole page.
+/// Screen of the regular mode: the waiting clients, the play button, and the week's leaderboard. Without a leaderboard the poster
+/// fills the page.
 /// </summary>
 public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 {
@@ -25,7 +25,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
         Top.gameModeNotifications.lastViewedGlobal = Now;
     }
 
-    /// <summary>A late answer would take the line that says why a page is empty from the page that is open by then.</summary>
+    /// <summary>Drops late answers: they would move the shared status message away from the next page.</summary>
     public override void OnBack() => questions.Forget();
 
     public void PlayButtonPressed()
@@ -36,7 +36,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
 
     #region The board
 
-    /// <summary>A game that has never sent a score has no account yet, and no board.</summary>
+    /// <summary>Without a first score there is no account, and no leaderboard.</summary>
     public void UpdateHighscores()
     {
         Loaded = false;
@@ -63,7 +63,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
         });
     }
 
-    /// <summary>Turns the page. When that fails, the old one stays.</summary>
+    /// <summary>Loads another page. If that fails, the old one stays.</summary>
     public void UpdateHighscoreTable(OnlineHighscoreRequestType requestType) => Ask(requestType, (success, list, info) =>
     {
         if (success) ShowHighscoreTable(list, info, checkSortButtons: false);
@@ -95,7 +95,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
         Loaded = true;
     }
 
-    /// <summary>Says why, if there is anything that the player can do about it.</summary>
+    /// <summary>Shows the reason, if the player can do anything about it.</summary>
     void HideHighscoreTable()
     {
         leaderboard.Owner.SetActive(false);

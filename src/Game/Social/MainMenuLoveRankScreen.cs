@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>All players by their love rank, which prizes on the other boards bring.</summary>
+/// <summary>Leaderboard of the love rank, which is won on the other leaderboards.</summary>
 public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
 {
     static readonly Rect page = new(22, 140, 388, 590);
@@ -32,7 +32,7 @@ public sealed class MainMenuLoveRankScreen : MainMenuScreenBase
         if (leaderboard.Owner.ActiveSelf) leaderboard.SwingIn();
     }
 
-    /// <summary>A device without an account is signed in on the way.</summary>
+    /// <summary>Signs in first, even without a full account.</summary>
     public override void Populate()
     {
         HideAllUI();

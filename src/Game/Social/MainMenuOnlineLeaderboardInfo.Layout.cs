@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The host behind her counter, with everything on it.
+// Layout: the host behind a counter of prizes.
 partial class MainMenuOnlineLeaderboardInfo
 {
     const int places = 6, cups = 3;
@@ -71,7 +71,7 @@ partial class MainMenuOnlineLeaderboardInfo
         }
     }
 
-    /// <summary>The tiers of all boards, as their prizes and the history of awards name them.</summary>
+    /// <summary>Names of the prize tiers, also for the history of awards.</summary>
     public static string PlaceName(int tier, bool isYayOrNay) => (tier, isYayOrNay) switch
     {
         ( < 3, _) or ( < 5, true) => ToolBox.GetNumberAsOrdinal(tier + 1),
@@ -80,7 +80,7 @@ partial class MainMenuOnlineLeaderboardInfo
         _ => Text(isYayOrNay ? "#top20Perc" : "#top50Perc"),
     };
 
-    /// <summary>Cups for the first three, and the signs of the boards' bookmarks.</summary>
+    /// <summary>Cups for the first three, the tier's icon for the others.</summary>
     public static string? PlaceIcon(int tier, bool isYayOrNay) => tier < cups ? RowLook.CupOf(tier + 1)
         : !isYayOrNay ? UILeaderboardTier.IconOf(tier - cups) : tier == places - 1 ? UILeaderboardTier.IconOf(0) : null;
 

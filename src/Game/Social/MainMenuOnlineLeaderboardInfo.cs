@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What a board's places win, on the host's counter, and who won last time. It lies over the screen that opened it, whose
-/// way back is hidden until the player says OK. What it looks like stands in the other half.
+/// The prizes of a leaderboard, and its last winners. It covers the screen that opened it, and hides the back button until the
+/// player clicks OK.
 /// </summary>
 public sealed partial class MainMenuOnlineLeaderboardInfo : Component
 {
     const float secondsShown = 2.25f, secondsBetween = 1;
 
-    /// <summary>What one kind of board shows.</summary>
-    /// <param name="PreviousTitle">Over the last winners; empty where nobody tells who they are.</param>
-    /// <param name="HostLines">What the keys of her lines begin with.</param>
-    /// <param name="Period">The day that the service knows the prizes by.</param>
-    /// <param name="Previous">The day of the board before.</param>
+    /// <summary>Details of one leaderboard.</summary>
+    /// <param name="PreviousTitle">Heading of the last winners; empty if they are not shown.</param>
+    /// <param name="HostLines">Prefix of the host's text keys.</param>
+    /// <param name="Period">Date for requesting the prizes.</param>
+    /// <param name="Previous">Date of the previous one.</param>
     readonly record struct Board(string Title, string PreviousTitle, string HostLines, DateTime Period, DateTime Previous);
 
     static readonly string[] rewardOrder = ["pearls", "coins", "premiumTokens", "spinTokens", "loveRank"];
@@ -87,7 +87,7 @@ public sealed partial class MainMenuOnlineLeaderboardInfo : Component
         Top.vocalTools.PlayZelvaVoice(key);
     }
 
-    /// <summary>Places with several prizes show one after the other. A kind that nobody wins next is passed quickly.</summary>
+    /// <summary>Alternates between the kinds of prizes. A kind that changes nothing on the screen gets less time.</summary>
     IEnumerator<Wait?> AnimateDisplayedRewardsRoutine(string[] kinds)
     {
         int index = 0;

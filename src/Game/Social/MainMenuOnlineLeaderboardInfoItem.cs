@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>One placing as a ticket, with what it wins in a dark pill. Several prizes take turns there.</summary>
+/// <summary>Ticket of one rank, with its prize in a dark pill. Several prizes alternate there.</summary>
 public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
 {
     const float away = 40, half = .2f;
@@ -52,7 +52,7 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
         currentReward = default;
     }
 
-    /// <summary>What this game does not know is not shown.</summary>
+    /// <summary>Skips kinds unknown to this version.</summary>
     void AddReward(string type, int amount)
     {
         if (!icons.TryGetValue(type, out string? picture)) return;
@@ -67,7 +67,7 @@ public sealed class MainMenuOnlineLeaderboardInfoItem(int place) : Component
         if (rewardList.Count > 0) ShowReward(rewardList[0]);
     }
 
-    /// <summary>False when this place has nothing of that kind to show anew.</summary>
+    /// <summary>Shows a prize of this kind. False if nothing changes.</summary>
     public bool ShowRewardOfType(string itemType)
     {
         var reward = rewardList.Find(reward => reward.Type == itemType);

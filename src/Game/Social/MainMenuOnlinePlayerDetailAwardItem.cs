@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>How often somebody took a place, and the love rank that it has brought.</summary>
+/// <summary>How often a player took a rank, and the love rank earned with it.</summary>
 public sealed class MainMenuOnlinePlayerDetailAwardItem : Component, IShowsText
 {
     readonly DrawingCache<(string Award, string Count, string Points, bool IsDark)> sketch = new(Draw);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The other side of a player's playbill: what they have won, one kind of board after the other.</summary>
+/// <summary>The back of a player's card: their awards, one game mode at a time.</summary>
 public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
 {
     const int tiers = 7, played = 6;
@@ -56,7 +56,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         Owner.SetActive(false);
     }
 
-    /// <summary>The last player's history is kept. One that could not be had is asked for again at the next opening.</summary>
+    /// <summary>Caches the last player's history. After a failure the next opening requests it again.</summary>
     public void Populate(OnlineFriend onlineFriend)
     {
         Owner.SetActive(true);
@@ -127,7 +127,7 @@ public sealed class MainMenuOnlinePlayerDetailAwardScreen : Component
         }
     }
 
-    /// <summary>Nothing without the dates that were played.</summary>
+    /// <summary>Empty if the number of dates is missing.</summary>
     string DescribeFriends(BetterList<OnlineAwardHistoryEntry> awards)
     {
         if (ToolBox.Find(awards, entry => entry.tier == played) is not { } dates)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// A star's poster in the foyer, medals beside it, and a playbill with two sides.
+// Layout: the player's poster, medals beside it, and a card with two sides.
 partial class MainMenuOnlinePlayerDetailScreen
 {
     const int perColumn = 4;
 
     static readonly Rect poster = new(34, 86, 248, 330), bill = new(14, 446, 404, 226), button = new(44, 684, 344, 62), stand = StageFloor.Figure(108, 306, 296);
 
-    /// <summary>Each trait's icon and word, for yes and for no.</summary>
+    /// <summary>Each trait's icons, for yes and for no.</summary>
     static readonly (Func<CharacterPersonality, bool> Has, string Yes, string No)[] traits =
     [
         (it => it.pActive, "active", "relaxed"), (it => it.pControl, "control", "free"), (it => it.pIntro, "introvert", "extrovert"),
@@ -83,7 +83,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         errorRT.Hide();
         awardScreen.HideAll();
         bioPage.SetActive(true);
-        // Whoever left while the page was turning comes back to its front.
+        // Resets a card that was left while turning over.
         sheet.CancelTweens();
         sheet.Scale = Vector2.One;
         sheet.Bounds = bill;
@@ -116,7 +116,7 @@ partial class MainMenuOnlinePlayerDetailScreen
     {
         bestScoreText.Text = info.bestGlobalScore < 0 ? Text("#questionMarks") : ToolBox.GetNumberInGroups(info.bestGlobalScore);
         rankText.Text = info.currentGlobalRank < 0 ? Text("#questionMarks") : ToolBox.GetNumberAsOrdinal(info.currentGlobalRank);
-        // Every hundredth level is a prestige, and the heart begins anew.
+        // Shown as 1 to 100; the prestige counts the hundreds.
         level.Value = info.level <= 0 ? "?" : $"{(info.level - 1) % 100 + 1}";
         level.Prestige = info.level / 100;
         loveRank.Value = ToolBox.GetNumberInGroups(Math.Max(0, info.onlineLoveScore));
@@ -126,7 +126,7 @@ partial class MainMenuOnlinePlayerDetailScreen
             1 => Text("#awardCountOne"),
             var count => GameText.Fill("#awardCountMultiple", ("numAwards", count)),
         };
-        // Dates for friends bring love rank without any award, and the awards' pages tell of them.
+        // Dates for friends raise the love rank without an award, and the awards' page lists them.
         awards.Owner.SetActive(info.onlineAwardCount > 0 || info.onlineLoveScore > 0);
         if (currentOnlinePlayer!.id == GameState.Current!.online.id) Menu.profile.UpdateLoveRank(Online.LoveRank);
     }
@@ -168,7 +168,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         });
     }
 
-    /// <summary>The awards need the button's room, too.</summary>
+    /// <summary>The awards also use the button's space.</summary>
     void ShowMainScreenItems(bool show)
     {
         bioPage.SetActive(show);

@@ -1,23 +1,20 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Another player, or the player as others see them: portrait, bio, level, places. The page can be turned over to their
-/// awards. What it looks like stands in the other half.
-/// </summary>
+/// <summary>Profile of another player, or the player's own: portrait, bio, level and ranks. The card turns over to show their awards.</summary>
 public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBase
 {
     LatestOnly questions = null!;
     OnlineFriend? currentOnlinePlayer;
     string currentName = "";
 
-    /// <summary>The one thing to do here, if there is one.</summary>
+    /// <summary>The page's button, if it has one.</summary>
     Button? currentButton;
 
     static Top Top => Top.Instance;
     static BackendManager Online => Top.onlineManager;
     static string Text(string key) => GameText.GetString(key);
 
-    /// <summary>Forgets whoever was shown. The caller then names somebody.</summary>
+    /// <summary>Clears the page. The caller then names a player.</summary>
     public override void Populate()
     {
         questions.Forget();
@@ -25,7 +22,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
         Loaded = true;
     }
 
-    /// <summary>A screen that was opened over this one has closed: much may have changed.</summary>
+    /// <summary>Reloads, as the screen that was open may have changed much.</summary>
     public override void Show()
     {
         Top.menuHeader.Populate(Back);
@@ -62,7 +59,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
 
     #region What one can do
 
-    /// <summary>Nothing, unless both the person and how it stands with them are known.</summary>
+    /// <summary>Shows a button once both the character and the friendship are known.</summary>
     void SetupButtons(Character? character, OnlinePlayerInfo? playerInfo)
     {
         var wanted = character is null || playerInfo is null ? null
@@ -74,7 +71,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
         currentButton = wanted;
     }
 
-    /// <summary>It comes back when the request could not be sent.</summary>
+    /// <summary>Hides the button, unless the request fails.</summary>
     public void SendFriendRequest()
     {
         FoldAway(friendRequestButton);

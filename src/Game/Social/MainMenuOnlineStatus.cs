@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The one line of the menu that says why a screen has nothing to show: no connection, nobody signed in, no account. The
-/// screen that needs it takes it along with <see cref="MoveTo"/>.
+/// The menu's shared message that tells why a screen is empty: no connection, not signed in, or no account. A screen places it with
+/// <see cref="MoveTo"/>.
 /// </summary>
 public sealed class MainMenuOnlineStatus : Component
 {
     Notice notice = null!;
 
-    /// <summary>Called when the account panel has closed, whatever came of it.</summary>
+    /// <summary>Called when the account screen has closed, with any result.</summary>
     public Action? onAccountLogin;
 
     static Top Top => Top.Instance;
@@ -16,7 +16,7 @@ public sealed class MainMenuOnlineStatus : Component
 
     protected override void OnAwake() => notice = Owner.Add<Notice>();
 
-    /// <summary>True when the line is shown, and so nothing else can be.</summary>
+    /// <summary>Shows the message if needed, and returns whether it did.</summary>
     public bool ShowOffline(string? offlineMessage, Action? loginCallback = null)
     {
         onAccountLogin = loginCallback;
@@ -38,7 +38,7 @@ public sealed class MainMenuOnlineStatus : Component
 
     void Offer(string text, string action) => notice.Say(text, GameText.GetString(action), AccountButtonClicked);
 
-    /// <summary>Into the middle of a screen's holder.</summary>
+    /// <summary>Centres it in a screen's holder.</summary>
     public void MoveTo(GameObject holder)
     {
         Owner.SetParent(holder);

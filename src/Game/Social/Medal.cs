@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
-/// <summary>What somebody is known for: a number on a golden disc, with its name on a ribbon. Its object is 100 x 96.</summary>
-/// <param name="icon">Stands over the number; without one the number stands in a heart.</param>
+/// <summary>A number of a player's profile: on a golden disc, with its name on a ribbon. Its object is 100 x 96.</summary>
+/// <param name="icon">Shown over the number; without one the number is in a heart.</param>
 public sealed class Medal(string caption, string? icon, Action? clicked = null) : GameButton(clicked), IShowsText
 {
     const float textSize = 13.5f;
@@ -13,10 +13,10 @@ public sealed class Medal(string caption, string? icon, Action? clicked = null) 
 
     public string Caption { get; set; } = caption;
 
-    /// <summary>Without one, the icon has the disc to itself.</summary>
+    /// <summary>If empty, the icon fills the disc.</summary>
     public string Value { get; set; } = "";
 
-    /// <summary>How often the number has begun anew; 0 for never.</summary>
+    /// <summary>How often the number has restarted; 0 for never.</summary>
     public int Prestige { get; set; }
 
     public string ShownText => $"{Caption} {Value}".TrimEnd();

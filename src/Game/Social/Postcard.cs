@@ -26,7 +26,7 @@ public sealed class Postcard(string face) : Component
         stamp.Paint(static (pen, size) =>
         {
             pen.Box(0, 0, size.Width, size.Height, 2, Palette.RoseDeep, 0);
-            // Its edge is bitten off all around.
+            // Perforation all around.
             for (int i = 0; i <= 8; i++)
             {
                 foreach (float y in (float[])[0, size.Height]) pen.Disc(i * size.Width / 8, y, 3, Palette.Paper, 0);

@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
-/// <summary>What rows of players have in common, whatever is written in them.</summary>
+/// <summary>Shared look of the rows in lists of players.</summary>
 static class RowLook
 {
-    /// <summary>How far the player's ticket reaches out on both sides.</summary>
+    /// <summary>How far the player's row extends on both sides.</summary>
     public const float Ticket = 22;
 
     static readonly string[] cups = ["trophy_gold", "trophy_silver", "trophy_bronze"];
 
-    /// <summary>The cup of a place, or null.</summary>
+    /// <summary>Cup icon of a rank, or null.</summary>
     public static string? CupOf(long rank) => rank is >= 1 and <= 3 ? cups[rank - 1] : null;
 
     public static TextStyle Name(RowKind kind) => kind == RowKind.Player ? TextStyles.Display(19) : TextStyles.Body with { Font = TextStyles.ExtraBold, Size = 15.5f };
@@ -25,7 +25,7 @@ static class RowLook
         else if (kind == RowKind.Friend) pen.Box(-6, 1 + drop, size.Width + 12, size.Height - 3, 9, UILeaderboardDefinitions.friendHighscoreInnerColor, 0);
     }
 
-    /// <summary>One line in the middle of its height.</summary>
+    /// <summary>Draws a vertically centred line.</summary>
     public static RichText Line(this Pen pen, string text, TextStyle style, float x, float y, float width, float height, SKTextAlign align = SKTextAlign.Left)
     {
         var line = new RichText(text, (style with { Align = align }).Label(.7f), width);
@@ -33,7 +33,7 @@ static class RowLook
         return line;
     }
 
-    /// <summary>From the end of a name to its number.</summary>
+    /// <summary>Leads from a name to its score.</summary>
     public static void Dots(this Pen pen, float from, float to, float y, SKColor colour)
     {
         for (float x = to; x > from; x -= 8) pen.Disc(x, y, 1.3f, colour, 0);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A board as a cast list: a page of thirty, around the player or from the top. Its screen asks for the rows, between
-/// <see cref="PrepareLeaderboard"/> and <see cref="ShowLeaderboard"/>.
+/// Leaderboard page of 30 rows, around the player or from the top. Call <see cref="PrepareLeaderboard"/> before requesting rows,
+/// and <see cref="ShowLeaderboard"/> with the answer.
 /// </summary>
 public sealed class UILeaderboard(string title, Action showTopOfBoard, Action showPlayerOnBoard) : Component
 {
@@ -22,10 +22,10 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
     bool isPlayerShown;
     Vector2 rest;
 
-    /// <summary>Who was pressed: id and name.</summary>
+    /// <summary>Id and name of the clicked row.</summary>
     public Action<string, string>? onItemSelected;
 
-    /// <summary>Whether there is another page to turn to: the top, or the player's own.</summary>
+    /// <summary>Whether there is another page: the top, or the player's own.</summary>
     public bool CanShowSortButtons { get; private set; }
 
     /// <summary>The line below the title.</summary>
@@ -39,7 +39,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         Owner.Write(new(50, 12, width - 100, 32), title, (TextStyles.Display(24) with { Color = Palette.RoseDeep }).Centred().Label());
         Subtitle = Owner.Write(new(40, 45, width - 80, 20), "", (TextStyles.Hint with { Size = 14 }).Centred().Label());
 
-        // Wider than the sheet, for the bookmarks that hang over its edge.
+        // Wider than the panel, for the tier ribbons over its edge.
         float rows = MathF.Floor((Owner.Size.Y - 70 - 14) / rowHeight);
         scrollRect = Owner.Place(new(-edge, 70, width + 2 * edge, rows * rowHeight), new ScrollArea(), "Rows");
         for (int i = 0; i < tiersArray.Length; i++) tiersArray[i] = scrollRect.Content.Place(new(2, 0, bookmark, 0), new UILeaderboardTier(i, scrollRect));
@@ -57,8 +57,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         else showPlayerOnBoard();
     }
 
-    /// <summary>Asks for a page. Only the answer to the last question is shown. When there is none, the page before stays.</summary>
-    /// <param name="date">A time at which the wanted board was open.</param>
+    /// <summary>Requests a page. Only the latest answer is shown. If it fails, the old page stays.</summary>
+    /// <param name="date">A time within the leaderboard's period.</param>
     public void Load(OnlineHighscoreTableType tableType, DateTime date, OnlineHighscoreRequestType requestType, bool checkSortButtons)
     {
         var isWanted = questions.Ask();
@@ -70,7 +70,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         });
     }
 
-    /// <summary>Before the rows are asked for.</summary>
+    /// <summary>Call it before requesting rows.</summary>
     public void PrepareLeaderboard()
     {
         Owner.SetActive(true);
@@ -98,8 +98,8 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         foreach (var tier in tiersArray) tier.Owner.SetActive(false);
     }
 
-    /// <param name="boardInfo">Without it nobody knows who is among the best half.</param>
-    /// <param name="checkSortButtons">For the first page of a visit: maybe it shows all that there is to see.</param>
+    /// <param name="boardInfo">Without it no prize tiers are shown.</param>
+    /// <param name="checkSortButtons">For the first page of a visit: hides the button if all rows are shown.</param>
     public void ShowLeaderboard(BetterList<OnlineHighscoreEntry>? highscoreList, OnlineBoardInfo? boardInfo, bool checkSortButtons)
     {
         Owner.SetActive(true);
@@ -118,7 +118,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
             item.Owner.SetActive(true);
             item.Populate(entry.id, (int)entry.rank, kind == RowKind.Player ? OwnName : entry.name, entry.score, kind);
         }
-        // It opens with a whole row on top, and ends with one, too.
+        // The first and the last visible row are never cut.
         float view = scrollRect.Owner.Size.Y, hidden = WholeRows(page.Length * rowHeight + 26 - view);
         scrollRect.Content.Size = new(scrollRect.Owner.Size.X, view + hidden);
         scrollRect.Offset = new(0, Math.Clamp(WholeRows(player * rowHeight - view / 2), 0, hidden));
@@ -129,7 +129,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
 
     static string OwnName => GameState.Current!.online.username is { Length: > 0 } name ? name : GameText.GetString("#you");
 
-    /// <summary>A bookmark covers the rows of the page that are in its part of the board.</summary>
+    /// <summary>Places a ribbon beside the rows of each prize tier.</summary>
     bool ShowTiers(OnlineHighscoreEntry[] page, int entries)
     {
         foreach (var run in page.Index().GroupBy(row => UILeaderboardTier.Of(row.Item.rank, entries)).Where(run => run.Key < UILeaderboardTier.Count))

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>How rows of the player and of friends stand out on any list. The player's is a ticket with a lip.</summary>
+/// <summary>Colours that highlight the player and friends on any leaderboard.</summary>
 public static class UILeaderboardDefinitions
 {
     public static readonly SKColor friendHighscoreInnerColor = new(0xffcfe9e2), playerHighscoreColor = Palette.GoldDeep, playerHighscoreInnerColor = Palette.Gold;
 
-    /// <summary>The player, a friend, or anybody.</summary>
+    /// <summary>The player, a friend, or another.</summary>
     public static RowKind KindOf(string id, BetterList<OnlineFriend>? friends) =>
         ToolBox.StringCompare(id, GameState.Current!.online.id) ? RowKind.Player
         : friends is not null && ToolBox.Find(friends, friend => friend.id == id) is not null ? RowKind.Friend : RowKind.Regular;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One line of a cast list: place, name, dots, score. Pressed, it tells the board around it who it is.</summary>
+/// <summary>Leaderboard row: rank, name, dots, score. It passes clicks to the leaderboard around it.</summary>
 public sealed class UILeaderboardItem : GameButton, IShowsText
 {
     readonly record struct Shown(string Rank, string Name, string Score, bool HasCup, RowKind Kind, PartState State);

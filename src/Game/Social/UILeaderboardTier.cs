@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// A velvet bookmark beside the rows that win something: the best tenth, quarter or half of a board. Its sign and its end are
-/// seen wherever the list stands.
+/// Ribbon beside the rows of a prize tier: the best tenth, quarter or half of a leaderboard. Its icon and its end stay visible
+/// while scrolling.
 /// </summary>
 public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
 {
     public const int Count = 3;
 
-    /// <summary>Between the lowest end and the edge of the list, for the board's corner.</summary>
+    /// <summary>Space between the lowest end and the edge of the list.</summary>
     const float below = 14;
 
     static readonly (string Icon, Tone Tone)[] looks = [("crown", Tone.Rose), ("star", Tone.Purple), ("ribbon", Tone.Teal)];
@@ -16,7 +16,7 @@ public sealed class UILeaderboardTier(int tier, ScrollArea list) : Component
     readonly DrawingCache<int> sketch = new(static (pen, size, tier) =>
         pen.Shape($"M0 0H{size.Width}V{size.Height}L{size.Width / 2} {size.Height - 8}L0 {size.Height}Z", looks[tier].Tone.Face));
 
-    /// <summary>In which of the three somebody is, or <see cref="Count"/> for the other half.</summary>
+    /// <summary>Tier of a rank, or <see cref="Count"/> for the lower half.</summary>
     public static int Of(long rank, int entries) => rank <= Math.Max(3, entries / 10) ? 0 : rank <= entries / 4 ? 1 : rank <= entries / 2 ? 2 : Count;
 
     public static string IconOf(int tier) => looks[tier].Icon;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Covers everything while the player has to wait for an answer, and then tells what went wrong.</summary>
+/// <summary>Covers everything while the player waits for an answer, and then shows any error.</summary>
 public sealed class UIOnlineStatusFullscreenOverlay : Component
 {
     GameObject waitingRT = null!;
@@ -21,7 +21,7 @@ public sealed class UIOnlineStatusFullscreenOverlay : Component
         errorRT.Hide();
     }
 
-    /// <param name="error">The text itself.</param>
+    /// <param name="error">Text, not a key.</param>
     public void ShowError(string error, Action? callback = null)
     {
         Owner.SetActive(true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>One of the round windows: whoever stands behind it, or a question mark.</summary>
+/// <summary>One of the round windows, with a character or a question mark.</summary>
 public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton(clicked), IShowsText
 {
     public const float Size = 184;
@@ -44,7 +44,7 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
         editButton.SetActive(edit is not null && character is { characterType: CharacterType.Created });
     }
 
-    /// <summary>Somebody steps behind the glass.</summary>
+    /// <summary>The character slides into view.</summary>
     public void Enter()
     {
         var figure = characterVisuals.Owner;
@@ -53,7 +53,7 @@ public sealed class HeartscopeWindow(Action? clicked, Action? edit) : GameButton
     }
 }
 
-/// <summary>The apparatus with its two windows and its screen. While it takes a reading it trembles.</summary>
+/// <summary>The heartscope with its two windows and its screen. It trembles while it works.</summary>
 public sealed class HeartscopeMachine(Action? left = null, Action? right = null, Action? editLeft = null, Action? editRight = null) : Component
 {
     public static readonly Vector2 Size = new(404, 368);
@@ -67,7 +67,7 @@ public sealed class HeartscopeMachine(Action? left = null, Action? right = null,
     public HeartscopeWindow Left { get; private set; } = null!;
     public HeartscopeWindow Right { get; private set; } = null!;
 
-    /// <summary>It has somebody to listen to: hearts leave its antennas.</summary>
+    /// <summary>Whether both are chosen: hearts leave its antennas.</summary>
     public bool IsReady { get; set; }
     public bool IsWorking { get; set; }
 
@@ -103,7 +103,7 @@ public sealed class HeartscopeMachine(Action? left = null, Action? right = null,
     {
         float time = (float)Stage.Time.Now;
         run = (run + Stage.Time.Delta * (IsWorking ? 210 : IsReady ? 60 : 14)) % 164;
-        // A unit to each side, twelve times a second.
+        // Shakes by a unit, twelve times a second.
         Owner.Position = IsWorking ? home + new Vector2((int)(time * 24) % 2 == 0 ? 1 : -1, 0) : home;
     }
 

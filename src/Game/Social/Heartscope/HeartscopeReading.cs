@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>What the heartscope finds out about two people: how well they suit each other, why, and who will be disappointed.</summary>
+/// <summary>Result of comparing two characters: how well they match, why, and who will be disappointed.</summary>
 public sealed class HeartscopeReading
 {
     public enum ScoringStatus { AllPositive, NoPositives, Mixed }
 
-    /// <summary>There is room for so many reasons, and they are looked for.</summary>
+    /// <summary>Number of reasons shown for and against the couple.</summary>
     public const int TopicsOfEachKind = 3;
 
     const int leastDifferenceForStamp = 50;
@@ -16,15 +16,15 @@ public sealed class HeartscopeReading
     /// <summary>From -100 to 100.</summary>
     public float totalScore { get; }
 
-    /// <summary>What each of them would get out of it, in the same way.</summary>
+    /// <summary>How well the date suits each of them, on the same scale.</summary>
     public float leftCharacterScore { get; }
     public float rightCharacterScore { get; }
 
-    /// <summary>Text keys: the verdict, and the stamp that a poor couple may get.</summary>
+    /// <summary>Text keys of the verdict, and of the stamp for some bad matches.</summary>
     public string VerdictKey { get; }
     public string? StampKey { get; private set; }
 
-    /// <summary>Over whom the stamp hangs: whoever thinks less of the other.</summary>
+    /// <summary>The stamp is on the one who thinks less of the other.</summary>
     public bool IsStampLeft { get; private set; }
 
     public IReadOnlyList<InfoCategoryScoreInfo> GoodTopics { get; }
@@ -82,7 +82,7 @@ public sealed class HeartscopeReading
         return (StatusOf(hair, clothes, face), (hair + clothes + face + 6) / 12f * 100);
     }
 
-    /// <param name="skipShared">An interest that both have was already told from the other side.</param>
+    /// <param name="skipShared">Leaves out shared interests, which the other side has listed.</param>
     (ScoringStatus Status, float Percent) Interests(Character judge, Character subject, bool skipShared)
     {
         var (first, second) = (scoring.ScoreInterest(judge, subject, 0), scoring.ScoreInterest(judge, subject, 1));
@@ -94,7 +94,7 @@ public sealed class HeartscopeReading
         void Tell(CharacterInfoCategory category, int score, string interest)
         {
             if (skipShared && judge.Personality.hobbies.Contains(interest)) return;
-            // Only who dislikes all of them really minds.
+            // One dislike among two is mild.
             Add(category, status == ScoringStatus.Mixed ? Math.Clamp(score, -1, 2) : score, judge, subject);
         }
     }
@@ -124,7 +124,7 @@ public sealed class HeartscopeReading
 
     #region What is told of it
 
-    /// <summary>The strong opinions; milder ones only where there are too few of them.</summary>
+    /// <summary>The strong opinions; mild ones only fill up the list.</summary>
     List<InfoCategoryScoreInfo> Choose(int strong, int mild)
     {
         List<InfoCategoryScoreInfo> chosen = [.. topics.Where(topic => topic.score == strong)];
@@ -135,7 +135,7 @@ public sealed class HeartscopeReading
     static SpreadsheetTable Table(string name) => SpreadsheetDatabase.Instance.GetTable("love_o_tron_comparison_" + name);
     static int Number(SpreadsheetTable table, int row, int column) => ToolBox.StringToInt(table.GetCell(row, column), 0);
 
-    /// <summary>The rows fall from the best couple to the worst.</summary>
+    /// <summary>Rows go from the best match to the worst.</summary>
     public static string GeneralVerdict(float total)
     {
         var table = Table("general");

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>What one person thinks of something about another, from -2 to 2.</summary>
+/// <summary>One character's opinion on a detail of another, from -2 to 2.</summary>
 public sealed record InfoCategoryScoreInfo(CharacterInfoCategory category, int score, Character judge, Character subject)
 {
     bool IsShared => score > 0;
     CharacterPersonality Personality => subject.Personality;
 
-    /// <summary>The trait that this is about, or -1.</summary>
+    /// <summary>Index of the trait, or -1.</summary>
     int Trait => category is >= CharacterInfoCategory.PersonalityActiveRelaxed and <= CharacterInfoCategory.PersonalityRomanticSpicy
         ? category - CharacterInfoCategory.PersonalityActiveRelaxed : -1;
 
@@ -16,7 +16,7 @@ public sealed record InfoCategoryScoreInfo(CharacterInfoCategory category, int s
         ("#traditionMismatch", "#bothTraditional", "#bothModern"), ("#spicinessMismatch", "#bothRomantic", "#bothSpicy"),
     ];
 
-    /// <summary>An icon; null for what has none.</summary>
+    /// <summary>Name of the icon, or null.</summary>
     public string? GetSprite() => category switch
     {
         CharacterInfoCategory.Horoscope => "horoscope",
@@ -31,7 +31,7 @@ public sealed record InfoCategoryScoreInfo(CharacterInfoCategory category, int s
         _ => CharacterBioTopicUIHelper.GetSpriteNameForItemType((CharacterBioTopic)Trait),
     };
 
-    /// <summary>Texts about the pair agree with both of them, all others with the one they are about.</summary>
+    /// <summary>Texts about both agree with the gender of both, all others with that of the subject.</summary>
     public string GetDisplayText()
     {
         bool isAboutBoth = category == CharacterInfoCategory.Horoscope || Trait >= 0 && Trait != (int)PersonalityType.Social;

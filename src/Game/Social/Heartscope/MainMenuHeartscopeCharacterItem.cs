@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A head on the playbill, or an empty frame for somebody who is still to be invented.</summary>
+/// <summary>A character on the list, or an empty frame for creating one.</summary>
 public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
 {
     const float Head = 80;
@@ -36,7 +36,7 @@ public sealed class MainMenuHeartscopeCharacterItem : GameButton, IShowsText
     public void Populate(string name, string subtitle, MainMenuHeartscopeScreen.CharacterInfo characterInfo)
     {
         this.characterInfo = characterInfo;
-        // First names have room; whoever wants the whole name sees it behind the window.
+        // Only the first name fits here. The window shows the whole one.
         (nameText.Text, subtitleText.Text) = (ToolBox.AsTyped(characterInfo.character?.firstName ?? name), subtitle);
         nameText.Owner.Bounds = new(0, 88, Owner.Size.X, subtitle == "" ? 38 : 20);
         plus.SetActive(characterInfo.character is null);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// First the apparatus at work, then the couple above the slip that it prints.
+// Layout: the heartscope at work, then the couple and a printed result.
 partial class MainMenuHeartscopeComparison
 {
     const float SlipTop = 436, SlipHeight = 262;
@@ -69,7 +69,7 @@ partial class MainMenuHeartscopeComparison
             pen.Glint(-500, size.Width + 500, 5, Palette.TealLight, 3);
             pen.Box(32, 20, 388, 18, 9, Palette.Ink);
         });
-        // The slip comes out of the slot: whatever lies above it is not there yet.
+        // Clips the part of the slip that is not printed yet.
         var slot = on.Group(new(0, SlipTop, 432, 332), "Slot");
         slot.Clip = 0;
         slip = slot.Paint(new(34, 0, 364, SlipHeight), PaintSlip, "Slip");
@@ -105,7 +105,7 @@ partial class MainMenuHeartscopeComparison
     void ShowCalculating(Character character1, string name1, Character character2, string name2)
     {
         calculatingParentRT.SetActive(true);
-        resultsParentRT.SetActive(true);                                              // to draw the two while nobody looks
+        resultsParentRT.SetActive(true);                                              // prepares both characters early
         foreach (var hidden in new[] { fullscreenOverlayImage, stampRT, errorContinueButton.Owner, resultContinueButton.Owner }) hidden.SetActive(false);
         namesText.Text = ToolBox.AsTyped($"{name1} & {name2}");
         (leftCharacterNameText.Text, rightCharacterNameText.Text) = (ToolBox.AsTyped(character1.firstName ?? name1), ToolBox.AsTyped(character2.firstName ?? name2));

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Takes a reading of two people and prints it. Friends may first have to send what they are like. The way back is always
-/// open: a friend who cannot be reached, or somebody unreadable, ends in a plain sentence.
+/// Compares two characters with the heartscope. A friend's personality may first be downloaded. The player can always go back: an
+/// unreachable friend or incomplete data ends in an error message.
 /// </summary>
 public sealed partial class MainMenuHeartscopeComparison : Component
 {
@@ -10,7 +10,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
     Voice? working;
     bool downloadError;
 
-    /// <summary>Brings back the screen that the reading was started from.</summary>
+    /// <summary>Returns to the screen that opened this one.</summary>
     public Action? onContinue;
 
     static BackendManager Online => Top.Instance.onlineManager;
@@ -25,7 +25,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         DownloadCharacterData(character2);
     }
 
-    /// <summary>Of a friend only the looks are known until somebody asks.</summary>
+    /// <summary>Downloads the personality of a friend, if missing.</summary>
     void DownloadCharacterData(Character character)
     {
         if (character.characterType != CharacterType.OnlineFriend || character.personality is not null) return;
@@ -38,7 +38,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         numCharactersBeingDownloaded++;
         Online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Personality, ok =>
         {
-            // The player may have gone back and chosen somebody else.
+            // The player may have started another comparison.
             if (asked != attempt) return;
             downloadError |= !ok;
             numCharactersBeingDownloaded--;
@@ -91,7 +91,7 @@ public sealed partial class MainMenuHeartscopeComparison : Component
         resultContinueButton.Owner.SetActive(true);
     }
 
-    /// <summary>People from other players may lack what a reading needs.</summary>
+    /// <summary>Characters of other players may be incomplete.</summary>
     HeartscopeReading? Read(out string? error)
     {
         error = null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The apparatus on its table, and the playbill from which people are chosen.
+// Layout: the heartscope on its table, and the list of characters.
 partial class MainMenuHeartscopeScreen
 {
     const int inRow = 4;
@@ -37,7 +37,6 @@ partial class MainMenuHeartscopeScreen
         chooseCharacterRT.SetActive(false);
     }
 
-    /// <summary>With a velvet cloth.</summary>
     public static void PlaceTable(GameObject on) => on.Paint(new(0, 540, 432, 170), static (pen, _) =>
     {
         pen.Shape("M18 14H414L424 150Q404 168 384 152T344 152T304 152T264 152T224 152T184 152T144 152T104 152T64 152T24 152L8 150Z", Palette.Velvet);
@@ -60,7 +59,7 @@ partial class MainMenuHeartscopeScreen
     public void ShowCharacterList()
     {
         chooseCharacterRT.SetActive(true);
-        // No longer than there are people on it.
+        // The panel is no taller than its list.
         var place = list with { Height = Math.Min(list.Height, RowCount * (rowHeight + 4) + 62) };
         playbill.Bounds = place;
         loopScrollRect.Owner.Bounds = playbill.Area.Inset(14, 34, 14, 18);

@@ -1,18 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Two windows, and a list of people who can stand behind them: the player, their friends, and whoever they have invented.
-/// What it looks like stands in the other half.
-/// </summary>
+/// <summary>The heartscope's two windows, and a list of characters to put behind them: the player, their friends, and created ones.</summary>
 public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 {
-    /// <summary>Somebody who can be chosen. Without a character: somebody still to be invented.</summary>
+    /// <summary>Entry of the list. Without a character, it creates a new one.</summary>
     public sealed class CharacterInfo
     {
         public Character? character;
         public string displayName => character?.GetDisplayName() ?? GameText.GetString("#createCharacter");
 
-        /// <summary>Friends are told apart by who they are online; two may have the same name.</summary>
+        /// <summary>Identifies a friend, as two may have the same name.</summary>
         public string? onlineId;
     }
 
@@ -31,7 +28,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     {
         Loaded = true;
         var player = State.player;
-        // They may have changed their looks since the last visit.
+        // The avatar may have changed since the last visit.
         if (player.avatar is not null) Cloner.DeepCopy(player.avatar, ref playerCharacter!);
         (playerCharacter.firstName, playerCharacter.lastName) = (player.customFirstName ?? "", player.customLastName ?? "");
         if (charactersList.size == 0)
@@ -69,7 +66,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     public void SortCharactersList() => charactersList.Sort(SortCharacters);
 
-    /// <summary>The player, friends by name, the invented by name, and last whoever is still to be invented.</summary>
+    /// <summary>Orders the player, friends by name, created characters by name, then the entry for a new one.</summary>
     public static int SortCharacters(CharacterInfo a, CharacterInfo b)
     {
         int order = Rank(a).CompareTo(Rank(b));
@@ -91,7 +88,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
     public void LeftCharacterButtonClicked() => Pick(right: false);
     public void RightCharacterButtonClicked() => Pick(right: true);
 
-    /// <summary>Nobody stands behind both windows: who is in the other one is not on the list.</summary>
+    /// <summary>Opens the list, without the character of the other window.</summary>
     void Pick(bool right)
     {
         pickingRightCharacter = right;
@@ -108,7 +105,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         SortCharactersList();
     }
 
-    /// <summary>A card of the list was pressed. Null empties the window.</summary>
+    /// <summary>Puts a character behind the window. Null empties it.</summary>
     public void CharacterChosen(CharacterInfo? characterInfo)
     {
         if (characterInfo is { character: null })
@@ -122,7 +119,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         if (characterInfo is not null) (pickingRightCharacter ? machine.Right : machine.Left).Enter();
     }
 
-    /// <summary>Puts somebody behind the left window: a friend, or the player's own avatar.</summary>
+    /// <summary>Puts a friend or the player's avatar behind the left window.</summary>
     public void SelectCharacter(Character character)
     {
         PutBack(leftCharacter);
@@ -212,7 +209,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         CloseFlow(OnEditCharacterFinished);
         if (character is not null && editCreatedCharacterIndex >= 0)
         {
-            // The list and the save keep the old object.
+            // Keeps the object that list and save share.
             var stored = State.createdCharacters[editCreatedCharacterIndex];
             Cloner.DeepCopy(character, ref stored!);
             SortCharactersList();
