@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A heart for each match found, and from the eighth on the insights.</summary>
+/// <summary>Counts matches as hearts and, from the eighth on, insights.</summary>
 public sealed class BestMatchesController : Component
 {
     const float insightsModeDuration = 3.25f;

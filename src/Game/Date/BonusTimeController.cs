@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A lamp for each right answer in a row that the next bonus time takes, and at their end the clock that they turn back.</summary>
+/// <summary>Progress towards bonus time: one lamp for each right decision in a row that it takes, and a clock at their end.</summary>
 public sealed class BonusTimeController : Component
 {
     const float bannerDuration = 3, chaseAfter = .55f, gap = 20, prize = 26;
@@ -11,10 +11,10 @@ public sealed class BonusTimeController : Component
     readonly DrawingCache<(int Amount, int Lit, int Seen)> sketch = new(Draw);
     Particles sparkle = null!;
 
-    /// <summary>Which are lit, a bit for each.</summary>
+    /// <summary>Lit lamps, as a bit mask.</summary>
     int lit;
 
-    /// <summary>So many are seen. A new row comes one by one.</summary>
+    /// <summary>Lamps shown; a new row appears one by one.</summary>
     int seen = most;
 
     public int Amount { get; private set; }
@@ -74,7 +74,7 @@ public sealed class BonusTimeController : Component
 
     public float GetBannerAnimationDuration() => bannerDuration;
 
-    /// <summary>One light runs along the lamps.</summary>
+    /// <summary>A light runs along the lamps.</summary>
     IEnumerator<Wait?> Chase()
     {
         for (int i = 0; ; i = (i + 1) % Math.Max(1, Amount))

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What a booster's icon stands on.</summary>
+/// <summary>Disc behind a booster's icon.</summary>
 sealed class BoosterDisc : Component
 {
     readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>How a topic of somebody's life reads.</summary>
+/// <summary>Texts for the topics of a bio.</summary>
 public static class CharacterBioTopicHelper
 {
-    /// <summary>How many there are.</summary>
+    /// <summary>Number of topics.</summary>
     public const int topics = (int)CharacterBioTopic.None;
 
-    /// <summary>As a heading, without an article.</summary>
+    /// <summary>Heading without an article.</summary>
     public static string GetStringForItemType(Character character, CharacterBioTopic topic)
     {
         string text = topic switch
@@ -20,7 +20,7 @@ public static class CharacterBioTopicHelper
         return TranslationText.ReplaceGenderText(ToolBox.UpperCaseFirst(text), character.GetGender()) ?? "";
     }
 
-    /// <summary>The adjective for one of the five traits, which has two: "#perscat01" is active, "#perscat02" relaxed, and so on.</summary>
+    /// <summary>Adjective for one of the five traits. Each has two: "#perscat01" is active, "#perscat02" relaxed, and so on.</summary>
     public static string GetTraitString(Character character, CharacterBioTopic trait) => GameText.GetString($"#perscat{GetTraitNumber(character, trait):00}");
 
     /// <summary>From 1 (active) to 10 (spicy).</summary>

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The icons of topics: in general, as a question, and for one person, as an answer. And of whom somebody likes.</summary>
+/// <summary>Icons for topics, as a question or as one person's answer, and for the gender that a person likes.</summary>
 public static class CharacterBioTopicUIHelper
 {
     static readonly (string Question, string Yes, string No)[] traits =

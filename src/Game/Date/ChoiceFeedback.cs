@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A flash after each choice: a coloured edge around the window, a row of hearts that sweeps past, and speed lines. A new choice begins it anew.</summary>
+/// <summary>Effect after each choice: a coloured edge around the window, hearts that fly past, and speed lines. A new choice restarts it.</summary>
 public sealed class ChoiceFeedback : Component
 {
     const int hearts = 7;
 
-    /// <summary>Over the candidate's head and below the chin: whoever has just been chosen wants to be seen.</summary>
+    /// <summary>Heights of the hearts, above the head and below the chin, so that the face stays visible.</summary>
     static readonly float[] lanes = [470, 178, 512, 140, 442, 500, 160];
 
     public float backgroundAlpha = 1, heartSpritesScale = 1, delayBackgroundFadeInTime = .25f;
     public SKColor goodBackgroundColor = Palette.Rose, badBackgroundColor = Palette.Teal;
 
-    /// <summary>Quick at first, then hanging in the air, so that they are all seen.</summary>
+    /// <summary>Starts fast, then slows down, so that all hearts are seen.</summary>
     public Func<float, float> heartAnimationCurve = static t => Ease.OutCubic(t) * .72f + t * .28f;
 
     Vignette vignetteSR = null!;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The client's own face says what it thinks, on the plain colour of that opinion.</summary>
+/// <summary>Shows the client's opinion as their face, on the opinion's colour.</summary>
 public sealed class ClientVerdict : Component, IShowsText
 {
     const float rim = 8, plate = 30, wider = 10, twoLines = 50;
@@ -11,7 +11,7 @@ public sealed class ClientVerdict : Component, IShowsText
     Picture sign = null!;
     SKColor ground = Palette.Neutral;
 
-    /// <summary>What the opinion is about.</summary>
+    /// <summary>Topic of the opinion.</summary>
     public string ShownText { get; private set; } = "";
 
     protected override void OnAwake()
@@ -25,17 +25,17 @@ public sealed class ClientVerdict : Component, IShowsText
         Owner.SetActive(false);
     }
 
-    /// <summary>Has the client's portrait painted before it is wanted.</summary>
+    /// <summary>Preloads the client's portrait.</summary>
     public void Prepare(Character client) => portrait.Prepare(client);
 
-    /// <summary>Of a topic, from -2 to 2.</summary>
+    /// <summary>Opinion from -2 to 2.</summary>
     public void ShowOpinion(Character client, int opinion, string topic)
     {
         var look = OpinionLook.Of(opinion);
         Show(client, look.Expression, look.Colour, look.Icon, topic);
     }
 
-    /// <summary>Of what the player has decided: glad to have met somebody, relieved to be spared, or neither.</summary>
+    /// <summary>Reaction to a decision: happy at a right match, relieved at a right refusal, else upset.</summary>
     public void ShowDecision(Character client, bool isRight, bool isMatch)
     {
         if (!isRight) Show(client, "distraught player", Palette.Bad, "cancel", "");
@@ -74,7 +74,7 @@ public sealed class ClientVerdict : Component, IShowsText
         pen.Disc(middle, middle, middle - rim, ground, 0);
     }
 
-    /// <summary>Long words take a second line before they become small.</summary>
+    /// <summary>Long text wraps to a second line before it shrinks.</summary>
     static void DrawWords(Pen pen, SKSize size, string text)
     {
         var laid = Pen.Fitted(text, Tone.Rose.Write(TextStyles.Display(15.5f)) with { Align = SKTextAlign.Center, Leading = 1 }, SKRect.Create(size.Width + 2 * wider - 12, 42), shrink: .95f);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The speech bubble of the dating scene, and the figures' movements that go with it. A line is typed out in the same time
-/// however long it is; then it ends by itself, or waits for a click.
+/// Speech bubble of the date, with the speaker's animation. Each line is typed out in the same time, whatever its length; then it
+/// ends after a pause or on a click.
 /// </summary>
 public sealed class ConversationTools : Component
 {
@@ -12,16 +12,16 @@ public sealed class ConversationTools : Component
 
     const float padding = BubbleLook.Padding, lowestOfIntroduction = 46;
 
-    /// <summary>A line has been said and, in click mode, read.</summary>
+    /// <summary>Raised when a line ends, by time or click.</summary>
     public event Action? onDialogueFinished;
 
-    /// <summary>Seconds over which a whole line is revealed.</summary>
+    /// <summary>Seconds in which a line is typed out.</summary>
     public float typingTime = .5f;
 
-    /// <summary>So long a line stands before it ends by itself.</summary>
+    /// <summary>Seconds a line stays before it ends by itself.</summary>
     public float pause;
 
-    /// <summary>So much higher than usual.</summary>
+    /// <summary>Shifts the bubble upwards.</summary>
     public float raised;
 
     public float restrictedTextAreaHeight = 100, restrictedTextMinFontSize = 12;
@@ -42,7 +42,7 @@ public sealed class ConversationTools : Component
         bubble = speechBubbleRT.Add<Bubble>();
         speechBubbleRT.Add(new FadeBehindHost { Always = true });            // two bubbles are one too many
         speechText = speechBubbleRT.Place(default, new Label("", TextStyles.Speech), "Speech");
-        // While it waits, a click anywhere on the page will do.
+        // A click anywhere on the page continues.
         clickToContinueTextButton = Owner.Place(DateLayout.Page.Offset(-Owner.Bounds.X, -Owner.Bounds.Y), new Button(AdvanceText), "Continue").Owner;
         hint = new("Hint", clickToContinueTextButton) { Bounds = Rect.Around(DateLayout.DateButton.Centre, ContinueHint.Width, ContinueHint.Height) };
         hint.SetActive(false);
@@ -65,7 +65,7 @@ public sealed class ConversationTools : Component
         typing = Run(Type());
     }
 
-    /// <summary>As large as the words need, from the upper right corner of its room.</summary>
+    /// <summary>Fits the bubble to its text, in the upper right of its area.</summary>
     void Arrange()
     {
         float widest = Owner.Size.X - 2 * padding - (isRestricted ? 0 : narrowed);
@@ -73,7 +73,7 @@ public sealed class ConversationTools : Component
         float highest = isRestricted ? restrictedTextAreaHeight - 2 * padding + 8 : float.PositiveInfinity;
         var laid = Lay(widest);
 
-        // Lines of even length: the narrowest bubble that needs no further line.
+        // Balances the lines: the narrowest bubble with the same line count.
         float least = widest * .45f, width = widest;
         while (width - least > 4)
         {
@@ -129,7 +129,7 @@ public sealed class ConversationTools : Component
         hint.SetActive(show);
     }
 
-    /// <summary>A movement with its sound, without a line.</summary>
+    /// <summary>Plays an animation and its voice.</summary>
     public void AnimateCharacter(CharacterVisualsBase characterVisuals, string animationName, int characterVoiceId = 0)
     {
         characterVisuals.Owner.Get<ClipAnimation>()?.Play(CharacterClips.Prefix + animationName);
@@ -143,7 +143,7 @@ public sealed class ConversationTools : Component
         onDialogueFinished?.Invoke();
     }
 
-    /// <summary>A line that is cut off tells nobody that it has ended.</summary>
+    /// <summary>Does not raise <see cref="onDialogueFinished"/>.</summary>
     public void Hide()
     {
         typing?.Stop();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Game;
 
-/// <summary>The seconds left, in a ring that runs empty. For the last ten they beat.</summary>
+/// <summary>Countdown of seconds in a ring that empties. The last ten pulse.</summary>
 public sealed class DateClock : Component, IShowsText
 {
     const float lastSeconds = 10;
@@ -13,10 +13,10 @@ public sealed class DateClock : Component, IShowsText
     int shown = -1;
     float time;
 
-    /// <summary>What fills the ring. Bonus time may fill it anew.</summary>
+    /// <summary>Seconds of a full ring. Bonus time may raise it.</summary>
     public float FullTime { get; set; } = 60;
 
-    /// <summary>Practice knows no time.</summary>
+    /// <summary>True in the rehearsals.</summary>
     public bool IsEndless { get; set; }
     public string Text { get; set; } = "";
     public string ShownText => IsEndless ? "" : Text;
@@ -42,7 +42,7 @@ public sealed class DateClock : Component, IShowsText
         canvas.Save();
         if (late)
         {
-            // A beat whenever the number changes, stronger towards the end.
+            // A pulse with each new number, stronger towards the end.
             float since = 1 - (time + .5f) % 1;
             float size = 1 + MathF.Exp(-7 * since) * (.16f - .08f * time / lastSeconds);
             canvas.Scale(size, size, Owner.Size.X / 2, Owner.Size.Y / 2);

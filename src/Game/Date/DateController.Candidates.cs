@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// One candidate: made ready while the last one leaves, brought in, greeted, and looked at beside the client.
+// One candidate: prepared while the last one leaves, brought in, greeted, compared with the client.
 partial class DateController
 {
-    /// <summary>The tutorial dates are cast by hand; later chance decides.</summary>
+    /// <summary>Fixed candidates in the rehearsals; later they are random.</summary>
     Rondivo.ChooseCandidateCriteria NextCriteria => (Progress.tutorialDatesDone, rondivo.totalCandidates) switch
     {
         (0, 0 or 2) => Rondivo.ChooseCandidateCriteria.Good,
@@ -13,7 +13,7 @@ partial class DateController
         _ => Rondivo.ChooseCandidateCriteria.Default,
     };
 
-    /// <summary>Casts and dresses the next person behind the scenes, so that nobody waits for them at the door.</summary>
+    /// <summary>Preloads the next candidate, so that they can enter without a delay.</summary>
     void PrepareNextCandidate() => candidateVisuals.Prepare(rondivo.PrepareNextCandidate(NextCriteria));
 
     public void BringInNewCandidate()
@@ -24,13 +24,13 @@ partial class DateController
         candidateCharacter = rondivo.ChooseNextCandidate(NextCriteria);
         candidateVisuals.GenerateCharacter(candidateCharacter);
         DateSeats.Settle(candidateVisuals);
-        // Most have their hands free to talk with.
+        // Most keep their hands free to gesture.
         if (GameContext.Current.Flair.Range(0, 3) == 0) RestHands(candidateVisuals);
         else candidateVisuals.RestingArms = ArmPose.Rest;
         candidateBio.Populate(candidateCharacter, false);
         candidateLooks.Populate(clientCharacter, candidateCharacter, tells: !Progress.IsThirdTutorialDateDone());
         Top.Instance.Zelva.candidate = candidateCharacter;
-        // The table is clear when the buttons come.
+        // Gone before the match buttons appear.
         HideVerdict(after: .36f);
         seats.BringInCandidate().Then(OnCandidateArrived);
     }
@@ -54,7 +54,7 @@ partial class DateController
         StartPickup();
     }
 
-    /// <summary>Without points and without a word.</summary>
+    /// <summary>Without points or a spoken answer.</summary>
     void RevealByBoosters()
     {
         for (var perk = PerkType.RevealActivity; perk <= PerkType.RevealOccupation; perk++)
@@ -68,7 +68,7 @@ partial class DateController
 
     // ---- the client view ----
 
-    /// <summary>Steps back until both can be seen.</summary>
+    /// <summary>Zooms out to show both people.</summary>
     public void CompareWithClient()
     {
         ShowSaveStreakButton(false);
@@ -90,7 +90,7 @@ partial class DateController
     {
         ReturnToCandidateView();
         if (rondivo.bioTopicsToDiscussList.Count == 0 || !tutorialController.ShowTopicPicker()) return;
-        // The picker as it was. The answer that should have stopped its wheels may have been cut short.
+        // Its wheels may still spin: the answer that stops them may have been cut off.
         topicPicker.Owner.SetActive(true);
         topicPicker.StopSpinning();
     }
@@ -108,7 +108,7 @@ partial class DateController
         viewingBothCharacters = false;
     }
 
-    /// <summary>A glass where there are drinks, a flower at a festival; else their hands are free, or at the chin.</summary>
+    /// <summary>Resting pose: a glass where there are drinks, a flower at a festival, else free or at the chin.</summary>
     public static void RestHands(CharacterVisuals figure, bool isThinking = false)
     {
         bool isFestival = DatingSceneBackgroundLoader.Festival is not null;

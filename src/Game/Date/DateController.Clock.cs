@@ -15,7 +15,7 @@ partial class DateController
         else GameOver();
     }
 
-    /// <summary>Time is up. A candidate who has been decided may still leave, and bring bonus time.</summary>
+    /// <summary>Ends the date, but only after the candidate has left: bonus time may follow.</summary>
     void GameOver()
     {
         if (rondivo.timeLeft > 0 || isOver) return;
@@ -42,13 +42,13 @@ partial class DateController
         });
     }
 
-    /// <summary>A rehearsal has ended.</summary>
+    /// <summary>Ends a rehearsal.</summary>
     public void TutorialOver()
     {
         isOver = true;
         playingGame = false;
         pause.StopMusic(2.5f);
-        // Everybody else has gone home.
+        // The last candidate has left.
         candidateVisuals.Owner.SetActive(false);
         clientVisuals.Animator.ChangeExpression("happy player");
         seats.TurnToClient().Then(() => convTools.AnimateCharacter(clientVisuals, "happy02_player"));
@@ -66,7 +66,7 @@ partial class DateController
         Run(CoroutineUtils.AfterSeconds(RoundEvents.MessageDuration, then));
     }
 
-    /// <summary>Whoever was decided last has brought more time.</summary>
+    /// <summary>The last decision has won bonus time.</summary>
     void CancelGameOver()
     {
         if (playingGame) return;

@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
-// Questions and answers: the greeting ends, the picker offers three topics; one is chosen, told and judged while the wheels
-// turn; they stop when the answer has been said.
+// Questions and answers: after the greeting, the picker offers three topics. The candidate answers the chosen one while the wheels
+// spin; they stop when the answer ends.
 partial class DateController
 {
     bool isFirstQuestion;
@@ -42,12 +42,12 @@ partial class DateController
         if (!doingTopicPickerTutorial) ShowTopicPicker(true);
     }
 
-    /// <summary>Shows a topic of the candidate, and tells what the client thinks of it.</summary>
+    /// <summary>Shows a topic of the candidate; returns the client's opinion.</summary>
     public int RevealTopic(CharacterBioTopic topic, bool clearCandidateReveal)
     {
         int opinion = rondivo.RevealCandidateTopic(topic);
         candidateBio.MatchItem(topic, opinion, true);
-        // An answer has a large place of its own.
+        // An answer is shown by `answerVerdict`.
         candidateBioItemReveal.Reveal(candidateCharacter, clearCandidateReveal ? CharacterBioTopic.None : topic, clearCandidateReveal);
         if (candidateBioItemReveal.GetItemForTopic(topic) is { } item)
         {
@@ -76,7 +76,10 @@ partial class DateController
 
     void Greet() => SayLine(ChooseLine($"#dateHello{(StereoType)candidateCharacter.outerTypeNumber}", "#dateCandidate01"), "@candidateName", candidateCharacter.GetDisplayName());
 
-    /// <summary>Mostly a line of their own style or trait, as long as there is a new one. Some could be said by anybody, so that nobody is known by their first word.</summary>
+    /// <summary>
+    /// Mostly picks an unheard line of the candidate's style or trait, and now and then a general one, so that a greeting does not
+    /// reveal the type.
+    /// </summary>
     static string ChooseLine(string own, string anybodys)
     {
         bool isOwn = GameContext.Current.Flair.Range(0, 9) != 0 && GameText.HasUnheardVariant(own);

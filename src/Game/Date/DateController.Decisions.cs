@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Match or no match, and what it brings.
+// The match decision and its results.
 partial class DateController
 {
-    /// <summary>Pearls for the next saved streak of the round. After the last step there is no offer any more.</summary>
+    /// <summary>Price in pearls of each saved streak of a round. After the last one there is no offer.</summary>
     static readonly int[] streakCosts = [1, 2, 5, 10, 25, -1];
 
-    /// <summary>Seconds in which a candidate hears that all was right.</summary>
+    /// <summary>Seconds a candidate stays after a right decision.</summary>
     public const float Farewell = .5f;
 
     float previousMultiplier = 1;
@@ -19,7 +19,7 @@ partial class DateController
     public void ChooseGoodMatch() => ChooseMatch(true);
     public void ChooseBadMatch() => ChooseMatch(false);
 
-    /// <summary>Chooses what is right.</summary>
+    /// <summary>Decides correctly.</summary>
     public void ChooseAutoAnswer()
     {
         ChooseMatch(rondivo.IsCurrentCandidateAGoodMatch());
@@ -35,7 +35,7 @@ partial class DateController
 
     public void ChooseMatch(bool choseGood)
     {
-        if (candidateMovingOffscreen || !playingGame) return;       // the buttons may still be seen while they slide away
+        if (candidateMovingOffscreen || !playingGame) return;       // a click may come while the candidate leaves
         bool wasViewingBoth = viewingBothCharacters;
         if (wasViewingBoth) ReturnToCandidateView();
         CheckMatch(choseGood, wasViewingBoth);
@@ -73,7 +73,7 @@ partial class DateController
         vocalTools.PlayCharacterVoice(candidateCharacter, results.goodMatch ? "happy02" : "wink");
         bestMatchesController.UpdateUI(rondivo);
         AddScore(pressedAt, results.scorePoints);
-        // All that there are: the next bonus time may already take more.
+        // All lamps shown: the target may have been raised already.
         int lamps = results.bonusTimeAdded ? bonusTimeController.Amount : rondivo.bonusTimeStreak;
         PlayRightChoice(lamps);
         if (rondivo.multiplier > previousMultiplier) dateHeader.MultiplierIncrease(rondivo.multiplier);
@@ -82,7 +82,7 @@ partial class DateController
         tutorialController.AdvanceTutorial(results.goodMatch);
     }
 
-    /// <summary>The tune climbs with the lamps.</summary>
+    /// <summary>One higher sound for each lamp.</summary>
     void PlayRightChoice(int lamps) => Stage.Audio.Play(lamps < 2 ? "correct_choice" : $"correct_choice_{Math.Min(lamps, 4)}");
 
     void ShowWrongChoice(MatchChoiceResults results)
@@ -97,17 +97,17 @@ partial class DateController
 
     IEnumerator<Wait?> SendAway(float after, bool explains)
     {
-        // Not in the frame of the click, which has enough to do.
+        // Delayed, as the frame of the click is busy enough.
         yield return Wait.GameSeconds(.1f);
         if (!tutorialController.PlayerTurnFinished && (rondivo.timeLeft > 0 || !clockRuns)) PrepareNextCandidate();
         yield return Wait.GameSeconds(after - .1f);
         if (explains)
         {
-            yield return Wait.GameSeconds(1);       // the points have landed by then
+            yield return Wait.GameSeconds(1);       // until the points have landed
             news.onExplain!(DateTutorialController.LooksKey);
             yield return Wait.GameSeconds(.1f);
         }
-        // The table is wanted for the news, and by the host.
+        // Clears the table for round events and the host.
         if (news.IsWaiting || !playingGame || tutorialController.PlayerTurnFinished) HideVerdict(after: .25f);
         yield return seats.SendCandidateAway();
         news.GoOn();
@@ -131,10 +131,10 @@ partial class DateController
 
     void StopAnimation() => candidateVisuals.Owner.Get<CharacterAnimation>()!.Animation.Stop();
 
-    /// <summary>A booster that nobody can buy yet: its button stays away.</summary>
+    /// <summary>Hides the button of a booster that is not sold yet.</summary>
     void UpdateAutoAnswerButton() => autoAnswerButton.SetActive(false);
 
-    // ---- the score as shown: it follows when the numbers land ----
+    // ---- the displayed score: it rises when the numbers land ----
 
     public void AddScore(Vector2 position, int points)
     {
@@ -147,7 +147,7 @@ partial class DateController
         displayScore += points;
     }
 
-    // ---- a broken streak, for pearls ----
+    // ---- buying back a streak ----
 
     public void ShowSaveStreakButton(bool show)
     {
@@ -162,7 +162,7 @@ partial class DateController
         dateHeader.PlayerEndedSaveStreak();
     }
 
-    /// <summary>The offer has been paid for.</summary>
+    /// <summary>Called after the payment.</summary>
     public void RestorePreviousStreak()
     {
         rondivo.RestorePreviousStreak();

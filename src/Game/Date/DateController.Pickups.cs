@@ -21,7 +21,7 @@ partial class DateController
         }
     }
 
-    /// <summary>A coin that nobody would see, behind the client view, waits for the next candidate.</summary>
+    /// <summary>Skips the coin in the client view, which hides it; the next candidate brings it.</summary>
     IEnumerator<Wait?> StartCoin()
     {
         yield return Wait.GameSeconds(GameContext.Current.Random.Range(.25f, 1));
@@ -47,7 +47,7 @@ partial class DateController
         pickups.Finished(PickupSchedule.Pickup.Cat, rondivo);
     }
 
-    /// <summary>Pearls are the player's at once.</summary>
+    /// <summary>Pearls are credited at once.</summary>
     void OnFlyByPearlFinished(int pearls)
     {
         if (pearls > 0)

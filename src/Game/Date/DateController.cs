@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Plays the round on screen: hands the player's decisions to the rules (<see cref="Rondivo"/>) and shows what they answer.
-/// Its other halves hold the candidates, the decisions, the conversation, the clock and what flies by. What the round reports is told
-/// by <see cref="RoundEvents"/>; <see cref="DateSeats"/> knows who sits where, <see cref="DatePause"/> the pause and the music.
+/// Controller of the date: passes the player's decisions to the rules (<see cref="Rondivo"/>) and shows the results. Other files of
+/// this class hold the candidates, decisions, conversation, clock and pickups. <see cref="RoundEvents"/> announces events,
+/// <see cref="DateSeats"/> moves people and camera, <see cref="DatePause"/> handles pause and music.
 /// </summary>
 public sealed partial class DateController : Component
 {
-    // What stands on the screen; put there by the scene's layout.
+    // Parts of the screen, created by `DatingSceneRoot.Build`.
     public required DateIntroController introController { get; init; }
     public required DateTutorialController tutorialController { get; init; }
     public required OnBeatMusicController musicController { get; init; }
@@ -23,7 +23,7 @@ public sealed partial class DateController : Component
     public required LooksList candidateLooks { get; init; }
     public required UICandidateBioItemReveal candidateBioItemReveal { get; init; }
 
-    /// <summary>The client's type, told in the client view. The intro fills it.</summary>
+    /// <summary>The client's type in the client view. The intro fills it.</summary>
     public required GameObject clientTypeRT { get; init; }
     public required Label clientTypeText { get; init; }
     public required Picture clientTypeImage { get; init; }
@@ -44,25 +44,25 @@ public sealed partial class DateController : Component
     public required DatePause pause { get; init; }
     public required RoundEvents news { get; init; }
 
-    /// <summary>The client, on the button that opens the client view.</summary>
+    /// <summary>Client's portrait on the button to the client view.</summary>
     public required UICharacterVisuals uiClientVisuals { get; init; }
     public required GameObject clientViewRT { get; init; }
     public required GameObject returnToCandidateViewButton { get; init; }
 
-    /// <summary>For a booster that answers by itself. No shop has it yet, so it stays hidden.</summary>
+    /// <summary>For a booster that decides automatically. Hidden, as no shop sells it yet.</summary>
     public required GameObject autoAnswerButton { get; init; }
     public required GameObject pauseButton { get; init; }
 
-    /// <summary>Everything that decides the round. It ignores the pointer while the host leads it by the hand.</summary>
+    /// <summary>All controls of the round. Disabled while the host points at a single button.</summary>
     public required GameObject controls { get; init; }
 
-    /// <summary>On the way to the first candidate, and when all is over.</summary>
+    /// <summary>Speeds up the start and the end of the date on a click.</summary>
     public required FastForward fastForward { get; init; }
 
-    /// <summary>The last words have been read. What follows the date begins.</summary>
+    /// <summary>Called at the end, to begin the screens after the date.</summary>
     public required Action<RondivoResults> onOver { get; init; }
 
-    /// <summary>The rules, and how the round stands.</summary>
+    /// <summary>Rules and state of the round.</summary>
     public required Rondivo rondivo { get; init; }
 
     VocalTools vocalTools = null!;
@@ -71,10 +71,10 @@ public sealed partial class DateController : Component
     int displayScore;
     bool playingGame, candidateMovingOffscreen, viewingBothCharacters, doingTopicPickerTutorial;
 
-    /// <summary>No rehearsal has a clock.</summary>
+    /// <summary>False in the rehearsals.</summary>
     bool clockRuns;
 
-    /// <summary>There is something to press or to read on the table.</summary>
+    /// <summary>Whether the table shows controls or text.</summary>
     public bool IsTableLaid => isOver || matchButtons.Owner.IsActive || topicPicker.Owner.IsActive || introController.IsTableLaid;
 
     static GameState State => GameState.Current!;
@@ -82,7 +82,7 @@ public sealed partial class DateController : Component
 
     public bool IsPerkActive(PerkType type) => rondivo.IsPerkActive(type);
 
-    /// <summary>Sets up the date, before the scene is seen.</summary>
+    /// <summary>Sets up the date before the scene is shown.</summary>
     public void Populate()
     {
         FestivalChallenge.Begin(State);
@@ -103,7 +103,7 @@ public sealed partial class DateController : Component
         news.Populate();
         news.onExplain = key =>
         {
-            // In this order: a message that nobody needs to see ends, and resumes, at once.
+            // Pauses first: a skipped message calls back, and so resumes, at once.
             pause.Pause();
             tutorialController.DoStringDefinedTutorial(key);
         };
@@ -126,7 +126,7 @@ public sealed partial class DateController : Component
         dialogueTable = SpreadsheetDatabase.Instance.GetTable("date_candidates_dialogue");
     }
 
-    /// <summary>The scene is seen: the client may come in.</summary>
+    /// <summary>Starts the intro when the scene is shown.</summary>
     public void Begin()
     {
         GameContext.Current.Get<MenuMusic>().MakeWay();
@@ -148,7 +148,7 @@ public sealed partial class DateController : Component
         convTools.onDialogueFinished += OnDialogueFinished;
         convTools.RestrictSpeechBubbleHeight();
         convTools.UseFullSpeechBubbleWidth();
-        // Without score and clock there is room above the hair, which the first rehearsal is about.
+        // Without score and clock, there is room to keep the bubble off the hair.
         convTools.raised = Progress.IsSecondTutorialDateDone() ? 9 : 44;
 
         if (Progress.IsSecondTutorialDateDone())
@@ -182,7 +182,7 @@ public sealed partial class DateController : Component
         BringInNewCandidate();
     }
 
-    /// <summary>The rehearsals have no clock for the music to end with.</summary>
+    /// <summary>Rehearsals have no clock to time the music by.</summary>
     void PlayMusic()
     {
         if (clockRuns) pause.PlayRound(rondivo.timeLeft);
@@ -195,7 +195,7 @@ public sealed partial class DateController : Component
         news.GoOn();
     }
 
-    /// <summary>The last candidate has left, and all is told.</summary>
+    /// <summary>Continues when all events have been shown.</summary>
     void GoOn()
     {
         if (!playingGame)

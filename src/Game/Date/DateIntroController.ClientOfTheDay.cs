@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Today's client, whom the whole world is dating, talks with the host first.
+// Dialogue of the host and the client of the day, before the date.
 partial class DateIntroController
 {
     IEnumerator<Wait?> PlayClientOfTheDay()
@@ -29,7 +29,7 @@ partial class DateIntroController
             }
     }
 
-    /// <summary>Whoever meets them again does not hear it all again.</summary>
+    /// <summary>Picks a short line for a repeated date.</summary>
     static OnlineClientOfTheDayInfo.TextDefinition DrawReplayLine()
     {
         var table = SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
@@ -38,7 +38,7 @@ partial class DateIntroController
         return new() { characterId = row[2], text = GameText.GetString(row[0]) };
     }
 
-    /// <summary>The same town for everybody: it hangs on the day, or else on the client's name.</summary>
+    /// <summary>Same town for all players: seeded by the day, or else by the client's name.</summary>
     static string TownOf(OnlineClientOfTheDayInfo today)
     {
         int seed = today.seed != 0 ? today.seed : (today.character?.firstName ?? "").Aggregate(17, static (hash, letter) => unchecked(hash * 31 + letter));

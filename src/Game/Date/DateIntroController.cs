@@ -3,15 +3,14 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// From the client's arrival to the press on the date button: their lines, the host's where it is a rehearsal, and a look at
-/// the client, their type and the boosters. Who comes is decided in <see cref="ChooseClient"/>; <see cref="Play"/> reads as
-/// the scene plays.
+/// Intro of the date, from the client's arrival to the press on the date button: dialogue, the client's type and bio, and the
+/// boosters. <see cref="ChooseClient"/> picks the client, <see cref="Play"/> is the sequence.
 /// </summary>
 public sealed partial class DateIntroController : Component
 {
     const uint revealTypeCost = 100;
 
-    /// <summary>Which statistic counts a client of which type.</summary>
+    /// <summary>Statistic for each type of client.</summary>
     static readonly string[] clientStats =
     [
         StatStrings.edgyClients, StatStrings.vintageClients, StatStrings.hippyClients, StatStrings.chicClients, StatStrings.artyClients,
@@ -20,7 +19,7 @@ public sealed partial class DateIntroController : Component
 
     DateController dateController => Owner.GetInParents<DateController>()!;
 
-    /// <summary>Everything that is shown before the date, on an object as large as the page.</summary>
+    /// <summary>Holds the buttons that reveal or show the client's type.</summary>
     GameObject typeInfoRT = null!;
     UITypeInfoPopup typeInfoPopup = null!;
     UIBioList clientBio = null!;
@@ -29,7 +28,7 @@ public sealed partial class DateIntroController : Component
 
     Character clientCharacter = null!;
 
-    /// <summary>Only somebody whom nobody knows yet says who they are.</summary>
+    /// <summary>Whether the client is new and introduces themselves.</summary>
     bool doClientIntroductionLine = true;
     bool isSpeaking, hasStarted, isListening;
 
@@ -98,10 +97,10 @@ public sealed partial class DateIntroController : Component
         _ => State.stats.GetIntStatValue(StatStrings.datesComplete) == 0 ? "Start First Real Date" : null,
     };
 
-    /// <summary>Decided once, as early as somebody asks, so that the client's pictures are ready.</summary>
+    /// <summary>Picks the client once, on the first call, so that their sprites can be preloaded.</summary>
     public Character ChooseClient() => clientCharacter ??= Choose();
 
-    /// <summary>The rehearsals have clients of their own; then whoever was picked in the menu, or stood at the desk there.</summary>
+    /// <summary>Fixed types in the rehearsals; later the client picked in the menu, or else the one at the desk there.</summary>
     Character Choose()
     {
         if (!Progress.IsThirdTutorialDateDone())
@@ -135,7 +134,7 @@ public sealed partial class DateIntroController : Component
         if (IsClientOfTheDay || Progress.IsSecondTutorialDateDone() && Progress.IsSystemUnlocked(ProgressionSystem.TypeReveal) && !ExplainsReveal()) ShowPreparations();
     }
 
-    /// <summary>Once in a game, with the first client who still has something to reveal.</summary>
+    /// <summary>Shown once per game, for the first client whose type is hidden.</summary>
     bool ExplainsReveal() => !clientCharacter.outerTypeRevealed && Top.Instance.ShowTutorial("#tutTypeReveal01");
 
     void WelcomeClient()
@@ -196,7 +195,7 @@ public sealed partial class DateIntroController : Component
         revealTypeInfoButton.Owner.SetActive(!known);
         (showTypeInfoButton.Text, showTypeInfoButton.Icon) = (UITypeInfoPopup.NameOf(clientCharacter), typeInfoPopup.buttonTypeSprite);
 
-        // Today's client keeps the secret from everybody alike; the button can only be asked why.
+        // The client of the day keeps their type secret; the button only explains why.
         revealTypeInfoButton.Tone = IsClientOfTheDay ? Tone.Off : Tone.Purple;
         (revealTypeInfoButton.Price, revealTypeInfoButton.PriceIcon) = IsClientOfTheDay ? (null, null) : (revealTypeCost.ToString(), "coin");
     }
@@ -228,7 +227,7 @@ public sealed partial class DateIntroController : Component
             ShowRevealedType();
             return;
         }
-        // She stands where the boosters lie.
+        // The host covers the boosters.
         dateButton.Owner.SetActive(false);
         boosters.Owner.SetActive(false);
         string text = new ZelvaTypeDescriber().GetText(clientCharacter, out string voice);

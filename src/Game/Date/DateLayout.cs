@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Where everything stands on the dating screen. Page areas are units of the page (432 x 768), from top to bottom; places in
-/// the world are units around the middle of the scene, x to the right and y down.
+/// Layout of the dating screen. Page areas are in page units (432 x 768), from the top left; world positions are relative to the
+/// centre of the scene, x to the right and y down.
 /// </summary>
 public static class DateLayout
 {
@@ -13,19 +13,19 @@ public static class DateLayout
     /// <summary>The client sits on the left, the candidate on the right.</summary>
     public static readonly Vector2 ClientSeat = new(-200, 0), CandidateSeat = new(200, 0);
 
-    /// <summary>The scene is told in these units where somebody stands: 4 to the right of a seat is out of sight.</summary>
+    /// <summary>Length of one scene unit, in which positions are given: 4 beside a seat is off screen.</summary>
     public const float Unit = 100;
 
-    /// <summary>A figure's size, and the point of it that rests on the seat: the face looks out over the middle of the view.</summary>
+    /// <summary>Size of a figure, and its pivot at the seat, which puts the face above the middle of the view.</summary>
     public static readonly Vector2 FigureSize = new(346, 461), FigurePivot = new(186 / 346f, 257 / 461f);
 
-    /// <summary>So far below the top of the speech a head may begin, and so much lower somebody may sit for it with their hands still on the table.</summary>
+    /// <summary>Least distance from the speech's top to a head, and the most a figure may sink for it with its hands still on the table.</summary>
     public const float RoomForTwoLines = 60, LowestSeat = 36;
 
-    /// <summary>What the camera looks at. Both of them fit in from a step further back.</summary>
+    /// <summary>Centres of the camera. The view of both also zooms out.</summary>
     public static readonly Vector2 IntroView = new(-185, 0), CandidateView = CandidateSeat, BothView = new(0, 20);
 
-    /// <summary>So far they lean towards each other while both are looked at.</summary>
+    /// <summary>Distance that each moves inwards in the view of both.</summary>
     public const float LeanIn = 45;
     public const float BothZoom = .8f;
 
@@ -37,7 +37,7 @@ public static class DateLayout
     public static readonly Rect Header = new(0, 0, 432, 92);
     public static readonly Rect Lamps = new(11, 77, 124, 30), Matches = new(273, 77, 148, 30);
 
-    /// <summary>In a rehearsal, where the clock will hang.</summary>
+    /// <summary>Rehearsal's lamps, in place of the clock.</summary>
     public static readonly Rect Rehearsed = new(116, 14, 200, 30);
 
     public static readonly Rect Speech = new(150, 124, 272, 100);
@@ -45,20 +45,20 @@ public static class DateLayout
     /// <summary>Topics just revealed, beside the candidate's face.</summary>
     public static readonly Rect Reveals = new(331, 232, 90, 250);
 
-    /// <summary>What the client thinks of an answer, beside the candidate, and of a decision, on the empty table.</summary>
+    /// <summary>Client's opinion on an answer, beside the candidate, and on a decision, on the empty table.</summary>
     public static readonly Rect Answer = new(297, 262, 116, 116), Decision = new(128, 540, 176, 176);
 
-    /// <summary>Why a decision was wrong, below that.</summary>
+    /// <summary>Why a decision was wrong.</summary>
     public static readonly Rect Reasons = new(14, 726, 404, 31);
 
-    /// <summary>The velvet below the table. Everything to press lies on it.</summary>
+    /// <summary>Velvet panel below the table, for all controls.</summary>
     public static readonly Rect Desk = new(0, 517, 432, 251);
 
-    /// <summary>Clear of the hint to go on.</summary>
+    /// <summary>Clear of the continue hint.</summary>
     public static readonly Rect Emblem = new(116, 522, 200, 152);
     public static readonly Rect Picker = new(14, 524, 404, 126);
 
-    /// <summary>Eight rows about a person, in the picker's place while that is away.</summary>
+    /// <summary>Eight topics of a person, shown in place of the picker.</summary>
     public static readonly Rect Bio = new(14, 524, 404, 132);
 
     /// <summary>On the tablecloth, over the bio.</summary>
@@ -69,7 +69,7 @@ public static class DateLayout
     public static readonly Rect IntroBoosters = new(14, 440, 150, 66), TypeArea = new(232, 440, 186, 66), DateButton = new(56, 672, 320, 68);
     public static readonly Rect ClientType = new(52, 112, 130, 44);
 
-    /// <summary>It costs pearls: so it lies where nobody asks, decides or hurries, and beside the face of whoever comes next.</summary>
+    /// <summary>Costs pearls, so it is kept away from the other buttons, and beside the next candidate's face.</summary>
     public static readonly Rect SaveStreak = new(13, 163, 122, 65);
     public static readonly Rect PauseButton = new(11, 116, 34, 34);
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The cat brings the round's news: it rises from behind the table with the thing on its head, and sinks again.</summary>
+/// <summary>Cat that announces round events: it rises behind the table with an icon on its head, and sinks again.</summary>
 public sealed class DateMessenger : Component
 {
-    // Around the seat that it rises behind.
+    // Relative to the candidate's seat.
     static readonly Rect cat = new(-113, -48, 226, 197), clock = new(-128, -238, 256, 267);
     const float below = 420, turnedBack = -60;
 
@@ -31,7 +31,7 @@ public sealed class DateMessenger : Component
         Owner.SetActive(false);
     }
 
-    /// <param name="what">An icon; the clock is a real one, and its hands turn back.</param>
+    /// <param name="what">Icon name; "clock" shows a clock that turns back.</param>
     public void Bring(string what, bool isBooster, float seconds)
     {
         playing?.Stop();

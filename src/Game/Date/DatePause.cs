@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
-/// <summary>Full pauses, and the date's music, which must know of them.</summary>
+/// <summary>Pauses the date and plays its music, which pauses, too.</summary>
 public sealed class DatePause : Component
 {
     public required OnBeatMusicController Music { get; init; }
     public required GameObject Menu { get; init; }
 
-    /// <summary>There is something to interrupt, and nobody speaks who waits for the player anyway.</summary>
+    /// <summary>Whether the menu may open: not after the date, nor while the host speaks.</summary>
     public Func<bool> MayOpen = () => true;
 
-    /// <summary>The client has been seen: from then on the clock may start while nobody can see it.</summary>
+    /// <summary>Whether the date has started, so that losing the focus opens the menu.</summary>
     public Func<bool> HasBegun = () => false;
 
-    /// <summary>Before the round and in the rehearsals; the round has its own music, which ends with the clock.</summary>
+    /// <summary>Music before the round and in rehearsals. The round has its own, timed by the clock.</summary>
     Voice? plainMusic;
     double resumedAt = double.MinValue;
 
@@ -50,7 +50,7 @@ public sealed class DatePause : Component
 
     void OnNotice(InputKind notice)
     {
-        // Whoever turns to another window would find the minute gone.
+        // The round must not run on behind another window.
         if (notice is InputKind.Minimised or InputKind.FocusLost && HasBegun()) OpenMenu();
     }
 
@@ -64,10 +64,10 @@ public sealed class DatePause : Component
 
     // ---- music ----
 
-    /// <summary>Without a clock.</summary>
+    /// <summary>Not timed.</summary>
     public void PlayPlain(string name) => plainMusic = Stage.Audio.Play(name);
 
-    /// <summary>Started so far in that it ends with the clock.</summary>
+    /// <summary>Seeks so that it ends with the clock.</summary>
     public void PlayRound(float timeLeft)
     {
         plainMusic = null;
@@ -86,7 +86,7 @@ public sealed class DatePause : Component
         Stage.Keyboard.Unused += OnUnusedKey;
     }
 
-    /// <summary>Whoever leaves the date during a pause must not stop the next scene.</summary>
+    /// <summary>Ends a pause with the date, or the next scene would stand still.</summary>
     protected override void OnDisabled()
     {
         Stage.InputReceived -= OnNotice;

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The small pictures of the round in the sizes in which they come, made while the loading screen is up: the first question,
-/// the first heart and the first cat should cost no frame.
+/// Preloads the round's sprites at all their sizes during the loading screen, so that the first question, heart or cat drops no
+/// frame.
 /// </summary>
 static class DatePreload
 {
-    /// <summary>They come in many sizes, from a third of their own on.</summary>
+    /// <summary>Drawn at many sizes, from a third of the original up.</summary>
     static readonly string[] icons =
     [
         .. CharacterBioTopicUIHelper.AllQuestions, .. CharacterBioTopicUIHelper.AllAnswers,
@@ -21,7 +21,7 @@ static class DatePreload
         (92, ["Icons/clock", "Icons/insight", "Icons/arrow_up_chart"]), (660, ["Particles/rays"]),
     ];
 
-    /// <summary>The host may have something to explain.</summary>
+    /// <summary>The host's parts, in case she speaks.</summary>
     static readonly string[] host =
     [
         "shell", "body", "plume", "head", "pupils", "pupils_small", "glasses", "hat", "sleeve", "fan", "fan_up", "glove", "glove_up", "arm_cheek", "arm_heart", "arm_open",

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Who sits where at the table, and what the camera looks at.</summary>
+/// <summary>Moves the people at the table, and the camera.</summary>
 public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterVisuals candidate)
 {
-    /// <summary>So far from a seat, somebody is out of sight.</summary>
+    /// <summary>Distances from the seat that are off screen.</summary>
     const float wayIn = 4 * DateLayout.Unit, wayOut = -5 * DateLayout.Unit;
 
-    /// <summary>The client's seat is looked at, and still empty.</summary>
+    /// <summary>Shows the client's empty seat.</summary>
     public void AwaitClient()
     {
         camera.Centre = DateLayout.IntroView;
@@ -19,7 +19,7 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween TurnToClient() => Look(DateLayout.IntroView, 1, .8f, Ease.InOutCubic);
 
-    /// <summary>Seconds that a candidate needs to come, and to go.</summary>
+    /// <summary>Seconds a candidate takes to come and to go.</summary>
     public const float Arrival = .5f, Leaving = .45f;
 
     public Tween BringInCandidate()
@@ -30,7 +30,7 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
 
     public Tween SendCandidateAway() => candidate.Owner.MoveTo(new(wayOut, 0), Leaving);
 
-    /// <summary>The two lean towards each other while both are looked at.</summary>
+    /// <summary>Shows both people close together, or the candidate.</summary>
     public Tween SitTogether(bool together)
     {
         var lean = new Vector2(together ? DateLayout.LeanIn : 0, 0);
@@ -39,7 +39,7 @@ public sealed class DateSeats(Camera camera, CharacterVisuals client, CharacterV
         return together ? Look(DateLayout.BothView, DateLayout.BothZoom, .25f, Ease.OutCubic) : Look(DateLayout.CandidateView, 1, .25f, Ease.OutCubic);
     }
 
-    /// <summary>Whoever wears a tall hat, or as much hair, sits a little lower: what they say hangs above it.</summary>
+    /// <summary>Lowers figures with tall hats or hair, so that the speech bubble does not cover them.</summary>
     public static void Settle(CharacterVisualsBase figure)
     {
         float scale = DateLayout.FigureSize.Y / CharacterVisualsBase.Frame.Y, top = DateLayout.Page.Centre.Y - DateLayout.FigurePivot.Y * DateLayout.FigureSize.Y + scale * figure.Crown;

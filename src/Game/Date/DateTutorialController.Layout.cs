@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The first rehearsal judges by looks: three lines run from hair, face and clothes to what the client thinks of them.
+// Help in the first rehearsal, to judge by looks: lines from hair, face and clothes to the client's opinion of each.
 partial class DateTutorialController
 {
     const float drawLine = .25f, popFace = .25f;
@@ -14,7 +14,7 @@ partial class DateTutorialController
     Label facialOpinionText = null!;
     RunningRoutine? help;
 
-    /// <summary>A line to a part of the candidate, and a face at its end.</summary>
+    /// <summary>Line to a part of the candidate, with an opinion's face.</summary>
     sealed record Opinion(GameObject Line, GameObject Face, Picture Picture);
 
     protected override void OnAwake()
@@ -45,7 +45,6 @@ partial class DateTutorialController
         return new(line, face, picture);
     }
 
-    /// <summary>After every choice.</summary>
     public void HideAll()
     {
         helpButton.SetActive(false);

@@ -1,20 +1,20 @@
 namespace Zelva.Game;
 
-// What she says in the first two rehearsals, in order. A message that ends with a button goes on when the player has used it.
+// The host's lines in the first two rehearsals, in order. A message that shows a button waits until the player uses it.
 partial class DateTutorialController
 {
-    /// <summary>The first message of the running script that was not heard yet.</summary>
+    /// <summary>Shows the script's next message, or starts the player's turn.</summary>
     bool DoNextScriptedMessage()
     {
         foreach (var (key, then) in IsDoingFirstDateTutorial() ? LooksScript : QuestionsScript)
         {
             if (GameState.Current!.tutorial.HasSeenMessage(key)) continue;
-            // She hands over the table while she speaks of it.
+            // The turn begins while the host explains it.
             if (key == "#tutQuestionsDate12") BeginPlayerTurnWithQuestions();
             Zelva.ShowTutorial(key, then, true);
             return true;
         }
-        // Only with all tutorials switched off: the player goes on alone.
+        // Reached only with tutorials off: the player starts alone.
         if (playerTurn) return false;
         if (IsDoingFirstDateTutorial()) BeginPlayerTurnByLooks();
         else BeginPlayerTurnWithQuestions();

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The host's three rehearsals: which of her messages comes when, which buttons she lends out, and how many right choices
-/// the player must then make alone. On every date it also shows the messages that the round has queued.
+/// The host's three rehearsals: when she shows which message, which buttons she enables, and how many right choices the player must
+/// then make alone. On all dates it also shows the messages queued by the round.
 /// </summary>
 public sealed partial class DateTutorialController : Component
 {
-    /// <summary>What she says about looks in the dress rehearsal.</summary>
+    /// <summary>Message about looks in the dress rehearsal.</summary>
     public const string LooksKey = "#tutGameplay04";
 
     const int matchesForPlayerToMake = 5, matchesInDressRehearsal = 4;
@@ -30,7 +30,7 @@ public sealed partial class DateTutorialController : Component
     public bool ShowTopicPicker() => !doingIntroTutorial || showTopicPicker;
     public bool ShowClientViewButton() => !doingIntroTutorial || showClientViewButton;
 
-    /// <summary>She takes the word after the next line.</summary>
+    /// <summary>Whether the host speaks next.</summary>
     public bool HostIsNext => doingIntroTutorial && !playerTurn;
 
     public bool PlayerTurnFinished => playerTurn && playerTurnCharactersRemaining <= 0;
@@ -49,19 +49,19 @@ public sealed partial class DateTutorialController : Component
         Zelva.onMessageAction += OnTutorialAction;
     }
 
-    /// <summary>A rehearsal that was left half-way is played again from its first word.</summary>
+    /// <summary>Restarts a rehearsal that was left half-way.</summary>
     static void ForgetRehearsal(int rehearsal)
     {
         var (stem, messages) = rehearsal switch { 0 => ("#tutAppearanceDate", 8), 1 => ("#tutQuestionsDate", 13), 2 => ("#tutGameplay", 4), _ => ("", 0) };
         for (int number = 1; number <= messages; number++) GameState.Current!.tutorial.ForgetMessage($"{stem}{number:00}");
     }
 
-    /// <summary>While she does, only the one button that she points at can be pressed.</summary>
+    /// <summary>While leading, only the button that the host points at works.</summary>
     void LeadByTheHand(bool leading) => dateController.controls.Touchable = !leading;
 
     protected override void OnDestroyed() => Zelva.onMessageAction -= OnTutorialAction;
 
-    // ---- what the round reports ----
+    // ---- events of the round ----
 
     public void BringInNewCandidate(Character client, Character candidate)
     {
@@ -71,18 +71,18 @@ public sealed partial class DateTutorialController : Component
         ShowSmallClient();
     }
 
-    /// <summary>After each right choice. In the dress rehearsal only matches count.</summary>
+    /// <summary>Counts a right choice. In the dress rehearsal, only matches count.</summary>
     public void AdvanceTutorial(bool goodMatch)
     {
         if (playerTurn && playerTurnCharactersRemaining > 0 && (doingIntroTutorial || goodMatch)) playerTurnCharactersRemaining--;
         if (lamps.Owner.ActiveSelf) lamps.Show(matchesForPlayerToMake, matchesForPlayerToMake - playerTurnCharactersRemaining);
     }
 
-    /// <summary>Once in the dress rehearsal, when a look has just decided as much as an answer.</summary>
+    /// <summary>True once in the dress rehearsal, when looks were among the main reasons.</summary>
     public bool ExplainsLooks(IEnumerable<(CharacterInfoCategory Category, int Opinion)> reasons) =>
         IsDoingThirdDateTutorial() && !GameState.Current!.tutorial.HasSeenMessage(LooksKey) && reasons.Any(reason => LooksList.IsLook(reason.Category));
 
-    /// <summary>A line has been said, or the last candidate of the player's turn has left. True when the host takes over.</summary>
+    /// <summary>Called after a line, and after the last candidate of the player's turn. True if the host takes over.</summary>
     public bool DoNextTutorial()
     {
         if (playerTurn && endOfTutorialKey != "")
@@ -106,14 +106,14 @@ public sealed partial class DateTutorialController : Component
         Zelva.ShowTutorial(endOfTutorialKey, dateController.TutorialOver, true);
     }
 
-    /// <summary>A message that the round has queued; the game stands still until it ends.</summary>
+    /// <summary>Shows a message queued by the round, then resumes the game.</summary>
     public void DoStringDefinedTutorial(string tutorialKey)
     {
         if (tutorialKey == "") dateController.ResumeFromTutorial();
         else Zelva.ShowTutorial(tutorialKey, dateController.ResumeFromTutorial, true);
     }
 
-    // ---- the buttons that she lends out ----
+    // ---- buttons enabled by the host ----
 
     void OnTutorialAction(string action)
     {

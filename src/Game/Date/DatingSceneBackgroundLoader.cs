@@ -1,19 +1,19 @@
 namespace Zelva.Game;
 
-/// <summary>Dresses the scene as the venue, and for a festival. The pictures are made on other threads while the loading screen is up.</summary>
+/// <summary>Builds the scenery of the venue and of a festival. Its sprites are preloaded on other threads during the loading screen.</summary>
 public sealed class DatingSceneBackgroundLoader : Component
 {
-    /// <summary>Layers in the world, behind the figures and in front of them.</summary>
+    /// <summary>Layers behind and in front of the figures.</summary>
     public GameObject background = null!, foreground = null!;
 
-    /// <summary>Where pictures lie around the scene's middle. The table begins lower.</summary>
+    /// <summary>Areas of the pictures, relative to the scene's centre.</summary>
     static readonly Rect scenery = Rect.Around(new(0, 20), 1800, 960), table = new(-900, -60, 1800, 560);
 
     static readonly string[] festivals = ["newyear", "love", "lunar", "egg", "ribbon", "sun", "whisker", "rainbow", "unicorn", "spooky", "harvest", "winter"];
 
     public bool IsLoaded { get; private set; }
 
-    /// <summary>Null for a place that is none.</summary>
+    /// <summary>Null if there is no venue.</summary>
     public static string? SceneOf(RondivoLocation location) => Venue.Of(location)?.Room;
 
     public void Load()
@@ -34,7 +34,7 @@ public sealed class DatingSceneBackgroundLoader : Component
         Run(Prepare(wanted));
     }
 
-    /// <summary>Only ordinary dates are decorated.</summary>
+    /// <summary>For regular dates only, else null.</summary>
     public static string? Festival => Top.Instance.LastGameMode == GameMode.Regular ? festivals.ElementAtOrDefault(Top.Instance.Zelva.FestivalIndex() ?? -1) : null;
 
     void Hang(string? scene, List<string> wanted)

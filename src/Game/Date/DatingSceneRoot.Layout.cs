@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The dating screen, from the back to the front. The places stand in DateLayout.
+// Builds the dating screen from back to front. Positions are in DateLayout.
 partial class DatingSceneRoot
 {
     void Build()
     {
         var (world, page) = (Scene.World, Scene.Interface);
 
-        // Behind them the venue, the cat, then the two of them, and the table in front.
+        // From back to front: the venue, the cat, the two people, the table.
         var background = new GameObject("Background", world);
         var cat = new GameObject("Cat", world);
         var client = AddFigure("Client", DateLayout.ClientSeat);
@@ -23,7 +23,7 @@ partial class DatingSceneRoot
 
         T Place<T>(Rect area, T component, string? name = null) where T : Component => dateSceneGO.Place(area, component, name);
 
-        // Made last, from all that it works with. Nobody clicks before that.
+        // Assigned last, as it needs all other parts. Clicks come later.
         DateController date = null!;
         var choiceFeedback = Place(DateLayout.Page, new ChoiceFeedback());
         var music = Place(default, new OnBeatMusicController());
@@ -35,7 +35,7 @@ partial class DatingSceneRoot
         var decision = Place(DateLayout.Decision, new ClientVerdict(), "Decision");
         var reasons = Place(DateLayout.Reasons, new VerdictReasons());
 
-        // What decides the round.
+        // Controls of the round.
         var controls = new GameObject("Controls", dateSceneGO) { Bounds = DateLayout.Page };
         var topicPicker = controls.Place(DateLayout.Picker, new UITopicPicker());
         var bio = controls.Place(DateLayout.Bio, new UIBioList());
@@ -50,7 +50,7 @@ partial class DatingSceneRoot
         var candidateView = controls.Place(DateLayout.ViewButton, new RoundButton("back", () => date.ReturnToCandidateViewButtonPressed()) { Tone = Tone.Paper }, "Candidate view").Owner;
         var autoAnswer = controls.Place(DateLayout.ViewButton.Offset(0, -80), new RoundButton("truth", () => date.ChooseAutoAnswer()), "Auto answer").Owner;
 
-        // What tells how it goes.
+        // Status displays.
         var header = Place(DateLayout.Header, new UIDateHeader());
         var bonusTime = Place(DateLayout.Lamps, new BonusTimeController());
         var bestMatches = Place(DateLayout.Matches, new BestMatchesController());
@@ -62,7 +62,7 @@ partial class DatingSceneRoot
         var tutorial = Place(DateLayout.Page, new DateTutorialController());
         var fastForward = FastForward.Create(dateSceneGO);
 
-        // What passes by and pops up.
+        // Pickups and popups.
         var coin = Place(DateLayout.Page, new FlyByCoin());
         var pearl = Place(DateLayout.Page, new FlyByPearl());
         var saveStreak = Place(DateLayout.SaveStreak, new UISaveStreak());
@@ -111,7 +111,7 @@ partial class DatingSceneRoot
     /// <summary>The velvet below the table, as wide as the window.</summary>
     internal sealed class DateDesk : Component
     {
-        /// <summary>Quilted like a good seat in the stalls.</summary>
+        /// <summary>Quilted pattern.</summary>
         readonly DrawingCache<bool> quilt = new(static (pen, size, _) =>
         {
             const float step = 54;

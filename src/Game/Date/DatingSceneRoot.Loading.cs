@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// Everything that a date shows or plays at a moment's notice is made while the loading screen is up.
+// Preloads sprites and sounds of the date during the loading screen.
 partial class DatingSceneRoot
 {
-    /// <summary>What must begin exactly on the beat. All others may take the few milliseconds that they need.</summary>
+    /// <summary>Sounds that must start on the beat. For all others, a few milliseconds do not matter.</summary>
     static readonly string[] sounds =
     [
         "music_pregame_loop", "date_count_in", "music_intensity_1", "music_full", "music_restart",
@@ -22,10 +22,10 @@ partial class DatingSceneRoot
         picturesAreReady = true;
     }
 
-    /// <summary>The date is over, or was left.</summary>
+    /// <summary>Releases the preloaded sounds.</summary>
     void ForgetSounds() => Array.ForEach(sounds, Stage.Audio.Forget);
 
-    /// <summary>The first people of a session take longest to make. Two are made for nobody, and the dice put back.</summary>
+    /// <summary>Warms up the character generator, whose first results are slow. The random state is restored.</summary>
     static void RehearseCasting(Character client)
     {
         using var loan = GameContext.Current.Random.BeginScope();

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-// What follows the date stands before its own curtain.
+// The change to the screens after the date.
 partial class DatingSceneRoot
 {
     PostDateController? postDateController;
 
     public override bool IsUnfinished => postDateController?.IsSettled != true;
 
-    /// <summary>The lights go out on the date and up before the curtain. What follows is made in the dark.</summary>
+    /// <summary>Fades to black, creates the screens after the date, and fades in again.</summary>
     public void EndDate(RondivoResults results) => Run(ChangeInTheDark(results));
 
     IEnumerator<Wait?> ChangeInTheDark(RondivoResults results)
@@ -21,7 +21,7 @@ partial class DatingSceneRoot
         ForgetSounds();
         yield return null;
         Stage.RaiseScreenCovered();
-        yield return null;              // those were two long frames, and are not part of the fading
+        yield return null;              // two long frames, which the fade must not include
         yield return dark.FadeTo(0, .3f);
         dark.Destroy();
     }

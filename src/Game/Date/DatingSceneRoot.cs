@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The scene "Dating" holds two halves: the date (flow 0) and what follows it (flow 1), shown one at a time. The first hands
-/// its results to the second without a change of scene.
+/// The scene "Dating", in two halves: the date (flow 0) and the screens after it (flow 1). The first passes its results to the
+/// second without a change of scene.
 /// </summary>
 public sealed partial class DatingSceneRoot : SceneRoot
 {
@@ -36,10 +36,10 @@ public sealed partial class DatingSceneRoot : SceneRoot
         BeginHalf();
     }
 
-    /// <summary>A date is never calm.</summary>
+    /// <summary>A date is never idle.</summary>
     protected override void Update() => Stage.Wake();
 
-    /// <summary>A half that is set before the scene begins starts with it; later ones start at once.</summary>
+    /// <summary>Selects a half, which starts with the scene or, later, at once.</summary>
     public void Flow(int flow, RondivoResults? results = null)
     {
         this.flow = flow;
@@ -57,7 +57,7 @@ public sealed partial class DatingSceneRoot : SceneRoot
         else if (flow == 1) BeginPostDate();
     }
 
-    /// <summary>For looking at what follows a date without playing one.</summary>
+    /// <summary>Test data for the screens after a date.</summary>
     public static RondivoResults CreateFakeDateResults(int matches = 13)
     {
         var results = new RondivoResults { client = CreateCharacters.CreateClient(-1), score = 1000, bonusScore = 1000, correctChoices = 13, xp = 60, coins = 100 };
@@ -73,7 +73,7 @@ public sealed partial class DatingSceneRoot : SceneRoot
         return results;
     }
 
-    /// <summary>How far a mission was before this date.</summary>
+    /// <summary>Progress of a mission before this date.</summary>
     public int GetPreDateStatValue(string statName) => preDateMissionStatValues.GetValueOrDefault(statName);
 
     public override void PreSceneChange()

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The agency's sign, embroidered on the velvet. It is seen while the table is empty.</summary>
+/// <summary>The agency's emblem on the velvet, shown while the table is empty.</summary>
 public sealed class Emblem : Component
 {
     const float fadeTime = .2f;

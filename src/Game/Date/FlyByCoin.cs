@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A spinning coin that flies across the screen, in one of two tempers.</summary>
+/// <summary>A spinning coin that flies across the screen, at one of two speeds.</summary>
 public sealed class FlyByCoin() : FlyingPickup(60)
 {
     static readonly string[] turn = ["Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4", "Date/coin3", "Date/coin2"];

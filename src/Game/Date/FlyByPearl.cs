@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A pearl that hesitates at the edge, then shoots across the screen.</summary>
+/// <summary>A pearl that waits at the edge, then crosses the screen fast.</summary>
 public sealed class FlyByPearl : FlyingPickup
 {
     const int maxFlyByCount = 1;
@@ -26,7 +26,7 @@ public sealed class FlyByPearl : FlyingPickup
         flyByCount++;
         Image.Name = "Date/pearl_shut";
         Appear(from);
-        // Always towards the middle, and across it.
+        // Drifts towards the middle and beyond.
         verticalMoveSpeed = Dice.Range(150f, 200f) * (position.Y > (minSpawnPosY + maxSpawnPosY) / 2 ? -1 : 1);
         verticalOffsetSpeed = Dice.Range(6f, 8f);
         Stage.Audio.Play("pearl_pre_fly");

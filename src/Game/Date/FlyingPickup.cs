@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A prize that crosses the page on a wavy line and can be caught on its way. Its own object is as large as the page; each
-/// appearance tells <see cref="onFinished"/> once what was caught.
+/// A pickup that crosses the page in waves and can be caught by a press. Its object is as large as the page. Each appearance calls
+/// <see cref="onFinished"/> once.
 /// </summary>
 public abstract class FlyingPickup : Component
 {
@@ -12,10 +12,10 @@ public abstract class FlyingPickup : Component
 
     protected const float offscreenLeftSpawnPosition = -150, offscreenRightPosition = 500, offscreenLeftDisappearPosition = -400;
 
-    /// <summary>Called once for each appearance: what was caught, 0 when it was missed.</summary>
+    /// <summary>Called once per appearance, with the reward or 0 if missed.</summary>
     public Action<int>? onFinished;
 
-    /// <summary>Lowest and highest line of flight, upwards from <see cref="MiddleOfFlight"/>.</summary>
+    /// <summary>Range of starting heights, upwards from <see cref="MiddleOfFlight"/>.</summary>
     public float minSpawnPosY = -70, maxSpawnPosY = 70;
     public float horizontalMoveSpeed, verticalMoveOffset, verticalOffsetSpeed;
     public const float MiddleOfFlight = 300;
@@ -23,7 +23,7 @@ public abstract class FlyingPickup : Component
     readonly float size;
     Particles trailPS = null!, burstPS = null!;
 
-    /// <summary>On its line, before the waves; up is more.</summary>
+    /// <summary>Position without the waves; y points up.</summary>
     protected Vector2 position;
     protected Direction direction;
 
@@ -32,7 +32,7 @@ public abstract class FlyingPickup : Component
     protected GameObject Prize { get; private set; } = null!;
     protected Picture Image { get; private set; } = null!;
 
-    /// <summary>It can be caught.</summary>
+    /// <summary>Catchable now.</summary>
     public bool IsFlying { get; private set; }
 
     protected abstract ParticleStyle Trail { get; }
@@ -48,7 +48,7 @@ public abstract class FlyingPickup : Component
         Prize.SetActive(false);
     }
 
-    /// <summary>Comes to its starting point, but does not fly yet.</summary>
+    /// <summary>Places it at its start, without flying yet.</summary>
     protected void Appear(Direction from)
     {
         Owner.SetActive(true);
@@ -81,7 +81,7 @@ public abstract class FlyingPickup : Component
         if (direction == Direction.LeftToRight ? position.X > offscreenRightPosition : position.X < offscreenLeftDisappearPosition) EndOfItemMovement(false);
     }
 
-    /// <summary>Whatever its line does besides going across.</summary>
+    /// <summary>Adds vertical movement to the flight.</summary>
     protected virtual void Drift() { }
 
     void Place()
@@ -91,7 +91,7 @@ public abstract class FlyingPickup : Component
         trailPS.Source = Rect.Around(Prize.Position, size * .5f, size * .5f);
     }
 
-    /// <summary>Does nothing once it is caught or gone.</summary>
+    /// <summary>Ignored unless it is flying.</summary>
     public void Clicked()
     {
         if (!IsFlying) return;

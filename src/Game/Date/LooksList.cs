@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What anybody can see of a candidate: hair, face and clothes. Each weighs as much as an answer, so they stand over the answers.</summary>
+/// <summary>The looks of a candidate: hair, face and clothes. Each scores as much as an answer, so they are listed above the answers.</summary>
 public sealed class LooksList : Component
 {
     static readonly CharacterInfoCategory[] looks = [CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Facial, CharacterInfoCategory.Clothes];
@@ -20,7 +20,7 @@ public sealed class LooksList : Component
 
     protected override void OnAwake() => rows = [.. Owner.Area.Columns(looks.Length, gap: 6).Select(area => Owner.Place(area, new UIBioListItem()))];
 
-    /// <param name="tells">Whether it shows what the client thinks of them. Else one has to look for oneself.</param>
+    /// <param name="tells">Whether to show the client's opinions, or leave the player to judge.</param>
     public void Populate(Character client, Character candidate, bool tells)
     {
         foreach (var (row, look) in rows.Zip(looks))

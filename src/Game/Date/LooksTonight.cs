@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the people of one evening look like. Whoever is to please a client wears what the client's outer type likes, and that
-/// may be a handful of haircuts and beards: left to chance, five mohawks come in a row.
+/// Varies the looks of one date's candidates. Good matches wear what the client's type likes, which may be only a handful of
+/// haircuts and beards: by chance alone, five mohawks in a row would come.
 /// </summary>
 sealed class LooksTonight
 {
@@ -15,7 +15,7 @@ sealed class LooksTonight
 
     public void Remember(Character person) => seen.Add(new(person));
 
-    /// <summary>Draws hair, face and clothes a few times more and keeps the least familiar. The client thinks of each what they thought before.</summary>
+    /// <summary>Redraws hair, face and clothes a few times and keeps the least familiar ones. The client's opinion of each stays the same.</summary>
     public void SetApart(Character candidate, Character client)
     {
         foreach (var part in changeable)
@@ -34,7 +34,7 @@ sealed class LooksTonight
         Remember(candidate);
     }
 
-    /// <summary>One twin is worse than a dozen people with something in common, and who has just left is remembered best.</summary>
+    /// <summary>Similarity to those seen before. A near twin outweighs many slight likenesses; the latest count more.</summary>
     long Familiarity(Character person)
     {
         var own = new FigureLook(person);

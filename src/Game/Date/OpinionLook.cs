@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>How an opinion shows, wherever somebody has one: its colour, its icon, the face that they make, its sound, and what it earns to have asked.</summary>
+/// <summary>Style of an opinion wherever it is shown: colour, icon, facial expression and sound, plus the points for the question.</summary>
 public sealed record OpinionLook(SKColor Colour, string Icon, string Expression, string Sound, int Points)
 {
     static readonly OpinionLook[] fromWorst =

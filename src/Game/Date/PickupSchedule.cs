@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Decides after how many decisions coin, cat and pearl come by. At most one comes with a candidate.</summary>
+/// <summary>Schedules coin, cat and pearl, counted in decisions. At most one comes with a candidate.</summary>
 public sealed class PickupSchedule
 {
     public enum Pickup { None, Coin, Cat, Pearl }
@@ -25,7 +25,7 @@ public sealed class PickupSchedule
     public bool CanDoPearlBonus(Rondivo rondivo) =>
         canEarnPearls && rondivo.bonusTimeTarget > 3 && totalNumberOfFlyingPearlBonuses < mostPearlFlights;
 
-    /// <summary>After each decision.</summary>
+    /// <summary>Counts a decision.</summary>
     public void CountDown(Rondivo rondivo)
     {
         if (candidatesUntilNextFlyingCoinBonus > 0) candidatesUntilNextFlyingCoinBonus--;
@@ -33,7 +33,7 @@ public sealed class PickupSchedule
         if (candidatesUntilNextFlyingPearlBonus > 0 && CanDoPearlBonus(rondivo)) candidatesUntilNextFlyingPearlBonus--;
     }
 
-    /// <summary>What comes by with the candidate who has just arrived. Nothing new begins in the last seconds.</summary>
+    /// <summary>The pickup for the candidate who has just arrived. None starts in the last seconds.</summary>
     public Pickup Due(Rondivo rondivo) =>
         !GameState.Current!.progression.IsThirdTutorialDateDone() || rondivo.timeLeft <= 8 ? Pickup.None
         : candidatesUntilNextFlyingCoinBonus == 0 ? Pickup.Coin
@@ -50,7 +50,7 @@ public sealed class PickupSchedule
         totalNumberOfFlyingPearlBonuses++;
     }
 
-    /// <summary>It has gone, caught or missed: when does the next one come?</summary>
+    /// <summary>Schedules the next one after a pickup was caught or missed.</summary>
     public void Finished(Pickup pickup, Rondivo rondivo)
     {
         if (pickup == Pickup.Coin) candidatesUntilNextFlyingCoinBonus = rondivo.IsPerkActive(PerkType.FlyingCoinValueBoost) ? Draw(6, 9) : Draw(7, 11);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The cat looks out somewhere in the venue, and has no idea that anybody is looking. It lives in the world, not on the page.</summary>
+/// <summary>The cat that pops up in the venue and gives coins when caught. It is part of the world, not of the page.</summary>
 public sealed class PopUpCat : Component
 {
     internal static readonly TextStyle RewardStyle = TextStyles.Display(27) with { Color = Palette.Gold, Rim = 7, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 };
 
-    /// <summary>Called once for each visit: the coins caught, 0 when it was missed.</summary>
+    /// <summary>Called once per visit, with the coins caught or 0 if missed.</summary>
     public Action<int>? onFinished;
 
     GameObject cat = null!, popupCoinUIRT = null!, caught = null!;
@@ -19,7 +19,7 @@ public sealed class PopUpCat : Component
 
     protected override void OnAwake()
     {
-        // Its paws lie on an edge; from there it grows and shrinks.
+        // Scaled from the paws, which lie on an edge.
         cat = NewCat("Date/cat");
         coll2D = cat.Add(new Catchable(Selected) { Reach = 6 });
         caught = NewCat("Date/cat_caught");
@@ -65,7 +65,7 @@ public sealed class PopUpCat : Component
         });
     }
 
-    /// <summary>Where it can look out of a venue, and how large it is there: where neither the candidate nor the bubble hides it.</summary>
+    /// <summary>Places of the cat in a venue (x, y) and its scale (z), not hidden by the candidate or the speech bubble.</summary>
     public static Vector3[] SpotsOf(RondivoLocation location)
     {
         var all = DataTree.ParseJson(GameContext.Current.Content.ReadText("Data/venue_cats.json") ?? "");
@@ -95,7 +95,7 @@ public sealed class PopUpCat : Component
         onFinished?.Invoke(coinsToAdd);
     }
 
-    /// <summary>Caught in the act, it leaves in every direction at once.</summary>
+    /// <summary>Animates the caught cat, which jumps and vanishes.</summary>
     void JumpAway()
     {
         caught.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>How many right answers the host still wants to see before she lets go: a lamp for each.</summary>
+/// <summary>Progress of a rehearsal: a lamp for each right decision the player must make.</summary>
 public sealed class RehearsalLamps : Component
 {
     const float gap = 26;

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// The boosters of the round. The venue's gift counts like a third one, and never runs out.
+// The boosters of the round. The venue's gift is a third one that never expires.
 partial class Rondivo
 {
-    /// <summary>None once it has run out.</summary>
+    /// <summary>None once expired.</summary>
     public PerkType perk1, perk2;
     public PerkType locationPerk;
 

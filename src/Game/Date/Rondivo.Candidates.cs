@@ -1,46 +1,46 @@
 namespace Zelva.Game;
 
-// Who comes next, and what they are asked.
+// Choice of candidates and topics.
 partial class Rondivo
 {
     public enum ChooseCandidateCriteria { Default, Good, Bad, Perfect }
 
     const int perfect = MatchScoring.MaxMatchPointsPerCharacter, hopeless = MatchScoring.MinMatchPointsPerCharacter;
 
-    /// <summary>Made one step ahead, and handed out the next time somebody good is wanted.</summary>
+    /// <summary>Next good candidate, created in advance.</summary>
     public Character nextGoodChoiceCandidate = null!;
 
-    /// <summary>So many good candidates in a row were drawn; below zero: bad ones.</summary>
+    /// <summary>Good candidates in a row; negative for bad ones.</summary>
     public int goodBadCandidateChoiceStreak;
 
-    /// <summary>The one on screen included.</summary>
+    /// <summary>Includes the one on screen.</summary>
     public int totalCandidates { get; set; }
 
-    /// <summary>What the candidate can still be asked about, and what was asked, in order.</summary>
+    /// <summary>Topics left to ask the candidate, and those asked, in order.</summary>
     public readonly BetterList<CharacterBioTopic> bioTopicsToDiscussList = [], bioTopicsDiscussed = [];
 
     public bool IsCurrentCandidateAGoodMatch() => clientScore >= perfect / 2;
 
-    /// <summary>What weighs most in the client's eyes, from the heaviest down: for or against the candidate.</summary>
+    /// <summary>The client's opinions for or against the candidate, strongest first.</summary>
     public IEnumerable<(CharacterInfoCategory Category, int Opinion)> GetReasons(bool inFavour) => MatchScoring.Categories
-        // The first rehearsal speaks of looks only.
+        // The first rehearsal is about looks only.
         .Where(category => state.progression.IsFirstTutorialDateDone() || category is CharacterInfoCategory.Hairstyle or CharacterInfoCategory.Clothes or CharacterInfoCategory.Facial)
         .Select(category => (category, scoring.ScoreInfoCategory(clientCharacter, candidateCharacter, category)))
         .OrderBy(reason => inFavour ? -reason.Item2 : reason.Item2);
 
     Character? upcoming;
 
-    /// <summary>A letter about Olivia and Olivia confuses everybody, and so does a choice between two Santiagos.</summary>
+    /// <summary>First names of the round, kept unique: letters and choices between namesakes would confuse.</summary>
     readonly HashSet<string> firstNamesTonight = [];
     readonly LooksTonight looksTonight = new();
 
-    /// <summary>Casts the next candidate early, while the last one is still leaving. What is known about that one stays as it is.</summary>
+    /// <summary>Creates the next candidate early, while the last one is leaving. The data about the last one stay unchanged.</summary>
     public Character PrepareNextCandidate(ChooseCandidateCriteria criteria)
     {
         if (upcoming is not null) return upcoming;
         upcoming = Cast(criteria);
         looksTonight.SetApart(upcoming, clientCharacter);
-        // A very long evening runs out of names.
+        // A very long round runs out of names.
         for (int tries = 0; tries < 50 && !firstNamesTonight.Add(upcoming.firstName); tries++) upcoming.MakeName();
         return upcoming;
     }
@@ -90,7 +90,7 @@ partial class Rondivo
         return candidate;
     }
 
-    /// <summary>In the first two tutorial dates nobody is a borderline case.</summary>
+    /// <summary>The first two rehearsals have no borderline cases.</summary>
     public Character MakeGoodMatchCharacter() => state.progression.IsSecondTutorialDateDone()
         ? CreateCharacters.CreateGoodMatch(clientCharacter, matchScoring)
         : MakeCandidate(perfect, perfect);
@@ -112,7 +112,7 @@ partial class Rondivo
             : [CharacterBioTopic.Interest1, CharacterBioTopic.Occupation, CharacterBioTopic.Activity]);
     }
 
-    /// <summary>What the client thinks of it, -2 to 2. The second interest is only asked about after the first.</summary>
+    /// <summary>Reveals a topic; returns the client's opinion, -2 to 2. The second interest follows the first.</summary>
     public int RevealCandidateTopic(CharacterBioTopic topic)
     {
         if (!bioTopicsDiscussed.Contains(topic))

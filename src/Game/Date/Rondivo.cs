@@ -11,7 +11,7 @@ public sealed partial class Rondivo(GameState state)
     public const int numberOfMatchesForInsightsMode = 8, maxNumberOfInsights = 32;
     const int pointsForRightChoice = 200;
 
-    // What the round tells while a decision is being judged, in this order.
+    // Events raised by a decision, in this order.
     public Action? onEnterInsightsMode;
     public Action<float>? onBonusTimeAdded;
     public Action<int>? onDifficultyLevelIncreased;
@@ -21,7 +21,7 @@ public sealed partial class Rondivo(GameState state)
     public Character candidateCharacter = null!;
     public readonly BetterList<MatchedCharacterData> correctCandidatesList = [];
 
-    // The clock, and what was won.
+    // Clock and winnings.
     public float timeLeft { get; set; }
     public float timeAdded, startTime;
     public int timesAdded;
@@ -30,11 +30,11 @@ public sealed partial class Rondivo(GameState state)
     public int pearls { get; set; }
     public int pearlsSpent;
 
-    // Runs of right decisions, each with its value before the last mistake.
+    // Streaks of right decisions, and their values before a mistake.
     public int streak, previousStreak, maxMultiplierStreak, previousMaxMultiplierStreak, previousBonusTimeStreak;
     public int bonusTimeStreak { get; set; }
 
-    /// <summary>So many right decisions in a row win bonus time.</summary>
+    /// <summary>Right decisions in a row that win bonus time.</summary>
     public int bonusTimeTarget { get; set; }
 
     public int streakSavedCount, correctChoices;
@@ -50,7 +50,7 @@ public sealed partial class Rondivo(GameState state)
     public readonly CharacterScoring scoring = new();
     public readonly MatchScoring matchScoring = new();
 
-    /// <summary>One for the whole round: each decision writes it anew.</summary>
+    /// <summary>Reused: each decision overwrites it.</summary>
     public readonly MatchChoiceResults currentMatchResults = new();
 
     bool hasUpdatedBonusTimeAtStartStat, hasUpdatedBonusTimeAtEndStat;
@@ -79,7 +79,7 @@ public sealed partial class Rondivo(GameState state)
 
     public void Update(float deltaTime) => timeLeft -= deltaTime;
 
-    /// <summary>Adds points times the multiplier, and tells how many that were.</summary>
+    /// <summary>Adds points times the multiplier; returns the sum added.</summary>
     public int AddScore(int points)
     {
         int added = (int)MathF.Round(points * multiplier);
@@ -153,7 +153,7 @@ public sealed partial class Rondivo(GameState state)
 
     void AddBonusTime()
     {
-        // Judged by the clock before the bonus, and each of them once in a round.
+        // Based on the clock before the bonus. Each counts once in a round.
         if (!hasUpdatedBonusTimeAtEndStat && timeLeft <= 3)
         {
             hasUpdatedBonusTimeAtEndStat = true;
@@ -189,14 +189,14 @@ public sealed partial class Rondivo(GameState state)
         streak = maxMultiplierStreak = bonusTimeStreak = 0;
     }
 
-    /// <summary>Takes back what the last wrong decision has cost, but not the mistake.</summary>
+    /// <summary>Restores streaks and multiplier from before the last mistake.</summary>
     public void RestorePreviousStreak()
     {
         (multiplier, streak) = (previousMultipler, previousStreak);
         (maxMultiplierStreak, bonusTimeStreak) = (previousMaxMultiplierStreak, previousBonusTimeStreak);
     }
 
-    /// <summary>Only right after bonus time, and one step at a time.</summary>
+    /// <summary>Called after bonus time; raises one level at most.</summary>
     void CheckDifficultyIncrease()
     {
         float needed = difficultyLevel * (IsPerkActive(PerkType.EasierDifficulty) ? 40 : 30);

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Something that happened in the round and is shown between two candidates.</summary>
+/// <summary>Event of the round, shown between two candidates.</summary>
 public abstract class RondivoActionData
 {
-    /// <summary>Such items are gathered and shown together while the round's clock stands still.</summary>
+    /// <summary>Whether the clock stops for it. Such events are shown in one batch.</summary>
     public abstract bool PauseGameClock { get; }
 }
 
@@ -29,7 +29,7 @@ public sealed class EnterInsightModeActionData : RondivoActionData
     public override bool PauseGameClock => true;
 }
 
-/// <summary>The host explains something while the whole game stands still.</summary>
+/// <summary>Explanation by the host, for which the whole game pauses.</summary>
 public sealed class TutorialActionData(string tutorialName) : RondivoActionData
 {
     public readonly string tutorialName = tutorialName;

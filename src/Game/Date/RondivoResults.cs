@@ -1,25 +1,25 @@
 namespace Zelva.Game;
 
-/// <summary>What a round has brought. The screens after the date read it, and put the bonus into it.</summary>
+/// <summary>Results of a round. The screens after the date read them and add the bonus.</summary>
 public sealed class RondivoResults
 {
     public const int maxNumberOfMatches = 8;
 
-    /// <summary>For any date that has found somebody; bonus time adds to it.</summary>
+    /// <summary>XP of a date with at least one match; bonus time adds more.</summary>
     public const int baseXP = 60;
 
     public Character client = null!;
 
-    /// <summary>Everybody rightly accepted, in order: the round's own list.</summary>
+    /// <summary>Correct matches, in order. This is the round's own list.</summary>
     public BetterList<MatchedCharacterData> correctCandidatesList = [];
 
-    /// <summary>The best of them, in no order: the records are those of the list above.</summary>
+    /// <summary>The best of them, unordered. They share the records of the list above.</summary>
     public BetterList<MatchedCharacterData> bestMatchesList = [];
 
     public int score, bonusScore, correctChoices, xp, coins, pearls, pearlsSpent, numberOfInsights;
     public float timeAdded;
 
-    /// <summary>How often time was won: not every venue is equally generous.</summary>
+    /// <summary>How often bonus time was won, as its length varies.</summary>
     public int timesAdded;
 
     public int NumberOfInsights() => numberOfInsights;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the round reports while a decision is judged: bonus time, difficulty, boosters, insights. It is told between two
-/// candidates, a batch at a time, while the round's clock stands still and the music marks time.
+/// Event queue of the round: bonus time, difficulty, expired boosters, insights. Events are shown in batches between two
+/// candidates, while the clock stops and the music waits.
 /// </summary>
 public sealed class RoundEvents : Component
 {
@@ -16,25 +16,25 @@ public sealed class RoundEvents : Component
     public required BestMatchesController BestMatches { get; init; }
     public required OnBeatMusicController Music { get; init; }
 
-    /// <summary>Catches clicks while something is told.</summary>
+    /// <summary>Lets a click speed up the events.</summary>
     public required FastForward FastForward { get; init; }
 
-    /// <summary>The host explains something; the game stands still, and <see cref="GoOn"/> must follow.</summary>
+    /// <summary>Called for an explanation by the host. Call <see cref="GoOn"/> after it.</summary>
     public Action<string>? onExplain;
 
-    /// <summary>More time has come for a clock that may have stopped already.</summary>
+    /// <summary>Called for bonus time, even after the clock has run out.</summary>
     public Action? onTimeAdded;
 
-    /// <summary>Nothing is left to tell.</summary>
+    /// <summary>The queue is empty.</summary>
     public Action? onAllTold;
 
     readonly BetterList<RondivoActionData> pendingActionList = [];
     bool syncDisplayTime = true;
 
-    /// <summary>What the clock shows. It lags behind the round's own while bonus time is being counted up.</summary>
+    /// <summary>Time on the clock. It lags behind the round's time while bonus time is counted up.</summary>
     public float DisplayTime { get; private set; }
 
-    /// <summary>The round's clock stands still. The game itself goes on.</summary>
+    /// <summary>Whether the round's clock stops, while the game goes on.</summary>
     public bool StopsClock { get; private set; }
 
     public bool IsWaiting => pendingActionList.Count > 0;
@@ -70,7 +70,7 @@ public sealed class RoundEvents : Component
     public void UpdateDisplayTime(float passed) => DisplayTime = syncDisplayTime ? Rondivo.timeLeft : Math.Max(0, DisplayTime - passed);
     public void ShowTimeUp() => DisplayTime = 0;
 
-    /// <summary>The stage is empty: first what has happened is told, then the date may go on.</summary>
+    /// <summary>Shows the next events; with none left, the date goes on.</summary>
     public void GoOn()
     {
         switch (pendingActionList.FirstOrDefault())
@@ -84,7 +84,7 @@ public sealed class RoundEvents : Component
         }
     }
 
-    /// <summary>All that stops the clock, one after the other. A click hurries it: nobody gains time by that.</summary>
+    /// <summary>Shows all events that stop the clock. A click speeds them up, but wins no time.</summary>
     IEnumerator<Wait?> TellBatch()
     {
         StopsClock = true;
@@ -99,7 +99,7 @@ public sealed class RoundEvents : Component
             Tell(action);
             yield return Wait.GameSeconds(LengthOf(action));
         }
-        // The rest of the bar; whoever is in a hurry does without it.
+        // Waits until the bar of music ends, unless skipped.
         if (!FastForward.IsOn) yield return Wait.GameSeconds(granted - planned);
         if (FastForward.IsOn) Music.EndPause();
         FastForward.Owner.SetActive(false);

@@ -7,7 +7,7 @@ public sealed class UIBioList : Component
 
     public readonly BetterList<UIBioListItem> itemList = [];
 
-    /// <summary>Of a row that nobody has an opinion about.</summary>
+    /// <summary>Colour of rows without an opinion.</summary>
     public SKColor regularItemColorBacking = Palette.Paper;
     public float backingColorAlpha = 1;
 

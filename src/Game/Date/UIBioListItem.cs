@@ -1,13 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// One topic of a bio: icon, text, and what somebody thinks of it. It is a row of a list, or a medal beside the candidate.
-/// </summary>
+/// <summary>One topic of a bio: icon, text and the client's opinion. Drawn as a row of a list, or as a medal beside the candidate.</summary>
 public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
 {
     readonly record struct Shown(string Text, SKColor Backing, bool Icon, bool Face);
 
-    /// <summary>The medal's middle, and how far from it topic and opinion stand side by side.</summary>
+    /// <summary>Medal's centre, and the sideways offset of topic and opinion.</summary>
     const float medal = 25, aside = 20;
 
     readonly DrawingCache<Shown> sketch = new(isMedal ? DrawMedal : DrawRow);
@@ -18,7 +16,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
     public string text { get; set; } = "";
     public SKColor backingImage { get; set; } = Palette.Paper;
 
-    /// <summary>The face of the opinion; null until there is one.</summary>
+    /// <summary>Icon of the opinion, or null.</summary>
     public string? image { get; set; }
 
     /// <summary>The topic's icon; empty for none.</summary>
@@ -33,7 +31,7 @@ public sealed class UIBioListItem(bool isMedal = false) : Component, IShowsText
         return SKRect.Create(left, 2.5f, row.Width - left - right, row.Height - 5);
     }
 
-    /// <summary>Shows a person's topic, with nobody's opinion yet.</summary>
+    /// <summary>Shows a person's topic, without an opinion yet.</summary>
     public void Fill(Character character, CharacterBioTopic topic)
     {
         bioTopic = topic;

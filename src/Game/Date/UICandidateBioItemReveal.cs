@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The topics just revealed, beside the candidate. The newest answer sends the older ones away.</summary>
+/// <summary>Topics just revealed, beside the candidate. A new answer clears the older ones.</summary>
 public sealed class UICandidateBioItemReveal : Component
 {
     const float rowHeight = 76, slideWay = 80, floatWay = 50;
 
-    /// <summary>More than are ever listed: some are still fading out while the next come in.</summary>
+    /// <summary>Pool of items: more than are listed, as old ones still fade out.</summary>
     UIBioListItem[] itemArray = [];
     readonly List<UIBioListItem> revealedItemList = [];
     Particles[] sparkles = [];

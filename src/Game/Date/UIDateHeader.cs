@@ -78,7 +78,7 @@ public sealed class UIDateHeader : Component
         TweenHelper.TweenColor(multiplierText, alarm, .15f).Then(() => TweenHelper.TweenColor(multiplierText, SKColors.White, .1f).After(.5f));
     }
 
-    /// <summary>The pearls beckon: they could buy the streak back.</summary>
+    /// <summary>Pulses the pearls, which can restore the streak.</summary>
     public void PlayerIsShownSaveStreak()
     {
         PlayerEndedSaveStreak();

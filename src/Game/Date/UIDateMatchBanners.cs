@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Four banners of a choice. The hearts tell it better, so these are only ever put away.</summary>
+/// <summary>Four banners for a choice. Never shown: the hearts have replaced them.</summary>
 public sealed class UIDateMatchBanners : Component
 {
     public GameObject? goodBannerRT, badBannerRT, chooseMatchBannerRT, chooseDontMatchBannerRT;

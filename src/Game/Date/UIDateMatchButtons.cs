@@ -7,7 +7,7 @@ public sealed class UIDateMatchButtons : Component
 {
     const float width = 163, wayDown = 100;
 
-    /// <summary>Where the group rests. It always comes back here, wherever a movement was cut off.</summary>
+    /// <summary>Resting position, restored after an interrupted animation.</summary>
     float originalPosY;
 
     public GameObject matchButtonsRT => Owner;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The date's huge words, on the table below the stage: plain ones, and dramatic ones in lamps, whose icon the cat brings. A new message replaces the old.</summary>
+/// <summary>
+/// Large messages on the table: plain ones, and dramatic ones framed by lamps, with an icon brought by the cat. A new message
+/// replaces the old.
+/// </summary>
 public sealed class UIDatePopupMessages : Component
 {
     const float enter = .4f, exit = .35f;
@@ -87,7 +90,7 @@ public sealed class UIDatePopupMessages : Component
         return false;
     }
 
-    /// <summary>Strikes, hangs in the air, and leaves towards the viewer.</summary>
+    /// <summary>Shrinks into place, holds, then grows and fades out.</summary>
     IEnumerator<Wait?> Play(float duration)
     {
         var words = text.Owner;

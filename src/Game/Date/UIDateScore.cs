@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The final score, on a heart that beats, waits and leaves, below whoever was the last to come.</summary>
+/// <summary>The final score on a beating heart, below the last candidate.</summary>
 public sealed class UIDateScore : Component
 {
     public Action? onAnimationComplete;

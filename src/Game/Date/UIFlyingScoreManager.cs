@@ -3,19 +3,19 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Points that pop up where they were earned and fly into the score. Only so many fly at once.</summary>
+/// <summary>Points that pop up where they are earned and fly to the score, eight at most at a time.</summary>
 public sealed class UIFlyingScoreManager : Component
 {
     const int most = 8, largeScore = 100;
 
-    /// <summary>What a question earns must not cover the answer.</summary>
+    /// <summary>Small for questions, to keep the answer visible.</summary>
     static readonly TextStyle large = TextStyles.Display(44) with { Color = Palette.GoldLight, Rim = 8, RimColor = Palette.Ink, Align = SKTextAlign.Center, MaxLines = 1 },
         small = large with { Size = 28, Rim = 5 };
 
-    /// <summary>A number has reached the score.</summary>
+    /// <summary>Called as points arrive.</summary>
     public Action<int>? onAddScore;
 
-    /// <summary>Where the numbers fly to.</summary>
+    /// <summary>Target of the points.</summary>
     public GameObject? scoreRT;
 
     Label[] flyingScoreTextArray = [];
@@ -27,7 +27,7 @@ public sealed class UIFlyingScoreManager : Component
         foreach (var label in flyingScoreTextArray) label.Owner.SetActive(false);
     }
 
-    /// <param name="worldPos">A place on the stage.</param>
+    /// <param name="worldPos">Stage position.</param>
     public void SpawnNewItem(Vector2 worldPos, int score)
     {
         if (Array.Find(flyingScoreTextArray, label => !label.Owner.ActiveSelf) is not { } free) return;

@@ -78,7 +78,7 @@ public sealed class UISaveStreak : Component
         didMakePurchase = true;
     }
 
-    /// <summary>The date goes on when the shop closes, not when the host has spoken.</summary>
+    /// <summary>Resumes the date when the shop closes, not after the host's message.</summary>
     public void OnShopShownForPearlsPurchase() => Top.Instance.menuHeader.onShopClosed = OnShopClosed;
 
     void OnShopClosed()

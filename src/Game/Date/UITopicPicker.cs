@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Three wheels of questions. While the candidate answers they turn; then they stop from left to right on three different
-/// topics, as long as there are three.
+/// Three wheels of questions. They spin while the candidate answers, then stop from left to right, on three different topics while
+/// there are as many.
 /// </summary>
 public sealed class UITopicPicker : Component
 {
@@ -31,7 +31,7 @@ public sealed class UITopicPicker : Component
     }
 
     /// <param name="topicList">The round's own list, not copied.</param>
-    /// <param name="isTutorialMode">Each wheel has one topic of its own: the first three, in their order.</param>
+    /// <param name="isTutorialMode">Gives each wheel one fixed topic: the first three, in order.</param>
     public void Populate(BetterList<CharacterBioTopic> topicList, bool fastSpinMode, bool isTutorialMode)
     {
         bool wasHidden = !Owner.ActiveSelf;
@@ -49,7 +49,7 @@ public sealed class UITopicPicker : Component
         if (wasHidden) Enter();
     }
 
-    /// <summary>One after the other, from below.</summary>
+    /// <summary>Pops up the wheels one by one.</summary>
     void Enter()
     {
         for (int i = 0; i < wheelArray.Length; i++)
@@ -60,7 +60,7 @@ public sealed class UITopicPicker : Component
         }
     }
 
-    /// <summary>What the next wheel must not show, or null when it may show anything.</summary>
+    /// <summary>Topics the next wheel must avoid, or null if any is allowed.</summary>
     BetterList<CharacterBioTopic>? GetTopicsAlreadyPicked() =>
         topicList.size == 1 || topicList.size == 2 && selectableTopicList.size == 2 ? null : selectableTopicList;
 
@@ -71,7 +71,7 @@ public sealed class UITopicPicker : Component
         foreach (var wheel in wheelArray) wheel.Spin();
     }
 
-    /// <summary>The clock runs, so a question chosen before the last wheel has stopped is not lost. The last choice counts.</summary>
+    /// <summary>Remembers a click on a stopped wheel until all have stopped, to save time. The last click counts.</summary>
     void Want(UITopicPickerWheel chosen)
     {
         foreach (var wheel in wheelArray) wheel.Wanted = wheel == chosen;

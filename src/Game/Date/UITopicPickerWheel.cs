@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// One wheel of the topic picker: a belt of icons behind a window, and the button that chooses what the window shows. It
-/// only ever stops with a topic exactly in its middle.
+/// One wheel of the topic picker: icons that scroll behind a window, and the button to choose the one in it. It always stops with
+/// an icon exactly in the middle.
 /// </summary>
 public sealed class UITopicPickerWheel : Button
 {
@@ -12,14 +12,14 @@ public sealed class UITopicPickerWheel : Button
 
     const float iconSize = 44, lip = 5, settleTime = .08f;
 
-    /// <summary>Units between two icons, and how fast the belt runs.</summary>
+    /// <summary>Distance of icons, and speed in units a second.</summary>
     public float spacing = 50, spinSpeed = 100;
 
     public readonly BetterList<CharacterBioTopic> orderedTopicList = [];
 
     readonly DrawingCache<(Glass Glass, PartState State)> frame = new(DrawFrame);
 
-    /// <summary>How many icons have passed the window, and how far the belt has come.</summary>
+    /// <summary>Icons that have passed the window, and the distance scrolled.</summary>
     int bottomIndex;
     float travelled, currentSpinSpeed;
     bool fastSpinMode;
@@ -29,10 +29,10 @@ public sealed class UITopicPickerWheel : Button
     public Button button => this;
     public SpinState State { get; private set; }
 
-    /// <summary>It shows what it will offer, and only waits for its neighbours.</summary>
+    /// <summary>Whether it has stopped, and only waits for the other wheels.</summary>
     public bool Stands => !Interactable && State is (SpinState.Stopped or SpinState.Finished);
 
-    /// <summary>Pressed while it stood waiting: it is asked as soon as the last wheel has stopped.</summary>
+    /// <summary>Pressed while waiting: its question is asked once all wheels have stopped.</summary>
     public bool Wanted { get; set; }
 
     public event Action? ClickedEarly;
@@ -80,7 +80,7 @@ public sealed class UITopicPickerWheel : Button
 
         if (canStop && State == SpinState.Stopping && topicsAlreadySelected?.Contains(CentreTopic) != true)
         {
-            // It runs a little too far and falls back into its notch.
+            // Overshoots a little and settles back into place.
             State = SpinState.Stopped;
             float notch = spacing * bottomIndex;
             Owner.Count("belt", notch + spacing / 4, notch, settleTime, y => travelled = y, Ease.OutQuad).Then(() => State = SpinState.Finished);

@@ -20,12 +20,12 @@ public sealed class UITypeInfoPopup : Component
     TypeItem[] itemArray = [];
     string leadIn = "";
 
-    /// <summary>The type's sign, which the round shows as well.</summary>
+    /// <summary>The type's icon, also shown during the round.</summary>
     public string? buttonTypeSprite { get; private set; }
 
     public static string IconOf(int type) => SpriteCache.IconPath(icons[Math.Clamp(type, 0, types - 1)]);
 
-    /// <summary>Of the type itself, or of one of its people: in Spanish the name agrees with whom it describes.</summary>
+    /// <summary>Name of a type, or of a person's type: in Spanish it agrees with the person's gender.</summary>
     public static string NameOf(int type, Gender gender = Gender.Male) => TranslationText.ReplaceGenderText(GameText.GetString($"#stereo0{type}"), gender)!;
     public static string NameOf(Character somebody) => NameOf(somebody.outerTypeNumber, somebody.GetGender());
 
@@ -57,7 +57,7 @@ public sealed class UITypeInfoPopup : Component
         float y = 32;
         foreach (var (i, category) in categories.Index())
         {
-            // Everybody likes their own kind best, whatever they say.
+            // Each type likes itself best, whatever the table says.
             int[] liked = [.. Enumerable.Range(0, types).Where(type => type != stereotypeNumber
                 && ToolBox.StringToInt(table.GetCell(1 + stereotypeNumber, 1 + type), 0) == category.Opinion)];
             if (category.Opinion == 2) liked = [stereotypeNumber, .. liked];
@@ -90,7 +90,7 @@ public sealed class UITypeInfoPopup : Component
         onClosed?.Invoke();
     }
 
-    /// <summary>A band in an opinion's colour, with its face and its name.</summary>
+    /// <summary>Row for an opinion, with its colour, icon and name.</summary>
     sealed class Group : Component, IShowsText
     {
         readonly DrawingCache<(string Title, SKColor Color)> sketch = new(static (pen, size, s) =>

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>After a decision: the two things about the candidate that counted most, as the client sees them. So the next guess is a better one.</summary>
+/// <summary>Shows after a decision the two traits that counted most for the client, so that the player learns to judge.</summary>
 public sealed class VerdictReasons : Component
 {
     public const int shown = 2;

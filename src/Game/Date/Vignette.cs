@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Colour that creeps in from the window's edges. It is kept as a picture of the window's own pixels: laying that over
-/// everything costs a fraction of painting it.
+/// Coloured vignette at the window's edges, cached as an image at the window's resolution: drawing that costs a fraction of
+/// painting it.
 /// </summary>
 sealed class Vignette : Component
 {

@@ -127,7 +127,7 @@ public sealed class DatePlayTests : IDisposable
         float left = round.timeLeft;
         stage.Run(2);
         Assert.Equal((1, left), (round.multiplier, round.timeLeft));
-        stage.ClickAt(216, 20);                             // the host has explained it
+        stage.ClickAt(216, 20);                             // ends the explanation
         stage.Run(.5f);
 
         player.AddPearls(3);

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A stage with a game behind it, for the parts of the dating screen.</summary>
+/// <summary>Fixture: a stage with a game, for parts of the dating screen.</summary>
 public abstract class DateStage : IDisposable
 {
     protected readonly Stage stage;

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Every type of client finds something to say before the date.</summary>
+/// <summary>Every type of client has a line to say before the date.</summary>
 sealed class IntroContentCheck : IContentCheck
 {
     public void Check(ContentReport content)

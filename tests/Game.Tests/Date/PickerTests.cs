@@ -52,7 +52,7 @@ public class PickerTests : DateStage
         picker.Populate(Topics(8), false, false);
         picker.Spin();
         stage.Run(.3f);
-        stage.Click(picker.wheelArray[0].Owner);                    // still turning: nobody knows what it would ask
+        stage.Click(picker.wheelArray[0].Owner);                    // ignored: a spinning wheel shows no question
         picker.StopSpinning();
         Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
         Assert.True(picker.spinning);
@@ -71,7 +71,7 @@ public class PickerTests : DateStage
         Assert.True(stage.RunUntil(() => picker.wheelArray[0].Stands, 3));
         stage.Click(picker.wheelArray[0].Owner);
         Assert.True(picker.wheelArray[0].Wanted);
-        picker.Populate(Topics(8), false, false);                   // the next one is here
+        picker.Populate(Topics(8), false, false);                   // the next candidate
         Assert.All(picker.wheelArray, wheel => Assert.False(wheel.Wanted));
     }
 }

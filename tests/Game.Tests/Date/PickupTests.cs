@@ -21,7 +21,7 @@ public class PickupTests : DateStage
         coin.Clicked();
         coin.Clicked();
         pearl.Begin();
-        pearl.Clicked();                                // it still hesitates
+        pearl.Clicked();                                // not flying yet
         stage.Run(.6f);
         pearl.Clicked();
         Assert.Equal([boosted ? 90 : 30, 1], told);

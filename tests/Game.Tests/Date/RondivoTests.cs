@@ -24,7 +24,7 @@ public class RondivoTests
         return round;
     }
 
-    /// <summary>A letter for each candidate, who takes two seconds: "m" a good one accepted, "n" a bad one refused, "x" a good one refused.</summary>
+    /// <summary>A letter for each candidate, at two seconds each: "m" a good one accepted, "n" a bad one refused, "x" a good one refused.</summary>
     static Rondivo Play(Rondivo round, string decisions)
     {
         foreach (char decision in decisions)
@@ -39,7 +39,7 @@ public class RondivoTests
     [Theory]
     //                                        boosters                                  multiplier score time bonus level insights xp
     [InlineData("mn", PerkType.None, PerkType.None,                                            3,   600, 56,  0, 1,  0,  60)]
-    [InlineData("nnn", PerkType.None, PerkType.None,                                           4,  1200, 64, 10, 1,  0,   0)]    // nobody found: no experience
+    [InlineData("nnn", PerkType.None, PerkType.None,                                           4,  1200, 64, 10, 1,  0,   0)]    // no match: no XP
     [InlineData("mmx", PerkType.None, PerkType.None,                                           1,   600, 54,  0, 1,  0,  60)]
     [InlineData("mmxm", PerkType.SaveMultiplier, PerkType.None,                                4,  1200, 62, 10, 1,  0,  70)]    // forgives once
     [InlineData("mmxxm", PerkType.SaveMultiplier, PerkType.None,                               2,   800, 50,  0, 1,  0,  60)]
@@ -94,7 +94,7 @@ public class RondivoTests
         Assert.Equal(31, names.Distinct().Count());
     }
 
-    /// <summary>An edgy client finds nobody perfect but edgy people, who have only so many haircuts and beards.</summary>
+    /// <summary>The perfect matches of an edgy client are all edgy, a type with few haircuts and beards.</summary>
     [Fact]
     public void Nobody_in_the_first_rehearsal_is_a_twin()
     {
@@ -115,7 +115,7 @@ public class RondivoTests
     {
         var round = Start(PerkType.RevealInterest, PerkType.MultiplierSpeed);
         var news = new List<string>();
-        Play(round, "nmmmmmmmn");              // the tenth candidate will be the eighth match
+        Play(round, "nmmmmmmmn");              // the tenth candidate is the eighth match
         round.onEnterInsightsMode = () => news.Add("insights");
         round.onBonusTimeAdded = seconds => news.Add($"+{seconds}");
         round.onDifficultyLevelIncreased = level => news.Add($"level {level}");
@@ -132,9 +132,9 @@ public class RondivoTests
             StatStrings.bonusTimeAdded, StatStrings.bonusTimeAddedAtStart, StatStrings.bonusTimeAddedAtEnd];
         foreach (string stat in counted) state.missions.missionList.Add(new() { key = stat, statName = stat });
         var round = Play(Start(), new('m', 21));
-        Assert.Equal([21, 1, 1, 18, 1, 6, 1, 0], Counts());          // a streak counts from its third one, and not while the highest multiplier is reached
+        Assert.Equal([21, 1, 1, 18, 1, 6, 1, 0], Counts());          // counts from the third in a row, except when the highest multiplier is reached
         round.timeLeft = 12;
-        Play(round, "mmmmm");                                           // the last of them with two seconds left
+        Play(round, "mmmmm");                                           // the last one with two seconds left
         Assert.Equal([26, 1, 1, 23, 1, 7, 1, 1], Counts());
         Assert.Equal(7, state.stats.GetIntStatValue(StatStrings.bonusTimeAdded, StatStrings.festivalGroupName));
 

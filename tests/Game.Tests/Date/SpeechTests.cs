@@ -45,7 +45,7 @@ public class SpeechTests : DateStage
         Assert.Equal(1, finished);
     }
 
-    /// <summary>A greeting of two lines hangs above nearly all of them; the tallest may touch it.</summary>
+    /// <summary>A greeting of two lines hangs above nearly all heads; the tallest may touch it.</summary>
     [Fact]
     public void No_hat_is_hidden_by_what_its_wearer_says()
     {

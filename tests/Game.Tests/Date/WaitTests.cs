@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What plays by itself takes its time, and a click anywhere hurries it.</summary>
+/// <summary>Animations take their time, and a click anywhere speeds them up.</summary>
 public class WaitTests
 {
     [Theory]

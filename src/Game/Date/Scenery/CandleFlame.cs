@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Trembles on its wick, and throws its light.</summary>
+/// <summary>A flickering flame with its light.</summary>
 public sealed class CandleFlame : Component
 {
     GameObject flame = null!, light = null!;
@@ -18,7 +18,7 @@ public sealed class CandleFlame : Component
         untilNext -= seconds;
         if (untilNext <= 0)
         {
-            // Now and then somebody opens a door.
+            // A rare draught bends the flame.
             bool isDraught = VenueLife.Flair.Range(0, 40) == 0;
             float most = isDraught ? 24 : 5;
             (leanTo, heightTo) = (VenueLife.Flair.Range(-most, most), isDraught ? .78f : VenueLife.Flair.Range(.93f, 1.1f));

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A drop gathers, lets go and splashes, whenever it is ready.</summary>
+/// <summary>A drop of water that grows, falls and splashes, at random.</summary>
 public sealed class Leak(float depth) : Component
 {
     GameObject drop = null!;

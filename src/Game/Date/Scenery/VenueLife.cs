@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// What never stands still in a venue. Places are those on its picture, where the two guests sit at x 290 and 690. It is all
-/// scenery: it stops in a pause, and nothing depends on its dice.
+/// Animated scenery of a venue. Positions are those on its picture, where the two people sit at x 290 and 690. Decorative: it stops
+/// in a pause, and uses no random numbers of the game.
 /// </summary>
 public sealed record VenueLife
 {
-    /// <summary>Tips of wicks.</summary>
+    /// <summary>Candle wicks.</summary>
     public Vector2[] Flames { get; init; } = [];
 
-    /// <summary>Where something hot stands on the table.</summary>
+    /// <summary>Positions of hot drinks and food.</summary>
     public Vector2[] Steam { get; init; } = [];
 
-    /// <summary>Where drops come from, and how deep they fall.</summary>
+    /// <summary>Origins of drops, and how far they fall.</summary>
     public (Vector2 From, float Depth)[] Leaks { get; init; } = [];
 
-    /// <summary>The glass of a window, around the guest who sits before it, and the radius of its arch.</summary>
+    /// <summary>The glass of a window, relative to the person before it, and the radius of its arch.</summary>
     public (Rect Glass, float Radius)? Window { get; init; }
 
-    /// <summary>The middle of the scene, as large as it is drawn.</summary>
+    /// <summary>Bounds of the picture within the scene.</summary>
     static readonly Rect picture = new(-490, -460, 980, 960);
 
     static readonly Dictionary<RondivoLocation, VenueLife> all = new()
@@ -39,7 +39,7 @@ public sealed record VenueLife
 
     public static VenueLife? Of(RondivoLocation location) => all.GetValueOrDefault(location);
 
-    /// <summary>Behind the guests.</summary>
+    /// <summary>Behind the people.</summary>
     /// <param name="weather">What falls outside the windows.</param>
     public void FillBackground(GameObject layer, ParticleStyle? weather)
     {
@@ -49,7 +49,7 @@ public sealed record VenueLife
         foreach (var (from, depth) in Leaks) new GameObject("Leak", room) { Position = from }.Add(new Leak(depth));
     }
 
-    /// <summary>On the table in front of them.</summary>
+    /// <summary>On the table.</summary>
     public void FillForeground(GameObject layer)
     {
         var table = new GameObject("Life", layer) { Bounds = picture };
@@ -57,6 +57,6 @@ public sealed record VenueLife
         foreach (var place in Steam) table.Place(Rect.Around(place, 6, 2), new Particles(DateEffects.HotDrink)).Play();
     }
 
-    /// <summary>Nothing here comes at regular times.</summary>
+    /// <summary>Random numbers for effects only.</summary>
     internal static GameRandom Flair => GameContext.Current.Flair;
 }

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something that goes by outside now and then. It looks to the right.</summary>
-/// <param name="Speed">Units in a second.</param>
-/// <param name="Bob">How far it goes up and down, and how many seconds one way takes.</param>
+/// <summary>Something that passes outside now and then. Its sprite faces right.</summary>
+/// <param name="Speed">Units per second.</param>
+/// <param name="Bob">Distance up and down, and the seconds for one way.</param>
 /// <param name="Tilt">Degrees to either side.</param>
 public sealed record Passer(string Picture, float Speed, (float Way, float Seconds) Bob, float Tilt, bool Flutters = false)
 {
@@ -17,12 +17,12 @@ public sealed record Passer(string Picture, float Speed, (float Way, float Secon
     ];
 }
 
-/// <summary>A window with a night, or a day, behind it. Its object is as large as the glass.</summary>
+/// <summary>Window with weather and passing things. Its object has the size of the glass.</summary>
 /// <param name="radius">Of the arch.</param>
 /// <param name="weather">What falls outside.</param>
 public sealed class VenueWindow(float radius, ParticleStyle? weather) : Component
 {
-    /// <summary>What is further away than the guests is paler than they are.</summary>
+    /// <summary>Tint that makes distant things paler than the people.</summary>
     static readonly SKColor air = new(0xffd9cdee);
 
     GameObject outside = null!, way = null!;
@@ -38,7 +38,7 @@ public sealed class VenueWindow(float radius, ParticleStyle? weather) : Componen
         Show(false);
     }
 
-    /// <summary>Where nothing moves, nothing is to be cut out either.</summary>
+    /// <summary>Without content, no clipping is needed.</summary>
     void Show(bool somethingPasses)
     {
         way.SetActive(somethingPasses);
@@ -75,7 +75,7 @@ public sealed class VenueWindow(float radius, ParticleStyle? weather) : Componen
         it.Scale = Vector2.One;
         if (next.Flutters) it.ScaleTo(new Vector2(.35f, 1), .09f, Ease.InOutSine).Swing();
 
-        // Above the heads, or it would go by unseen.
+        // Above the heads, which would hide it.
         float margin = it.Size.X, height = Owner.Size.Y;
         Vector2 left = new(-margin, height * VenueLife.Flair.Range(.12f, .4f)), right = new(Owner.Size.X + margin, height * VenueLife.Flair.Range(.12f, .4f));
         way.Position = toRight ? left : right;
