@@ -3,9 +3,9 @@ using System.Collections;
 namespace Zelva.Game;
 
 /// <summary>
-/// The game's own list. It forgives what the library's refuses: a wrong index to <see cref="Insert"/> appends, to
-/// <see cref="RemoveAt"/> does nothing, and <see cref="Pop"/> of nothing gives the default. It may change while it is
-/// walked. Clearing keeps the room, so that a list used every frame allocates only while it grows.
+/// The game's own list, more forgiving than the standard one. At a wrong index <see cref="Insert"/> appends and <see
+/// cref="RemoveAt"/> does nothing; <see cref="Pop"/> of an empty list returns the default. It may change during iteration. Clearing
+/// keeps the capacity, so a list reused every frame rarely allocates.
 /// </summary>
 [ConvertedBy(typeof(BetterListConverter))]
 public class BetterList<T> : IEnumerable<T>, IBetterList
@@ -14,7 +14,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 
     const int SmallestGrowth = 32;
 
-    /// <summary>The room; the list's elements are the first <see cref="size"/> of it.</summary>
+    /// <summary>Capacity; the list's elements are its first <see cref="size"/> items.</summary>
     public T[]? buffer;
     public int size;
 
@@ -27,7 +27,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 
     public virtual int Count => size;
 
-    /// <summary>Reads and writes the room itself: the caller keeps below <see cref="Count"/>.</summary>
+    /// <summary>Accesses the buffer directly: the index must be below <see cref="Count"/>.</summary>
     public T this[int index]
     {
         get => buffer is null ? throw new ArgumentOutOfRangeException(nameof(index)) : buffer[index];
@@ -47,7 +47,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 
     public void AddRange(BetterList<T> other)
     {
-        int count = other.Count;     // taken once: a list may be added to itself
+        int count = other.Count;     // fixed, as a list may be added to itself
         for (int i = 0; i < count; i++) Add(other[i]);
     }
 
@@ -71,7 +71,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    /// <summary>An absent element is never found, not even by an absent item.</summary>
+    /// <summary>Never finds null, not even when looking for null.</summary>
     public int IndexOf(T item)
     {
         for (int i = 0; i < size; i++)
@@ -118,8 +118,8 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
     public T[] ToArray() => buffer is null ? [] : buffer[..size];
 
     /// <summary>
-    /// Positive means that left belongs after right. Equal elements keep their order; the game relies on that, and on
-    /// which pairs are compared when the answer is a matter of chance, so this stays the bubble sort it is.
+    /// Stable sort: a positive result puts left after right. It stays a bubble sort, because random comparers give the same order
+    /// only if the same pairs are compared.
     /// </summary>
     public void Sort(CompareFunc comparer)
     {
@@ -137,7 +137,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
                 }
                 else if (!swapped)
                 {
-                    start = Math.Max(i - 1, 0);   // everything before is in order
+                    start = Math.Max(i - 1, 0);   // everything before is sorted
                 }
             }
         }
@@ -148,7 +148,7 @@ public class BetterList<T> : IEnumerable<T>, IBetterList
         if (buffer is not null) Array.Reverse(buffer, 0, size);
     }
 
-    /// <summary>Elements added during the walk are visited.</summary>
+    /// <summary>Includes elements added during iteration.</summary>
     public virtual IEnumerator<T> GetEnumerator()
     {
         for (int i = 0; i < size; i++) yield return buffer![i];

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zelva.Game;
 
-/// <summary>A <see cref="BetterList{T}"/> stands in the data as a plain list of its elements.</summary>
+/// <summary>Serializes a <see cref="BetterList{T}"/> as a plain list of its elements.</summary>
 public sealed class BetterListConverter : DataConverter
 {
     public override bool CanProcess(Type type) => typeof(IBetterList).IsAssignableFrom(type);

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace Zelva.Game;
 
 /// <summary>
-/// Reads and writes the text tables. Their format is small: a line that begins with two commas ends the table, a quote
-/// opens a quoted field only where a field begins, quotes are never escaped, and an empty last field is not read.
+/// Reads and writes CSV tables in a simple dialect: a line that begins with two commas ends the table, a quote counts only at the
+/// start of a field, quotes are never escaped, and an empty last field is not read.
 /// </summary>
 public static partial class CSVHelper
 {
-    /// <summary>Rows of fields. Without <paramref name="split"/> only their number is told, by absent rows.</summary>
+    /// <summary>Parses all rows. Without <paramref name="split"/> it only counts them: each row is null.</summary>
     public static string[][] LoadCSVFileAs2DArray(string text, bool split)
     {
         var rows = new List<string[]>();
@@ -52,7 +52,10 @@ public static partial class CSVHelper
         return [.. fields];
     }
 
-    /// <summary>For hand-written lines: white space around fields is dropped, both kinds of quotes count, a backslash keeps the next character.</summary>
+    /// <summary>
+    /// Parser for hand-written lines: it trims fields, accepts single and double quotes, and a backslash escapes the next
+    /// character.
+    /// </summary>
     public static string[] SplitCsvLine(string line) => [.. CsvValue().Matches(line).Select(match => match.Groups["value"].Value)];
 
     [GeneratedRegex("""

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The latest items, newest first; the oldest falls out.</summary>
+/// <summary>Fixed-size buffer of the latest items, newest first.</summary>
 public class CircularBuffer<T>(int size)
 {
     public T[] buffer = new T[size];

@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>Copies a record through its data form: the copy shares nothing with the source.</summary>
+/// <summary>Deep copy by serialization: the copy shares nothing with the source.</summary>
 public static class Cloner
 {
-    /// <summary>Null when the record cannot be read back.</summary>
+    /// <summary>Null if deserialization fails.</summary>
     public static T? DeepCopy<T>(T source) where T : class, new()
     {
         T? copy = new();
         return DeepCopy(source, ref copy) ? copy : null;
     }
 
-    /// <summary>Reads into the given target and the records it holds; after a failure it may be partly filled.</summary>
+    /// <summary>Overwrites the target and the records it holds; after a failure it may be partly filled.</summary>
     public static bool DeepCopy<T>(T source, ref T? target)
     {
         var serializer = new DataSerializer();

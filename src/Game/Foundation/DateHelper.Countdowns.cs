@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public static partial class DateHelper
 {
-    /// <summary>The two largest units: "2 days, 1 hour". What is over shows zeros.</summary>
+    /// <summary>The two largest units: "2 days, 1 hour". Past times show zeros.</summary>
     public static string GetTimeRemainingString(TimeSpan timeRemaining)
     {
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
@@ -13,7 +13,7 @@ public static partial class DateHelper
         static string Amount(int number, string unit) => $"{number} {GameText.GetString(number == 1 ? unit : unit + "s")}";
     }
 
-    /// <summary>For narrow places: "2 days, 1h".</summary>
+    /// <summary>Abbreviated: "2 days, 1h".</summary>
     public static string GetTimeRemainingStringShort(TimeSpan timeRemaining)
     {
         if (timeRemaining < TimeSpan.Zero) timeRemaining = TimeSpan.Zero;
@@ -23,8 +23,8 @@ public static partial class DateHelper
             : $"{Minutes(minutes)}, {Seconds(seconds)}";
     }
 
-    /// <summary>For clocks in small places: "4h 30m", "4h", "9m 5s" or "5s".</summary>
-    /// <param name="seconds">Whether less than an hour is told to the second.</param>
+    /// <summary>Shortest form, for clocks: "4h 30m", "4h", "9m 5s" or "5s".</summary>
+    /// <param name="seconds">Whether to show seconds below one hour.</param>
     public static string GetClock(TimeSpan time, bool seconds = true)
     {
         var (large, small) = time.TotalHours >= 1 ? (Hours((int)time.TotalHours), time.Minutes > 0 ? Minutes(time.Minutes) : "")
@@ -36,6 +36,6 @@ public static partial class DateHelper
     public static string Minutes(int minutes) => minutes + Unit("#minute");
     public static string Seconds(int seconds) => seconds + Unit("#seconds");
 
-    // Spanish never writes a unit right behind its number.
+    // Spanish puts a space between a number and its unit.
     static string Unit(string key) => (ToolBox.IsSpanish ? "\u00A0" : "") + GameText.GetString(key + "Shortest");
 }

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Weeks, server times and clocks. Kinds of time are never converted: what goes in as UTC comes out as UTC.</summary>
+/// <summary>Helpers for weeks, server times and clocks. They never convert time zones: UTC in, UTC out.</summary>
 public static partial class DateHelper
 {
     static readonly DateTime epoch = new(1970, 1, 1);
 
-    /// <summary>A week is named by its Monday.</summary>
+    /// <summary>The Monday of this week.</summary>
     public static DateTime GetCurrentWeek() => GetWeekFromDateTime(GameContext.Current.UtcNow());
 
     public static DateTime GetWeekFromDateTime(DateTime dateTime) => ResetTime(dateTime).AddDays(1 - DayOfWeekAsInt(dateTime));
@@ -16,7 +16,7 @@ public static partial class DateHelper
     public static int DayOfWeekAsInt(DateTime dateTime) => DayOfWeekAsInt(dateTime.DayOfWeek);
     public static int DayOfWeekAsInt(DayOfWeek day) => day == DayOfWeek.Sunday ? 7 : (int)day;
 
-    /// <summary>Whether that was less than so long ago. A time that lies ahead was noted by a clock that has been put back since.</summary>
+    /// <summary>Whether the time lies in the past, by less than the span. A future time comes from a clock later set back.</summary>
     public static bool IsRecent(DateTime time, TimeSpan span)
     {
         var ago = GameContext.Current.UtcNow() - time;
@@ -28,7 +28,7 @@ public static partial class DateHelper
     /// <summary>Milliseconds since 1970, in whole seconds.</summary>
     public static long GetEpochTimestampFromDateTime(DateTime dateTime) => (long)(dateTime - epoch).TotalSeconds * 1000;
 
-    /// <summary>A time that no calendar holds gives the nearest that it does: it came from outside.</summary>
+    /// <summary>Clamps the timestamp to what DateTime can hold, since it comes from outside.</summary>
     public static DateTime GetDateTimeFromEpochTimestamp(long timestamp) => epoch.AddTicks(TimeSpan.TicksPerMillisecond * Math.Clamp(
         timestamp, (DateTime.MinValue - epoch).Ticks / TimeSpan.TicksPerMillisecond, (DateTime.MaxValue - epoch).Ticks / TimeSpan.TicksPerMillisecond));
 

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Lines that only developers read: a release build writes none.</summary>
+/// <summary>Logging for developers, off in release builds.</summary>
 public static class DebugUtils
 {
     public const bool IsDebugBuild =

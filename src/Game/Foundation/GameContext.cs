@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The game that is being played on this thread. The game's well-known names (GameState.Current, Top.Instance, the tables,
-/// the pools) are kept here and not in static fields, so that several games can be played side by side. Each belongs to its
-/// stage, which brings it along; other threads send what they have with <see cref="Engine.Stage.Post"/>.
+/// The running game of this thread. It holds the singletons (GameState.Current, Top.Instance, the tables, the pools) in place of
+/// static fields, so that several games can run side by side. Each game's stage sets it on the thread that runs the stage; other
+/// threads send their work with <see cref="Engine.Stage.Post"/>.
 /// </summary>
 public sealed class GameContext
 {
@@ -15,7 +15,7 @@ public sealed class GameContext
         set => current = value;
     }
 
-    /// <summary>For a helper that works for a while on a thread which may or may not carry a game.</summary>
+    /// <summary>Null on a thread without a game. Lets a helper swap the context for a while.</summary>
     internal static GameContext? CurrentOrNull
     {
         get => current;
@@ -28,14 +28,14 @@ public sealed class GameContext
     public ContentFolder Content { get; init; } = ContentFolder.Find();
     public Storage Storage { get; init; } = new MemoryStorage();
 
-    /// <summary>What the player's desktop speaks, as "en" or "es-MX".</summary>
+    /// <summary>Language of the operating system, as "en" or "es-MX".</summary>
     public string DeviceLanguage { get; init; } = "en";
 
-    /// <summary>Every sound by name. What plays without a stage is never heard.</summary>
+    /// <summary>Plays sounds by name. Without a stage it is silent.</summary>
     public Audio Audio => stage?.Audio ?? (audio ??= new(Content.PathOf("Sounds")));
     Audio? audio;
 
-    /// <summary>Where the game is seen. A tool that only needs the rules has none.</summary>
+    /// <summary>Shows the game. A tool that only needs the rules has none.</summary>
     public Stage Stage
     {
         get => stage ?? throw new InvalidOperationException("this game has no stage");
@@ -46,16 +46,16 @@ public sealed class GameContext
         }
     }
 
-    /// <summary>Decides the game: seeded, saved, the same in a test.</summary>
+    /// <summary>Random numbers for the rules, from a seed.</summary>
     public GameRandom Random { get; } = new(1862);
 
-    /// <summary>Decides only looks, such as blinks and sparkles, and may differ every time.</summary>
+    /// <summary>Random numbers for looks only, such as blinks: different every time.</summary>
     public GameRandom Flair { get; } = new(Environment.TickCount);
 
-    /// <summary>The wall clock, in universal time. A test sets its own.</summary>
+    /// <summary>The wall clock, in UTC. Tests replace it.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
-    /// <summary>The one T of this game, made when first asked for.</summary>
+    /// <summary>Returns the singleton T, created on first use.</summary>
     public T Get<T>() where T : class, new()
     {
         if (!singletons.TryGetValue(typeof(T), out var known)) singletons[typeof(T)] = known = new T();
@@ -64,7 +64,7 @@ public sealed class GameContext
 
     public T? Find<T>() where T : class => (T?)singletons.GetValueOrDefault(typeof(T));
 
-    /// <summary>Replaces the one T of this game; a null forgets it.</summary>
+    /// <summary>Replaces the singleton T; null removes it.</summary>
     public void Set<T>(T? value) where T : class
     {
         if (value is null) singletons.Remove(typeof(T));

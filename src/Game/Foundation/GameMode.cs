@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>What kind of date is being played.</summary>
+/// <summary>Kind of date being played.</summary>
 public enum GameMode { Unknown, Regular, Friend, ClientOfTheDay, YayOrNay }

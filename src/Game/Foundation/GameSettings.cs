@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
-/// <summary>Switches in the flow between screens.</summary>
+/// <summary>Switches that skip screens.</summary>
 public static class GameSettings
 {
-    /// <summary>The booster screen counts as not there, even when boosters are unlocked.</summary>
+    /// <summary>Skips the booster screen, even when boosters are unlocked.</summary>
     public static readonly bool skipBoostersScreen = false;
 
-    /// <summary>The way to a date leads past the town map.</summary>
+    /// <summary>Skips the town map before a date.</summary>
     public static readonly bool skipLocationsScreen = false;
 
     public static readonly bool skipTypeReveal = true;
     public static readonly bool skipClientChoice = false;
     public static readonly bool skipClientBio = true;
 
-    /// <summary>The results ask for no name on the local score board.</summary>
+    /// <summary>Skips the question for a name for the local board.</summary>
     public static readonly bool skipLocalNameEntry = true;
 }

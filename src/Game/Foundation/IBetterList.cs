@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Counts, empties and fills a list for code that does not know what is in it.</summary>
+/// <summary>Untyped access to a <see cref="BetterList{T}"/>, for the serializer.</summary>
 public interface IBetterList
 {
     int Count { get; }

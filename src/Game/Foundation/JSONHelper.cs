@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Typed reads from loose values by name. What is missing or of another kind gives a default, never an error.</summary>
+/// <summary>Typed reads from a JSON object. A missing value or one of another type gives a default, never an error.</summary>
 public static class JSONHelper
 {
     public static string? AsString(Dictionary<string, object?> dict, string key) =>

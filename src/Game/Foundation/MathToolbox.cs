@@ -16,13 +16,13 @@ public static class MathToolbox
 
     public static int RoundToIntAwayFromZero(float f) => (int)Math.Round((double)f, MidpointRounding.AwayFromZero);
 
-    /// <summary>The nearest multiple; halfway goes to the even one.</summary>
+    /// <summary>Nearest multiple; halves round to the even one.</summary>
     public static int RoundToNumber(float f, float roundToNearest) =>
         (int)((float)Math.Round((double)(f / roundToNearest), MidpointRounding.ToEven) * roundToNearest);
 
     public static int RoundToIntNumber(int n, int roundToNearest) => RoundToNumber(n, roundToNearest);
 
-    /// <summary>0 degrees point left, 90 up.</summary>
+    /// <summary>0° is (-1, 0), 90° (0, 1).</summary>
     public static Vector2 AngleToVector2D(float angleDegrees)
     {
         float a = angleDegrees * 0.017453292f;

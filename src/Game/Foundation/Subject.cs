@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Tells everybody who asked to be told, in the order they asked.</summary>
+/// <summary>Observable: notifies its subscribers in order of arrival.</summary>
 public class Subject<T>
 {
     public delegate void nFunc(T notifyEvent);
@@ -16,7 +16,7 @@ public class Subject<T>
 
     public void Detach(nFunc function) => m_attachedFunctions.Remove(function);
 
-    /// <summary>Whoever comes or goes during the call counts from the next one on.</summary>
+    /// <summary>Subscribers added or removed meanwhile count from the next call.</summary>
     public void Notify(T notifyEvent)
     {
         foreach (var function in m_attachedFunctions.ToArray()) function(notifyEvent);

@@ -8,7 +8,7 @@ public static partial class ToolBox
     public static SKColorF MakeColorRGBA(int r, int g, int b, int a) => MakeColorRGBAf(r, g, b, a / 255f);
     public static SKColorF MakeColorRGBAf(int r, int g, int b, float a) => new(r / 255f, g / 255f, b / 255f, a);
 
-    /// <summary>The colour at a share of the way from one to another.</summary>
+    /// <summary>Interpolates linearly between two colours.</summary>
     public static SKColor Blend(SKColorF from, SKColorF to, float share) => (SKColor)new SKColorF(
         MathHelper.Lerp(from.Red, to.Red, share), MathHelper.Lerp(from.Green, to.Green, share),
         MathHelper.Lerp(from.Blue, to.Blue, share), MathHelper.Lerp(from.Alpha, to.Alpha, share));
@@ -25,7 +25,7 @@ public static partial class ToolBox
         ["brown"] = 0xA52A2A, ["pink"] = 0xFFC0CB, ["darkblue"] = 0x00008B, ["lightblue"] = 0xADD8E6,
     };
 
-    /// <summary>"#rgb", "#rrggbb", either with alpha at its end, or a colour's English name. Anything else is fully transparent black.</summary>
+    /// <summary>Parses "#rgb", "#rrggbb", either with alpha at its end, or an English colour name. Anything else is transparent black.</summary>
     public static SKColorF HexToColor(string? text)
     {
         text = text?.Trim() ?? "";

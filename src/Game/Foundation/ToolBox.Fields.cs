@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>Texts that hold several fields in one table cell, such as "Smoke/Drink".</summary>
+/// <summary>Parser for several fields in one table cell, as in "Smoke/Drink".</summary>
 public static partial class ToolBox
 {
     public static string[] GetArrayFromDelimitedString(string text, char delimiter) => text.Split(delimiter, StringSplitOptions.TrimEntries);
 
     public static string[] GetArrayFromCommaSeperatedString(string text) => GetArrayFromDelimitedString(text, ',');
 
-    /// <summary>A delimiter at the very end opens no further field.</summary>
+    /// <summary>Ignores a delimiter at the very end.</summary>
     public static int CountStringsInDelimitedString(string? text, string? delimiter)
     {
         if (string.IsNullOrEmpty(text)) return 0;
@@ -25,7 +25,7 @@ public static partial class ToolBox
         return "";
     }
 
-    /// <summary>A field also matches a longer value that begins with it; tables are written with that in mind.</summary>
+    /// <summary>A field also matches a longer value that begins with it. The tables rely on this prefix match.</summary>
     public static bool DelimitedStringContains(string? text, string? delimiter, string searchValue)
     {
         for (int start = 0; NextField(text, delimiter, ref start, out var field);)

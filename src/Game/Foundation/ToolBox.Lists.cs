@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Chance and order. People are rebuilt from a seed on every machine: how many dice each of these throws, and in which
-/// order, must never change.
+/// Random choices and shuffles. Characters are rebuilt from a seed on every machine: the number and order of random calls must
+/// never change.
 /// </summary>
 public static partial class ToolBox
 {
@@ -17,7 +17,7 @@ public static partial class ToolBox
 
     public static void Shuffle<T>(T[] array) => Shuffle(array.AsSpan());
 
-    // Each place draws from the whole list, not only from the places before it.
+    // Not a Fisher-Yates shuffle: each item may swap with any other.
     static void Shuffle<T>(Span<T> items)
     {
         for (int p = items.Length - 1; p >= 1; p--)
@@ -33,7 +33,7 @@ public static partial class ToolBox
         public int count;
     }
 
-    /// <summary>Spreads repeated elements apart, in a new list; a list with only one kind of element comes back itself.</summary>
+    /// <summary>Spreads equal elements apart, in a new list. Returns the same list if all elements are equal.</summary>
     public static BetterList<T> ShuffleWithoutClumping<T>(BetterList<T> list)
     {
         var infos = new BetterList<ShuffleInfo<T>>();
@@ -69,7 +69,7 @@ public static partial class ToolBox
         return result;
     }
 
-    /// <summary>Turns the list: every element moves up by <paramref name="amount"/>, the last ones come to the front.</summary>
+    /// <summary>Rotates the list: every element moves up by <paramref name="amount"/>, the last ones come first.</summary>
     public static void MoveListElementsUp<T>(BetterList<T> list, int amount)
     {
         if (list.Count < 2 || amount < 1) return;
@@ -84,7 +84,7 @@ public static partial class ToolBox
         return default;
     }
 
-    /// <summary>An absent element is never found.</summary>
+    /// <summary>Never finds null.</summary>
     public static bool ArrayContains<T>(T[] array, T element) => element is not null && Array.IndexOf(array, element) >= 0;
 
     public static bool ByteArraysEqual(byte[] a, byte[] b) => a.AsSpan().SequenceEqual(b);

@@ -7,13 +7,13 @@ public static partial class ToolBox
 {
     public static bool StringCompare(string? a, string? b) => string.Equals(a, b, StringComparison.Ordinal);
 
-    /// <summary>Shows a name exactly as somebody has typed it: nothing in it is a tag.</summary>
+    /// <summary>Escapes markup tags, so that a name shows as the player typed it.</summary>
     public static string AsTyped(string? text) => RichText.Escape(text ?? "");
 
     public static string UpperCaseFirst(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
     public static string LowerCaseFirst(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
 
-    /// <summary>For searching and sorting: in small letters and without accents.</summary>
+    /// <summary>Lower case without accents, for searching and sorting.</summary>
     public static string Unaccented(string text) => string.Create(text.Length, text, static (plain, text) =>
     {
         const string accented = "áàâäãéèêëíìîïóòôöõúùûüñç", bare = "aaaaaeeeeiiiiooooouuuunc";
@@ -25,19 +25,19 @@ public static partial class ToolBox
         }
     });
 
-    /// <summary>As in an address book.</summary>
+    /// <summary>Ignores accents.</summary>
     public static int CompareNames(string? a, string? b) => string.CompareOrdinal(Unaccented(a ?? ""), Unaccented(b ?? ""));
 
     public static bool IsCharEndOfSentence(char c) => c is '.' or '!' or '?';
 
-    /// <summary>Begins a placeholder, whose value stands as it is.</summary>
+    /// <summary>Starts a placeholder, whose value keeps its case.</summary>
     public static bool IsCharReplaceSymbol(char c) => c is '@';
 
     public static bool IsCharVowel(char c) => "AEIOUaeiou".Contains(c);
 
     /// <summary>
-    /// Capitals at the beginning of sentences, for Spanish messages. The character right after a mark is never looked
-    /// at, and a letter after "@" or an apostrophe stays small. It knows no markup tags: their names may get a capital too.
+    /// Capitalizes the start of sentences in Spanish messages. Skips the character right after a sentence's end, and letters after
+    /// "@" or an apostrophe. It knows no markup, so the name of a tag may be capitalized, too.
     /// </summary>
     public static string CheckSentences(string text)
     {
@@ -58,7 +58,7 @@ public static partial class ToolBox
         return result.ToString();
     }
 
-    /// <summary>Capitals at the beginning of sentences, in place. Markup tags are passed over; a letter after "@" stays small.</summary>
+    /// <summary>Capitalizes the start of sentences, in place. Skips markup tags, and letters after "@".</summary>
     public static void CheckSentences(StringBuilder builder)
     {
         int index = CapitaliseStart(builder);
@@ -91,7 +91,7 @@ public static partial class ToolBox
         return start;
     }
 
-    /// <summary>Takes an article off its noun: "el fútbol" without "el" is "fútbol", but "lasaña" keeps its "la".</summary>
+    /// <summary>Removes a leading article: "el fútbol" without "el" is "fútbol", but "lasaña" keeps its "la".</summary>
     public static string RemoveFirstWordIfMatch(string text, string wordToRemove) =>
         !string.IsNullOrEmpty(text) && !string.IsNullOrEmpty(wordToRemove) && text.Length > wordToRemove.Length &&
         text.StartsWith(wordToRemove, StringComparison.Ordinal) && text[wordToRemove.Length] == ' '
@@ -103,7 +103,10 @@ public static partial class ToolBox
 
     internal static bool IsSpanish => SpreadsheetDatabase.Instance.CurrentLanguage == GameLanguage.Spanish;
 
-    /// <summary>A whole number in groups of three: "12,500" in English, "12 500" in Spanish, which reads a comma as a decimal point and leaves four digits together.</summary>
+    /// <summary>
+    /// Whole number with thousands separators: "12,500" in English, "12 500" in Spanish, where a comma is a decimal point and four
+    /// digits stay together.
+    /// </summary>
     public static string GetNumberInGroups(double num)
     {
         string text = num.ToString("N0", CultureInfo.InvariantCulture);

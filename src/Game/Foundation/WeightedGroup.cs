@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Chooses by chance, heavier elements more often.</summary>
+/// <summary>Weighted random choice.</summary>
 public class WeightedGroup<T> where T : notnull
 {
     public T[] elements;
@@ -44,7 +44,7 @@ public class WeightedGroup<T> where T : notnull
 
     void RecalculateWeighting() => totalWeight = weights.Sum();
 
-    /// <summary>An element without weight is never chosen, unless none has any: then it is the first.</summary>
+    /// <summary>Never picks an element of weight 0, unless all weights are 0: then the first.</summary>
     public T? GetRandomElement()
     {
         if (elements.Length == 0) Log.Error("No elements in WeightedGroup!");

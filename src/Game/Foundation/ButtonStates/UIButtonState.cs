@@ -1,21 +1,21 @@
 namespace Zelva.Game;
 
-/// <summary>What the game says of a button. Highlighted is the chosen one among tabs and choices.</summary>
+/// <summary>State that the game gives a button. Highlighted marks the selected tab or choice.</summary>
 public enum UIButtonBaseState { Normal, Highlighted, Disabled }
 
-/// <summary>What the player is doing with it.</summary>
+/// <summary>Pointer state of a button.</summary>
 public enum UIButtonInputState { None, Pressed, Hovered }
 
 public enum UIButtonHighlightBehaviour { None, OnClick, Explicit }
 
-/// <summary>What the player's machine must have for an entry to count.</summary>
+/// <summary>Input devices for which a style entry applies.</summary>
 public enum UIButtonPlatformCondition { TouchOnly, PointerOnly, DpadOnly, TouchAndPointer, TouchAndDpad, PointerAndDpad, TouchAndPointerAndDpad }
 
-/// <summary>For lists whose entries say in words what they are: whoever shows them needs no numbers.</summary>
+/// <summary>Marks an array whose entries an editor shows by name, not by index.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ToStringArrayAttribute : Attribute;
 
-/// <summary>One row of a style: when it holds.</summary>
+/// <summary>Style entry, with its condition.</summary>
 public abstract record UIButtonState(UIButtonBaseState state, UIButtonInputState inputState)
 {
     public UIButtonPlatformCondition platformCondition { get; init; } = UIButtonPlatformCondition.TouchAndPointer;
@@ -24,7 +24,7 @@ public abstract record UIButtonState(UIButtonBaseState state, UIButtonInputState
     public sealed override string ToString() => $"{state}/{inputState}/{platformCondition}";
 }
 
-/// <summary>Without a sprite, the parent style's is asked for.</summary>
+/// <summary>A null sprite means the parent style's.</summary>
 public sealed record UIButtonStateSprite(UIButtonBaseState state, UIButtonInputState inputState, string? sprite) : UIButtonState(state, inputState);
 
 public sealed record UIButtonStateColor(UIButtonBaseState state, UIButtonInputState inputState, SKColor color) : UIButtonState(state, inputState);

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Keeps the state of the <see cref="Button"/> on the same object and has a <see cref="UIButtonStateStyle"/> draw it.
-/// The game's painted buttons draw themselves; for them it only decides which one is chosen.
+/// State machine of the <see cref="Button"/> on the same object, drawn by a <see cref="UIButtonStateStyle"/>. A <see
+/// cref="GameButton"/> draws itself and only gets its selection from here.
 /// </summary>
 public sealed class UIButtonStateController : Component
 {
-    /// <summary>When nobody sets it, the nearest one on the object or its ancestors.</summary>
+    /// <summary>Defaults to the nearest one on the object or its ancestors.</summary>
     public UIButtonStateStyle? style { get => field ??= Owner.GetInParents<UIButtonStateStyle>(); set; }
 
     bool updateStateOnAwake = true, wasInteractable, wasSelected;
@@ -38,7 +38,7 @@ public sealed class UIButtonStateController : Component
         UpdateState(state, false);
     }
 
-    /// <summary>A state set before the object is first activated stays.</summary>
+    /// <summary>A state set before the first activation is kept.</summary>
     public void UpdateState(UIButtonBaseState state, bool animate)
     {
         updateStateOnAwake = false;
@@ -75,7 +75,7 @@ public sealed class UIButtonStateController : Component
         if (interactable && now != inputState) ForceInputStateChange(now);
     }
 
-    /// <summary>A press elsewhere takes the selection away, and with it what a click has highlighted.</summary>
+    /// <summary>Removes a click's highlight when the button loses the selection.</summary>
     protected override void Update()
     {
         bool selected = Stage.Pointer.Selected == Button;
@@ -87,5 +87,5 @@ public sealed class UIButtonStateController : Component
     }
 }
 
-/// <summary>Marks a button that wants none of this.</summary>
+/// <summary>Marks a button without state styles.</summary>
 public sealed class UIButtonStateIgnore : Component;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// How a family of buttons made of pictures looks in each of its states. It sits on the buttons' common parent and only
-/// says in what it differs from its own parent style. Within a list the first fitting entry wins.
+/// Style sheet for picture buttons: their look in each state. It sits on the buttons' common parent and overrides parts of its own
+/// parent style. In each list the first matching entry wins.
 /// </summary>
 public sealed class UIButtonStateStyle : Component
 {
@@ -27,7 +27,7 @@ public sealed class UIButtonStateStyle : Component
         Nearest(style => style.colorStates.Length > 0) is { } its
             ? its.GetColorState(state, inputState) ?? its.GetColorState(state, default) ?? its.GetColorState(default, default) : null;
 
-    /// <summary>A chosen button still gives way when pressed, even if only the normal state says how.</summary>
+    /// <summary>Uses the normal state's scale for a press if the selected state has none.</summary>
     public UIButtonStateScale? FindBestScaleState(UIButtonBaseState state, UIButtonInputState inputState) =>
         Nearest(style => style.scaleStates.Length > 0) is { } its
             ? its.GetScaleState(state, inputState) ?? its.GetScaleState(state, default) ?? its.GetScaleState(default, inputState) ?? its.GetScaleState(default, default) : null;
@@ -44,7 +44,7 @@ public sealed class UIButtonStateStyle : Component
     public static T? GetStateInfoFromArray<T>(T[] array, UIButtonBaseState state, UIButtonInputState inputState) where T : UIButtonState =>
         Array.Find(array, entry => entry.state == state && entry.inputState == inputState && CheckPlatformCondition(entry.platformCondition));
 
-    /// <summary>A desktop has a pointer, and what is said for touch holds for it too.</summary>
+    /// <summary>Whether it applies to a desktop, whose mouse also counts as touch.</summary>
     public static bool CheckPlatformCondition(UIButtonPlatformCondition platformCondition) =>
         Enum.IsDefined(platformCondition) && platformCondition != UIButtonPlatformCondition.DpadOnly;
 

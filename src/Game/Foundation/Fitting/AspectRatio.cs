@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>The shape of the screen as layouts know it.</summary>
+/// <summary>Screen shapes that layouts distinguish.</summary>
 public enum AspectRatio { Unknown, TwoByThree, ThreeByFour, NineBySixteen, TenBySixteen, NarrowerThanNineBySixteen }

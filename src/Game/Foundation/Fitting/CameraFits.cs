@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Shows more of the world on a very narrow screen. Sizes are half the view's height, in hundreds of units.</summary>
+/// <summary>Zooms out on a very narrow screen. Sizes are half the view's height, in hundreds of units.</summary>
 public sealed class SetCameraOrthographicSize : ScreenFit
 {
     const float Usual = 3.84f;
@@ -13,7 +13,7 @@ public sealed class SetCameraOrthographicSize : ScreenFit
         Usual / (Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowResolutionOrthoSize : Usual);
 }
 
-/// <summary>Keeps the world a column in the middle of a window that is wider than high.</summary>
+/// <summary>Pillarboxing: in a wide window the world is a column in the middle.</summary>
 public sealed class SetCameraToPortrait : ScreenFit
 {
     protected override void Fit(Rect screen) => Owner.Get<Camera>()!.Viewport = AdjustViewportForPortrait(screen.Size);
@@ -25,7 +25,7 @@ public sealed class SetCameraToPortrait : ScreenFit
     }
 }
 
-/// <summary>Holds a camera's part of the window against anybody who changes it.</summary>
+/// <summary>Resets the camera's viewport every frame, whatever changes it.</summary>
 public sealed class ForceCameraViewport : Component
 {
     public Vector2 position, size = Vector2.One;
@@ -36,7 +36,7 @@ public sealed class ForceCameraViewport : Component
     public void UpdateViewport() => Owner.Get<Camera>()!.Viewport = new(position.X, position.Y, size.X, size.Y);
 }
 
-/// <summary>Shows a patterned border as long as the view does not fill the window's width.</summary>
+/// <summary>Patterned border, shown while the view is narrower than the window.</summary>
 public sealed class PatternController(Camera viewCamera, GameObject pattern, GameObject borderImage) : ScreenFit
 {
     protected override void Fit(Rect screen)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something that depends on the window's shape: it is worked out at the start and whenever that changes.</summary>
+/// <summary>Base of components that adapt to the window: Fit() runs at the start and when its size changes.</summary>
 public abstract class ScreenFit : Component
 {
     Vector2 fitted;
@@ -13,7 +13,7 @@ public abstract class ScreenFit : Component
 
     protected override void Update()
     {
-        // The screen's shape is the root object's answer, and a scene may be there before it.
+        // Top computes the aspect ratio, and a scene may load before Top exists.
         if (Stage.Visible.Size == fitted || Top.Instance is null) return;
         fitted = Stage.Visible.Size;
         Fit(Stage.Visible);
@@ -22,13 +22,13 @@ public abstract class ScreenFit : Component
 
 public static class ScreenSafeArea
 {
-    /// <summary>A window has no notches: all that it shows, in the column's units.</summary>
+    /// <summary>The whole window, as it has no notches, in design units.</summary>
     public static Rect GetSafeArea() => GameContext.Current.Stage.Visible;
 }
 
 public readonly record struct AspectRatioPositionPair(AspectRatio aspectRatio, Vector2 position);
 
-/// <summary>Another place for each shape of the screen.</summary>
+/// <summary>Position for each aspect ratio.</summary>
 public sealed class UIPositionForResolution(Vector2 defaultPosition, params AspectRatioPositionPair[] positionInfoArray) : ScreenFit
 {
     protected override void Fit(Rect screen) => Owner.Position =
@@ -37,14 +37,14 @@ public sealed class UIPositionForResolution(Vector2 defaultPosition, params Aspe
 
 public readonly record struct AspectRatioScalePair(AspectRatio aspectRatio, Vector2 scale);
 
-/// <summary>Another scale for each shape of the screen.</summary>
+/// <summary>Scale for each aspect ratio.</summary>
 public sealed class UIScaleForResolution(Vector2 defaultScale, params AspectRatioScalePair[] scaleInfoArray) : ScreenFit
 {
     protected override void Fit(Rect screen) => Owner.Scale =
         scaleInfoArray.Where(pair => pair.aspectRatio == Top.Instance.GetAspectRatio()).Select(pair => pair.scale).FirstOrDefault(defaultScale);
 }
 
-/// <summary>As large as the window allows. For scenery: what is to be read stays within the column.</summary>
+/// <summary>Resizes its object to the whole window. For scenery only: text stays in the column.</summary>
 public sealed class UIResizeCanvasToScreen : ScreenFit
 {
     protected override void Fit(Rect screen)
@@ -54,7 +54,7 @@ public sealed class UIResizeCanvasToScreen : ScreenFit
     }
 }
 
-/// <summary>Keeps a picture's shape when its width changes.</summary>
+/// <summary>Keeps a picture's aspect ratio at any width.</summary>
 public sealed class UIResizeImageHeightForWidth : Component
 {
     protected override void Update()
@@ -65,7 +65,7 @@ public sealed class UIResizeImageHeightForWidth : Component
     }
 }
 
-/// <summary>Moves a whole group of pictures in the drawing order; the gaps between them stay.</summary>
+/// <summary>Shifts the drawing order of all pictures in its branch, keeping their gaps.</summary>
 public sealed class OrderInLayerAdjust : Component
 {
     int previousOrder;

@@ -4,21 +4,21 @@ namespace Zelva.Game;
 
 public enum SwipeDirection { None, Left, Right, Up, Down }
 
-/// <summary>Lets swipes begin on an interface while this one is selected.</summary>
+/// <summary>While selected, lets swipes begin on the interface.</summary>
 public sealed class UIDontBlockGameInput : Component;
 
-/// <summary>Hears quick strokes of the pointer. One that begins on the interface, or rests on its way, is no swipe.</summary>
+/// <summary>Swipe detection. A drag that begins on the interface, or rests for too long, is no swipe.</summary>
 public sealed class GameInput : Component
 {
     public Action<SwipeDirection>? onSwipe;
 
-    /// <summary>Shortest way, in hundredths of the window's height.</summary>
+    /// <summary>Shortest swipe, in percent of the window's height.</summary>
     public float minDragPercent = 10;
 
-    /// <summary>Seconds of rest, in all, that end the swipe.</summary>
+    /// <summary>Total seconds of rest that cancel a swipe.</summary>
     public float swipeStationaryTimeout = .2f;
 
-    /// <summary>The mouse may swipe, too.</summary>
+    /// <summary>Accepts mouse swipes.</summary>
     public bool swipeWithMouse;
 
     Vector2 startTouchPoint, lastTouchPoint;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something in the world that can be pressed, clicked and dragged. The scene's <see cref="SceneInput"/> tells it.</summary>
+/// <summary>Clickable and draggable object in the world. It gets its events from the scene's <see cref="SceneInput"/>.</summary>
 public sealed class SceneButton : PointerTarget
 {
     public event Action? onPressEvent, onClickEvent;
@@ -15,10 +15,10 @@ public sealed class SceneButton : PointerTarget
     public void Drag(Vector2 dragDelta) => onDragEvent?.Invoke(dragDelta);
 }
 
-/// <summary>Sits on a scene's world, beside its camera, and tells the things in it what the pointer does to them.</summary>
+/// <summary>Sends pointer events to the buttons of a scene's world. It sits beside the scene's camera.</summary>
 public sealed class SceneInput : Component
 {
-    /// <summary>A way in design units from which a press is a drag.</summary>
+    /// <summary>Drag threshold, in design units.</summary>
     public float dragPixels = 5;
 
     public event Action? onEmptySpaceClicked;
@@ -32,7 +32,7 @@ public sealed class SceneInput : Component
     public bool CanSelect { get; private set; } = true;
     public Vector2 lastMousePosition => Stage.Pointer.Position;
 
-    /// <summary>A finger and the mouse are one pointer here.</summary>
+    /// <summary>Touch and mouse are one pointer here.</summary>
     public bool UsingTouchscreen => false;
 
     public bool isDragging => draggedAmount >= dragPixels * dragPixels;
@@ -40,14 +40,14 @@ public sealed class SceneInput : Component
     public bool InputInCameraBounds(Vector2 inputPos) => Stage.Visible.Contains(inputPos);
     public bool IsPointerOverUI() => Stage.Pointer.IsOverInterface;
 
-    /// <summary>False also forgets what is pressed: neither click nor drag will follow.</summary>
+    /// <summary>False also cancels the current press: no click or drag will follow.</summary>
     public void SetCanSelect(bool canSelect)
     {
         CanSelect = canSelect;
         if (!canSelect) hoveredObject = selectedObject = null;
     }
 
-    /// <summary>Finds what lies under the pointer.</summary>
+    /// <summary>Hit test under the pointer.</summary>
     public void UpdateRaycast()
     {
         if (InputInCameraBounds(Stage.Pointer.Position))
@@ -65,7 +65,7 @@ public sealed class SceneInput : Component
         }
         var delta = lastPos - pointer.Position;
 
-        // In a slow frame a whole click may have happened: first the press, then the release.
+        // Press before release: a slow frame may get a whole click.
         if (pointer.WasPressed)
         {
             startedInWorld = !IsPointerOverUI();

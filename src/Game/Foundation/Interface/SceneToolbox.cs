@@ -2,17 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The game's own rules for handling objects.</summary>
+/// <summary>Helpers for game objects.</summary>
 public static class SceneToolbox
 {
-    /// <summary>Scales of something folded to nothing, and of its natural size.</summary>
     public static Vector2 UIVec3Zero() => Vector2.Zero;
     public static Vector2 UIVec3One() => Vector2.One;
 
-    /// <summary>Does nothing without an object.</summary>
+    /// <summary>Ignores a null object.</summary>
     public static void SetActive(GameObject? go, bool active) => go?.SetActive(active);
 
-    /// <summary>No parent means the running scene. Only parts of an interface may give up their place on the screen.</summary>
+    /// <summary>Null means the running scene. Objects of the world always keep their position on the screen.</summary>
     public static void SetParent(GameObject go, GameObject? parent, bool keepWorldPosition)
     {
         var stage = go.Stage;
@@ -36,7 +35,7 @@ public static class SceneToolbox
         return copy;
     }
 
-    /// <summary>Leaves its parent at once, so that whoever counts the children in this frame no longer finds it.</summary>
+    /// <summary>Also detaches the object at once, so that it no longer counts as a child in this frame.</summary>
     public static void Destroy(GameObject? go)
     {
         if (go is not { IsAlive: true }) return;
@@ -45,10 +44,10 @@ public static class SceneToolbox
         go.Destroy();
     }
 
-    /// <summary>For tools that may build without a running game. Here one always runs, behind every stage.</summary>
+    /// <summary>For editors that work without a running game; here the same as Destroy().</summary>
     public static void EditorDestroy(GameObject? go) => Destroy(go);
 
-    /// <summary>Sets which things are drawn over others, for one object or its whole branch.</summary>
+    /// <summary>Sets the drawing order of one object or its whole branch.</summary>
     public static void SetLayer(GameObject go, int layer, bool recursive)
     {
         go.Depth = layer;
@@ -63,8 +62,8 @@ public static class SceneToolbox
         foreach (var child in go.Children.ToArray()) SetSortingLayer(child, sortingLayerID, true);
     }
 
-    /// <summary>Lets an image turn about the point that its picture names.</summary>
-    /// <param name="keepPosition">The picture moves, so that this point comes to where the old one was; else the picture stays in its place.</param>
+    /// <summary>Sets an image's pivot to that of its sprite.</summary>
+    /// <param name="keepPosition">Whether the new pivot moves to the old one's position; otherwise the image stays in its place.</param>
     public static void UIUpdateImagePivotFromSprite(Picture image, bool keepPosition)
     {
         if (image.Name is null) return;
@@ -73,7 +72,7 @@ public static class SceneToolbox
         if (!keepPosition) it.Bounds = place;
     }
 
-    /// <summary>The corners of one object in another's space: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Corners of an object in another's space: lower left, upper left, upper right, lower right.</summary>
     public static Vector2[] GetCanvasSpaceCorners(GameObject rt, GameObject canvas, Vector2[]? cornerArray)
     {
         var corners = cornerArray is { Length: 4 } ? cornerArray : new Vector2[4];
@@ -83,7 +82,7 @@ public static class SceneToolbox
         return corners;
     }
 
-    /// <summary>Brings the target to the middle of the view, as far as the list reaches.</summary>
+    /// <summary>Scrolls the target to the middle of the view, as far as possible.</summary>
     public static void CenterVerticalScrollRectOnTarget(ScrollArea scrollRect, GameObject target)
     {
         var way = GetWorldPointInUIElement(scrollRect.Owner, GetUIElementWorldPoint(target)) - scrollRect.Owner.Size / 2;

@@ -23,7 +23,7 @@ public sealed class UIKeepOnscreen : Component
     }
 }
 
-/// <summary>Makes a label as wide as its words, but no wider than this: then they wrap.</summary>
+/// <summary>Fits a label's width to its text, up to a maximum; longer text wraps.</summary>
 public sealed class UITextMaxWidth : Component
 {
     string? lastString;
@@ -39,7 +39,7 @@ public sealed class UITextMaxWidth : Component
     }
 }
 
-/// <summary>Turns an image about the point that its picture names, whichever it shows.</summary>
+/// <summary>Keeps an image's pivot at that of the sprite it currently shows.</summary>
 public sealed class UISpritePivot : Component
 {
     string? fitted;
@@ -57,7 +57,7 @@ public sealed class UISpritePivot : Component
     }
 }
 
-/// <summary>Lets particles be born all over a part of the interface that may change its size.</summary>
+/// <summary>Keeps the particles' source as large as the parent object.</summary>
 public sealed class ResizeParticleSystemForUI(Particles? ps = null) : Component
 {
     protected override void Update()
@@ -67,7 +67,7 @@ public sealed class ResizeParticleSystemForUI(Particles? ps = null) : Component
     }
 }
 
-/// <summary>Leans what is drawn on its object after it.</summary>
+/// <summary>Skews the later components of its object.</summary>
 public sealed class SkewSpriteRenderer : Component
 {
     public float skewX, skewY;
@@ -75,7 +75,7 @@ public sealed class SkewSpriteRenderer : Component
     protected override void Draw(DrawContext context) => context.Canvas.Skew(skewX, skewY);
 }
 
-/// <summary>The colours behind rated things, for all that lies below.</summary>
+/// <summary>Background colours of rated items in its branch.</summary>
 public sealed class UIColorPalette : Component
 {
     public SKColor goodItemColorBacking = SKColors.White, greatItemColorBacking = SKColors.White, poorItemColorBacking = SKColors.White,
@@ -88,7 +88,6 @@ public sealed class TemporaryStringStore(params (string Key, string Value)[] str
     public string? GetString(string key) => Array.Find(strings, entry => entry.Key == key).Value;
 }
 
-/// <summary>Is there to be switched on later.</summary>
 public sealed class DisableOnAwake : Component
 {
     protected override void OnAwake() => SceneToolbox.SetActive(Owner, false);

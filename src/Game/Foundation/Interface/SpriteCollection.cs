@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Pictures chosen by name at run time: those of one folder of the art, or a list of them.</summary>
+/// <summary>Sprites of one art folder, chosen by name at run time.</summary>
 public sealed class SpriteCollection(string folder)
 {
-    /// <summary>The path of the picture with exactly this name, or null.</summary>
+    /// <summary>Path of the sprite with exactly this name, or null.</summary>
     public string? GetSpriteByName(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
@@ -12,7 +12,7 @@ public sealed class SpriteCollection(string folder)
     }
 }
 
-/// <summary>A picture that changes by name within its collection.</summary>
+/// <summary>Picture whose sprite is set by its collection name.</summary>
 public sealed class UIImage(SpriteCollection collection, string? spriteName = null) : Picture
 {
     protected override void OnAwake()
@@ -21,6 +21,6 @@ public sealed class UIImage(SpriteCollection collection, string? spriteName = nu
         base.OnAwake();
     }
 
-    /// <summary>A name that is not there leaves the image empty.</summary>
+    /// <summary>An unknown name leaves the image empty.</summary>
     public void ChangeSprite(string? spriteName) => Name = collection.GetSpriteByName(spriteName);
 }

@@ -3,13 +3,13 @@ namespace Zelva.Game;
 public enum PlayStyle
 {
     Once,
-    /// <summary>From the start again and again.</summary>
+    /// <summary>Loops from the start.</summary>
     Clamp,
-    /// <summary>There and back, without end.</summary>
+    /// <summary>Loops back and forth.</summary>
     PingPong,
 }
 
-/// <summary>Fades its object when it comes into being, and again whenever it is asked to.</summary>
+/// <summary>Fades its object when created, and on every Play().</summary>
 public class TweenImageAlpha : Component
 {
     public float from, to = 1, duration = 1, delay;
@@ -29,5 +29,5 @@ public class TweenImageAlpha : Component
     }
 }
 
-/// <summary>The same for a picture in the world.</summary>
+/// <summary>The same for a sprite in the world.</summary>
 public sealed class TweenSpriteAlpha : TweenImageAlpha;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Short forms for the movements that screens need most.</summary>
+/// <summary>Shortcuts for common tweens.</summary>
 public static class TweenHelper
 {
     public static Tween TweenAlpha(GameObject canvasGroup, float from, float to, float time)
@@ -25,7 +25,7 @@ public static class TweenHelper
         return rt.MoveTo(to, time);
     }
 
-    /// <summary>Beckons until its tweens are cancelled.</summary>
+    /// <summary>Pulses until its tweens are cancelled.</summary>
     public static void PulseObject(GameObject go, float targetScale = 1.05f)
     {
         go.CancelTweens();
@@ -33,16 +33,16 @@ public static class TweenHelper
         go.ScaleTo(targetScale, .35f, Ease.OutCubic).Swing();
     }
 
-    /// <summary>Grows for a moment. In one movement, so that it has its size back also when its page is left meanwhile.</summary>
+    /// <summary>Grows and shrinks back. One tween does both, so the size is right even if the page closes meanwhile.</summary>
     public static Tween Swell(GameObject go, float scale, float halfTime) =>
         go.Count("scale", 1, scale, 2 * halfTime, to => go.Scale = new(to), Ease.ThereAndBack);
 
-    /// <summary>Grows to its size, and a little further for a moment, but never out of the page.</summary>
-    /// <param name="area">What is seen of it, around the point from which it grows; without it, its own area.</param>
+    /// <summary>Scales up to full size, with an overshoot that stays within the page.</summary>
+    /// <param name="area">Visible area around the pivot; by default the object's own.</param>
     public static Tween PopUp(this GameObject it, float time, float overshoot = 1.2f, Func<Rect>? area = null) =>
         it.ScaleTo(1, time, t => it.WithinPage(Ease.Overshoot(t, overshoot), area));
 
-    /// <summary>Draws breath, and is gone.</summary>
+    /// <summary>Reverse of PopUp().</summary>
     public static Tween PopDown(this GameObject it, float time, Func<Rect>? area = null) =>
         it.ScaleTo(0, time, t => 1 - it.WithinPage(1 - Ease.InBack(t), area));
 
@@ -62,7 +62,7 @@ public static class TweenHelper
         TweenAlpha(ps.Owner, 0, 1, .3f);
     }
 
-    /// <summary>Its object is off in the end, and as visible as before when it is next switched on.</summary>
+    /// <summary>Finally deactivates the object, and restores its alpha for the next use.</summary>
     public static void FadeOutParticleSystem(Particles ps)
     {
         ps.Owner.FadeTo(0, .2f).Then(() =>

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A hand that taps: the player is waited for. The ring shows where it touches.</summary>
+/// <summary>Tapping hand that asks for a click. The ring shows where it touches.</summary>
 public sealed class UIClickToContinue : Component
 {
     public float intervalTime = .25f, tapOffsetY = 20, touchScale = 1;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A ring that spreads out once and is gone. Its object is switched off until then.</summary>
+/// <summary>Ring effect that spreads once and fades. Its object is inactive until Play().</summary>
 public sealed class UIEffectRing : Picture
 {
     public UIEffectRing() : base("Particles/ring") { }

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Lights of which every second one is on; the two halves take turns.</summary>
+/// <summary>Blinking lights: the even and the odd ones take turns.</summary>
 public abstract class UIFlashingLights : Component
 {
     public float interval = .25f;
 
-    /// <summary>Flashes whenever it is on the screen. Others start it, and stop it before they start it again.</summary>
+    /// <summary>Flashes while enabled. Otherwise call StartFlashing(), and StopFlashing() before a restart.</summary>
     public bool autoStartAndStop;
 
     protected abstract int Lights { get; }
@@ -49,7 +49,7 @@ public sealed class UIFlashingColorLights : UIFlashingLights
     protected override void Show(int light, bool on) => lightsImageArray[light].Tint = on ? onColor : offColor;
 }
 
-/// <summary>Lights that come and go.</summary>
+/// <summary>Shows and hides lights.</summary>
 public sealed class UIFlashingImageLights : UIFlashingLights
 {
     public GameObject[] lightsImageArray = [];

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Grows and shrinks for as long as it is on.</summary>
+/// <summary>Grows and shrinks while enabled.</summary>
 public sealed class UIPulsate : Component
 {
     public float time = .25f, scale = 1.25f;

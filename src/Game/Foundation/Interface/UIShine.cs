@@ -5,7 +5,7 @@ namespace Zelva.Game;
 /// <summary>A picture that twinkles now and then.</summary>
 public sealed class UIShine : Component
 {
-    /// <summary>The picture beside this component, unless another one is named.</summary>
+    /// <summary>Defaults to the picture on the same object.</summary>
     public Picture? image;
 
     static GameRandom Flair => GameContext.Current.Flair;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A number or sign on a part's upper right corner: something waits there.</summary>
+/// <summary>Notification badge: a number or sign on an upper right corner.</summary>
 public sealed class BadgeLook
 {
     public const float Radius = 11;

@@ -9,10 +9,10 @@ public sealed class BubbleLook
 
     public SKColor Fill { get; set; } = Palette.Paper;
 
-    /// <summary>Where the speaker's mouth is, from the bubble's corner. Without one there is no tail.</summary>
+    /// <summary>Speaker's mouth, relative to the bubble's corner. Without it there is no tail.</summary>
     public SKPoint? Mouth { get; set; }
 
-    /// <summary>How far the tail reaches at most.</summary>
+    /// <summary>Maximum length of the tail.</summary>
     public float LongestTail { get; set; } = 24;
 
     public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Fill, Mouth, LongestTail));
@@ -36,7 +36,7 @@ public sealed class BubbleLook
         pen.Canvas.DrawPath(both, Pen.Fill(s.Fill));
     }
 
-    /// <summary>It leaves the side that faces the mouth, near it, and bends a little.</summary>
+    /// <summary>Path of the tail: slightly bent, from the side that faces the mouth.</summary>
     static string Tail(float w, float h, SKPoint mouth, float longest)
     {
         float left = -mouth.X, right = mouth.X - w, up = -mouth.Y, down = mouth.Y - h;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>The button: a punched ticket with an icon, a label and a price, each if wanted.</summary>
+/// <summary>Standard button: a punched ticket with an optional icon, label and price.</summary>
 public sealed class ButtonLook
 {
     readonly record struct Shown(Tone Tone, PartState State, string Label, float Size, bool HasIcon, string? Price);
 
-    /// <summary>Where things stand, from left to right, in the middle of the button.</summary>
+    /// <summary>Horizontal layout of icon, label and price, all centred.</summary>
     readonly record struct Row(float Icon, float IconSize, SKRect Label, float Price, float PriceWidth);
 
     const float Lip = 5;
@@ -17,11 +17,11 @@ public sealed class ButtonLook
     public Tone Tone { get; set; } = Tone.Gold;
     public string Label { get; set; } = "";
 
-    /// <summary>The largest size of the label; 0 takes what suits the height.</summary>
+    /// <summary>Maximum font size; 0 derives it from the height.</summary>
     public float TextSize { get; set; }
     public string? Icon { get => icon; set => icon = value is null ? null : SpriteCache.IconPath(value); }
 
-    /// <summary>With an icon of what is paid, on a pill after the label.</summary>
+    /// <summary>Shown on a pill after the label, with <see cref="PriceIcon"/>.</summary>
     public string? Price { get; set; }
     public string? PriceIcon { get => priceIcon; set => priceIcon = value is null ? null : SpriteCache.IconPath(value); }
 

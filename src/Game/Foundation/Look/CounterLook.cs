@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the player owns of something: a dark well with an icon over its left end.</summary>
+/// <summary>Counter of coins and the like: a dark well with an icon at its left end.</summary>
 public sealed class CounterLook
 {
     readonly DrawingCache<(string Value, SKColor Color)> sketch = new(Draw);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A drawing kept until its size or what it shows changes. What it shows is a small record of everything that the drawing depends on.</summary>
+/// <summary>Drawing cache: replays a drawing until its size or data changes. The data is a record of all that the drawing depends on.</summary>
 public sealed class DrawingCache<T>(Action<Pen, SKSize, T> draw) where T : IEquatable<T>
 {
     readonly CachedPicture cached = new();
@@ -15,7 +15,7 @@ public sealed class DrawingCache<T>(Action<Pen, SKSize, T> draw) where T : IEqua
             picture?.Dispose();
             (size, shown) = (place.Size, what);
             using var recorder = new SKPictureRecorder();
-            // Rims, glows and tails reach beyond the part's own room.
+            // Rims, glows and tails reach beyond the given size.
             draw(new(recorder.BeginRecording(new(-4000, -4000, 8000, 8000), true)), size, what);
             picture = recorder.EndRecording();
         }

@@ -1,6 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>A choice among many: the closed field, and the rows of its open list, which hangs in a <see cref="PanelLook"/> without a keyline.</summary>
+/// <summary>
+/// Closed field of a drop-down list. The open list is a <see cref="PanelLook"/> without keyline, with a <see cref="ListRowLook"/>
+/// for each row.
+/// </summary>
 public sealed class DropDownLook
 {
     readonly DrawingCache<(PartState State, string Chosen, bool Open)> field = new(DrawField);

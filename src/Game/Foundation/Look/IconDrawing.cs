@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public static class IconDrawing
 {
-    /// <summary>An icon around its middle, as high as given.</summary>
+    /// <summary>Icon centred at (x, y); size is its height.</summary>
     public static void DrawIcon(this SpriteCache art, SKCanvas canvas, string name, float x, float y, float size, float alpha = 1)
     {
         var natural = art.SizeOf(name);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A velvet band of lamps around something important. Every second lamp is lit; the two halves swap.</summary>
+/// <summary>Velvet frame with lamps, for important things. The even and the odd lamps are lit in turns.</summary>
 public sealed class MarqueeLook
 {
     public const float Band = 15;
@@ -13,7 +13,7 @@ public sealed class MarqueeLook
     /// <summary>Fills the middle with paper.</summary>
     public bool Sheet { get; set; } = true;
 
-    /// <summary>Which half is lit after some seconds: they swap each second, for a prize four times as often.</summary>
+    /// <summary>Whether the odd lamps are lit: they take turns with the even ones, faster for a prize.</summary>
     public static bool SwappedAt(double time, bool prize = false) => (long)(time * (prize ? 4 : 1)) % 2 == 1;
 
     public void Draw(SKCanvas canvas, SKRect place, bool swapped) => sketch.Draw(canvas, place, (Tone, Radius, swapped, Sheet));
@@ -24,7 +24,7 @@ public sealed class MarqueeLook
         pen.Box(0, 4, w, h, s.Radius, Palette.Night);
         pen.Box(0, 0, w, h, s.Radius, s.Tone.Face);
 
-        // The lamps hang on a line in the middle of the band.
+        // The lamps lie on the band's centre line.
         float half = Band / 2, r = Math.Max(1, s.Radius - half);
         using var builder = new SKPathBuilder();
         builder.AddRoundRect(SKRect.Create(half, half, w - Band, h - Band), r, r);

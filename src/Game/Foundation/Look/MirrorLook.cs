@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The dressing-room mirror: a ring of lamps for the host's portrait, whose hat stands over the rim.</summary>
+/// <summary>Round mirror with a ring of lamps, as the background of the host's portrait.</summary>
 public sealed class MirrorLook
 {
     readonly DrawingCache<bool> sketch = new(Draw);

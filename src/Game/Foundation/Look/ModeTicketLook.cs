@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A large ticket with a picture: a way to play. Its picture is drawn between back and front, clipped to <see cref="Inside"/>.</summary>
+/// <summary>Large button for a game mode. Draw its picture between back and front, clipped to <see cref="Inside"/>.</summary>
 public sealed class ModeTicketLook
 {
     readonly record struct Shown(Tone Tone, PartState State, SKPoint Rays, string Title, string Subtitle, SKRect Words, bool Centred, float Size);
@@ -15,11 +15,11 @@ public sealed class ModeTicketLook
     public string Subtitle { get; set; } = "";
     public float TextSize { get; set; } = 21;
 
-    /// <summary>The room of title and subtitle, from the ticket's corner. Empty: along the lower edge.</summary>
+    /// <summary>Area of title and subtitle, relative to the ticket. Empty: along the lower edge.</summary>
     public SKRect Words { get; set; }
     public bool Centred { get; set; } = true;
 
-    /// <summary>Where the rays behind the picture begin, from the ticket's corner.</summary>
+    /// <summary>Origin of the rays behind the picture, relative to the ticket.</summary>
     public SKPoint Rays { get; set; }
 
     Shown Now(SKRect place, PartState state)
@@ -33,7 +33,7 @@ public sealed class ModeTicketLook
     public void DrawBack(SKCanvas canvas, SKRect place, PartState state) => back.Draw(canvas, place, Now(place, state));
     public void DrawFront(SKCanvas canvas, SKRect place, PartState state) => front.Draw(canvas, place, Now(place, state));
 
-    /// <summary>The face, for clipping the picture.</summary>
+    /// <summary>Clip path for the picture.</summary>
     public SKPath Inside(SKRect place)
     {
         if (inside is null || insideOf != place)
@@ -45,7 +45,7 @@ public sealed class ModeTicketLook
         return inside;
     }
 
-    /// <summary>How far the face has gone down; the picture goes with it.</summary>
+    /// <summary>How far a press lowers the face, and the picture with it.</summary>
     public static float Drop(PartState state) => state.Has(PartState.Pressed) && !state.Has(PartState.Disabled) ? 4 : 0;
 
     static void DrawBack(Pen pen, SKSize size, Shown s)

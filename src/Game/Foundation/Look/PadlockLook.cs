@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A padlock that tells the level which opens it.</summary>
+/// <summary>Padlock with the level that unlocks it.</summary>
 public sealed class PadlockLook
 {
     readonly DrawingCache<int> plate = new(static (pen, size, level) =>
@@ -9,10 +9,7 @@ public sealed class PadlockLook
         pen.Label($"{level}", TextStyles.Counter with { Size = size.Height * .36f, Color = Palette.Ink }, SKRect.Create(0, size.Height * .45f, size.Width, size.Height * .45f));
     });
 
-    /// <param name="canvas">Where to.</param>
-    /// <param name="place">A square.</param>
-    /// <param name="level">None for what no level opens.</param>
-    /// <param name="art">Has the lock.</param>
+    /// <summary>Fills a square. Levels above 0 and below 999 are shown.</summary>
     public void Draw(SKCanvas canvas, SKRect place, int level, SpriteCache art)
     {
         art.DrawIcon(canvas, "Icons/lock", place.MidX, place.MidY, place.Width);

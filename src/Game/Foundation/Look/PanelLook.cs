@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The playbill: a sheet of paper with a fine line whose corners bite inwards.</summary>
+/// <summary>Paper panel with a fine inner frame, whose corners curve inwards.</summary>
 public sealed class PanelLook
 {
     const float Radius = 18, Lip = 5, Inset = 7, Bite = 9;
@@ -9,7 +9,7 @@ public sealed class PanelLook
     public Tone Tone { get; set; } = Tone.Paper;
     public bool Keyline { get; set; } = true;
 
-    /// <summary>The lip lies inside the place.</summary>
+    /// <summary>The place includes the lip.</summary>
     public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Tone, Keyline));
 
     static void Draw(Pen pen, SKSize size, (Tone Tone, bool Keyline) s)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zelva.Game;
 
-/// <summary>A path of an SVG as it stands in the code, <c>$"M{x} {y}H{right}"</c>: its numbers have a point in every language.</summary>
+/// <summary>Interpolated string for an SVG path, <c>$"M{x} {y}H{right}"</c>: it has decimal points in every language.</summary>
 [InterpolatedStringHandler]
 public ref struct PathText(int letters, int numbers)
 {

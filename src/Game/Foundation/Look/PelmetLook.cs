@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The header of every screen: velvet with scallops and a gold braid, as wide as the window.</summary>
+/// <summary>Header of every screen: velvet with scallops and a gold braid, as wide as the window.</summary>
 public sealed class PelmetLook
 {
     const float Scallop = 48, Depth = 14, Above = 95;
@@ -12,7 +12,7 @@ public sealed class PelmetLook
     static void Draw(Pen pen, SKSize size, bool _)
     {
         float h = size.Height;
-        int count = 1 + 2 * (int)MathF.Ceiling((size.Width - Scallop) / 2 / Scallop - .01f);        // one hangs in the middle
+        int count = 1 + 2 * (int)MathF.Ceiling((size.Width - Scallop) / 2 / Scallop - .01f);        // odd: one is central
         float left = (size.Width - count * Scallop) / 2;
         string edge = "";
         for (int i = 0; i < count; i++) edge += Pen.Path($"Q{left + (i + .5f) * Scallop} {h + Depth * 2} {left + (i + 1) * Scallop} {h}");

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Zelva.Game;
 
 /// <summary>
-/// Draws the shapes that all parts are made of. Paths are written as in an SVG. It makes paths and texts anew at each
-/// call, so use it inside a <see cref="DrawingCache{T}"/>, which keeps the result.
+/// Drawing helper for the basic shapes of all controls. Paths use SVG syntax. Each call creates its paths and texts anew, so use it
+/// inside a <see cref="DrawingCache{T}"/>.
 /// </summary>
 public readonly struct Pen(SKCanvas canvas)
 {
@@ -18,7 +18,7 @@ public readonly struct Pen(SKCanvas canvas)
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>A shared paint: never change it.</summary>
+    /// <summary>Shared paint: never change it.</summary>
     public static SKPaint Fill(SKColor color) => Fills.TryGetValue(color, out var known) ? known
         : Fills.GetOrAdd(color, new SKPaint { Color = color, IsAntialias = true });
 
@@ -28,10 +28,10 @@ public readonly struct Pen(SKCanvas canvas)
             Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
         });
 
-    /// <summary>A path, or a part of one, to be drawn later.</summary>
+    /// <summary>Formats an SVG path, or a part of one.</summary>
     public static string Path(PathText path) => path.ToString();
 
-    /// <summary>Filled, and with the ink outline that everything wears.</summary>
+    /// <summary>Draws a filled path, usually with an ink outline.</summary>
     public void Shape(PathText path, SKColor fill, float outline = Outline) => Shape(path.ToString(), fill, outline);
 
     public void Shape(string path, SKColor fill, float outline = Outline)
@@ -57,7 +57,7 @@ public readonly struct Pen(SKCanvas canvas)
         if (outline > 0) canvas.DrawRoundRect(box, radius, radius, Stroke(Palette.Ink, outline));
     }
 
-    /// <summary>The golden rim around a box that is chosen.</summary>
+    /// <summary>Golden rim around a selected box.</summary>
     public void Halo(float x, float y, float width, float height, float radius, float thickness)
     {
         canvas.DrawRoundRect(x, y, width, height, radius, radius, Stroke(Palette.Ink, thickness + 5));
@@ -70,17 +70,17 @@ public readonly struct Pen(SKCanvas canvas)
         if (outline > 0) canvas.DrawCircle(x, y, radius, Stroke(Palette.Ink, outline));
     }
 
-    /// <summary>The glint along an upper edge.</summary>
+    /// <summary>Highlight along an upper edge.</summary>
     public void Glint(float from, float to, float y, SKColor color, float width = 3) => canvas.DrawLine(from, y, to, y, Stroke(color, width));
 
-    /// <summary>A label in the middle of its room. It shrinks to fit, and breaks into two lines rather than become tiny.</summary>
+    /// <summary>Draws a centred label. It shrinks to fit, and wraps into two lines before it gets too small.</summary>
     public void Label(string text, TextStyle style, SKRect room)
     {
         var laid = Fitted(text, style.Centred(), room);
         laid.Draw(canvas, room.Left, room.MidY - laid.Size.Height / 2);
     }
 
-    /// <param name="shrink">How small a single line may become before it breaks into two. Where there is room for two, it hardly shrinks.</param>
+    /// <param name="shrink">Smallest scale of a single line before it wraps into two. Where two lines fit, it hardly shrinks.</param>
     public static RichText Fitted(string text, TextStyle style, SKRect room, float shrink = .72f)
     {
         if (room.Height >= 2.2f * style.Size && text.Contains(' ')) shrink = Math.Max(shrink, .92f);
@@ -91,7 +91,7 @@ public readonly struct Pen(SKCanvas canvas)
             : new(text, style.Label(.5f), room.Width);
     }
 
-    /// <summary>A lamp of the marquee. Its glow is the only soft thing in the house.</summary>
+    /// <summary>Lamp of a marquee, with a soft glow when lit.</summary>
     public void Bulb(float x, float y, float radius, bool lit)
     {
         if (lit)
@@ -127,7 +127,7 @@ public readonly struct Pen(SKCanvas canvas)
         return rays.Detach();
     }
 
-    /// <summary>A ticket with rounded corners and a bite in the middle of both ends.</summary>
+    /// <summary>Path of a ticket: rounded corners, and a notch in both ends.</summary>
     public static string Ticket(float x, float y, float w, float h, float r, float bite)
     {
         float right = x + w, bottom = y + h, middle = y + h / 2;
@@ -135,7 +135,7 @@ public readonly struct Pen(SKCanvas canvas)
             + $"H{x + r}Q{x} {bottom} {x} {bottom - r}V{middle + bite}A{bite} {bite} 0 0 0 {x} {middle - bite}V{y + r}Q{x} {y} {x + r} {y}Z");
     }
 
-    /// <summary>The same ticket drawn out downwards by its lip: the two bites overlap in a lens.</summary>
+    /// <summary>The same path, extended downwards by the lip, which narrows the notches.</summary>
     public static string TicketWithLip(float x, float y, float w, float h, float r, float bite, float lip)
     {
         float right = x + w, bottom = y + h + lip, middle = y + h / 2;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A bar that fills: gold for stars, rose for missions.</summary>
+/// <summary>Progress bar: gold for stars, rose for missions.</summary>
 public sealed class ProgressLook
 {
     readonly record struct Shown(Tone Tone, float Part, string Label);

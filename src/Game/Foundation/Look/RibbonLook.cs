@@ -8,10 +8,10 @@ public sealed class RibbonLook
     public Tone Tone { get; set; } = Tone.Rose;
     public string Label { get; set; } = "";
 
-    /// <summary>The largest size of the label; 0 takes what suits the height.</summary>
+    /// <summary>Maximum font size; 0 derives it from the height.</summary>
     public float TextSize { get; set; }
 
-    /// <summary>How far the ends reach out on both sides: 9 to 18.</summary>
+    /// <summary>Length of the ends on both sides, from 9 to 18.</summary>
     public float Tail { get; set; } = 18;
 
     public void Draw(SKCanvas canvas, SKRect place) => sketch.Draw(canvas, place, (Tone, Label, TextSize, Tail));

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The round button: back, close, settings, what hangs over a ribbon in the dock.</summary>
+/// <summary>Round icon button: back, close, settings.</summary>
 public sealed class RoundButtonLook
 {
     readonly record struct Shown(Tone Tone, PartState State);
@@ -11,10 +11,10 @@ public sealed class RoundButtonLook
     public Tone Tone { get; set; } = Tone.Rose;
     public string? Icon { get => icon; set => icon = value is null ? null : SpriteCache.IconPath(value); }
 
-    /// <summary>The icon's size as a part of the button's.</summary>
+    /// <summary>Icon size relative to the button's.</summary>
     public float IconScale { get; set; } = .58f;
 
-    /// <summary>The button is as wide as its place; the lip hangs 4 below.</summary>
+    /// <summary>The place's width is the diameter; the lip hangs 4 below.</summary>
     public void Draw(SKCanvas canvas, SKRect place, PartState state, SpriteCache art)
     {
         if (state.Has(PartState.Disabled)) state = PartState.Disabled;

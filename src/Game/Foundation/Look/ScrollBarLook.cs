@@ -1,10 +1,10 @@
 namespace Zelva.Game;
 
-/// <summary>Shows how much of a list is in view, and where. Upright, or lying if its place is wider than high.</summary>
+/// <summary>Scroll bar; horizontal if its place is wider than high.</summary>
 public static class ScrollBarLook
 {
-    /// <param name="share">The part of the content that is in view.</param>
-    /// <param name="at">From 0 at the start to 1 at the end.</param>
+    /// <param name="share">Visible part of the content, 0 to 1.</param>
+    /// <param name="at">Position, from 0 (start) to 1 (end).</param>
     public static void Draw(SKCanvas canvas, SKRect place, float share, float at, PartState state = PartState.Normal)
     {
         var thumb = Thumb(place, share, at);

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>The well that a player writes in. Text, selection and cursor are drawn by whoever edits.</summary>
+/// <summary>Background of a text field, which draws its text, selection and cursor itself.</summary>
 public sealed class TextFieldLook
 {
     public const float Padding = 14;
     readonly DrawingCache<(PartState State, bool Wrong)> sketch = new(Draw);
 
-    /// <summary>What was typed cannot be taken.</summary>
+    /// <summary>Whether the text is invalid.</summary>
     public bool Wrong { get; set; }
 
-    /// <param name="state">Selected while the player writes here.</param>
+    /// <param name="state">Selected while the player types.</param>
     public void Draw(SKCanvas canvas, SKRect place, PartState state) => sketch.Draw(canvas, place, (state & ~PartState.Pressed, Wrong));
 
     static void Draw(Pen pen, SKSize size, (PartState State, bool Wrong) s)
@@ -23,7 +23,7 @@ public sealed class TextFieldLook
             pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(s.Wrong ? Palette.Bad : Palette.Gold, 6));
         }
         var face = off ? Palette.Off : s.State.Has(PartState.Hover) || s.State.Has(PartState.Selected) ? SKColors.White : new(0xfffffaf2);
-        pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // paper sunk in: the shade lies above
+        pen.Box(0, 0, w, h, r, off ? Palette.OffDeep : Palette.PaperDeep, 0);          // inner shadow at the upper edge
         pen.Box(0, 4, w, h - 4, r, face, 0);
         pen.Canvas.DrawRoundRect(0, 0, w, h, r, r, Pen.Stroke(Palette.Ink));
     }

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>The game's text styles: Zelva Display for what is large, Nunito for all that is read.</summary>
+/// <summary>The game's text styles: Zelva Display for headings, Nunito for all other text.</summary>
 public static class TextStyles
 {
-    // Fonts never change and serve all threads, so one set is enough for every game that runs.
+    // Fonts are immutable and thread-safe, so all running games share one set.
     static readonly ContentFolder Content = ContentFolder.Find();
     public static readonly FontFile DisplayFont = Load("ZelvaDisplay"), Bold = Load("Nunito-Bold"), ExtraBold = Load("Nunito-ExtraBold"), Black = Load("Nunito-Black");
 
-    /// <summary>A damaged font gives way to the next best.</summary>
+    /// <summary>Replaces a damaged font by another one.</summary>
     static FontFile Load(string name) =>
         new[] { name, "Nunito-Bold", "ZelvaDisplay", "Nunito-Black" }.Select(font => FontFile.TryRead(Content.PathOf($"Fonts/{font}.ttf"))).FirstOrDefault(font => font is not null)
             ?? throw new FileNotFoundException("no font can be read", Content.PathOf("Fonts"));

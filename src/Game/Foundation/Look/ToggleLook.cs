@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>A switch: a heart that slides into the light. Best 56 x 30.</summary>
+/// <summary>Toggle switch with a heart on its knob. Best size 56 x 30.</summary>
 public static class ToggleLook
 {
     static readonly SKPath Heart = SKPath.ParseSvgPathData("M0 5C-7 0 -6 -6 -2.8 -6C-1 -6 0 -4.6 0 -3.6C0 -4.6 1 -6 2.8 -6C6 -6 7 0 0 5Z");
 
-    /// <param name="on">From 0, off, to 1, on, and all between while it slides.</param>
+    /// <param name="on">0 is off, 1 is on; between them the knob slides.</param>
     public static void Draw(SKCanvas canvas, SKRect place, float on, PartState state)
     {
         bool off = state.Has(PartState.Disabled);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Copies of one template, waiting to be used again.</summary>
+/// <summary>Object pool: reuses copies of one template.</summary>
 public abstract class GenericObjectPool<T> where T : class
 {
     protected GameObject? _poolRoot;
@@ -11,7 +11,7 @@ public abstract class GenericObjectPool<T> where T : class
     readonly int _initialSize;
     int _poolSize;
 
-    /// <summary>Whether the pool grows when it runs dry; else the oldest item in use is taken again.</summary>
+    /// <summary>Whether an empty pool grows; otherwise it reuses the oldest item in use.</summary>
     public bool sizeOnDemand;
 
     protected GenericObjectPool(ObjectTemplate template, int numPoolItems, T[]? objectPool = null)
@@ -58,7 +58,7 @@ public abstract class GenericObjectPool<T> where T : class
 
     protected abstract T CreateItem(int index);
 
-    /// <summary>Takes in something that the pool did not make.</summary>
+    /// <summary>Prepares a new item for the pool.</summary>
     protected virtual void InitItem(T item) { }
 
     protected abstract void Discard(T item);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A pool whose items are known by one of their components.</summary>
+/// <summary>Object pool that hands out a component of each item.</summary>
 public sealed class GenericPool<T> : GenericObjectPool<T> where T : Component
 {
     public GenericPool(ObjectTemplate template, int numPoolItems) : base(template, numPoolItems) { }

@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>The rows of a list that is filled again and again. A row is free exactly when its object is inactive.</summary>
+/// <summary>Object pool for the rows of a list. A row is free while its object is inactive.</summary>
 public sealed class ItemPool<T> where T : Component
 {
     readonly BetterList<T> itemPool = new();
     GameObject? home;
     Func<GameObject, T>? itemTemplate;
 
-    /// <param name="parent">Where free rows wait.</param>
+    /// <param name="parent">Holds the free rows.</param>
     public void Setup(GameObject parent, Func<GameObject, T> template) => (home, itemTemplate) = (parent, template);
 
-    /// <summary>Comes inactive: the caller fills it, places it and activates it.</summary>
+    /// <summary>Returns an inactive row: fill it, place it, then activate it.</summary>
     public T GetItemFromPool()
     {
         foreach (var known in itemPool)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The pools of the running scene, one for each template.</summary>
+/// <summary>The running scene's object pools, one per template.</summary>
 public sealed class ObjectPool : Singleton<ObjectPool>
 {
     const int SizeWithoutSettings = 10;
@@ -15,12 +15,12 @@ public sealed class ObjectPool : Singleton<ObjectPool>
         return instance._poolDictionary[objectTemplate].Instantiate(position, rotation, parent)!;
     }
 
-    /// <summary>At the parent's own place.</summary>
+    /// <summary>At the parent's position.</summary>
     public static GameObject Instantiate(ObjectTemplate objectTemplate, GameObject parent) =>
         Instantiate(objectTemplate, parent.StagePosition, 0, parent);
 
-    /// <summary>False when the pool was made just now.</summary>
-    /// <param name="objectPool">Objects that are there already and become its first.</param>
+    /// <summary>True if the pool existed already.</summary>
+    /// <param name="objectPool">Existing objects to start the pool with.</param>
     public static bool InitPool(ObjectTemplate objectTemplate, GameObject[]? objectPool = null)
     {
         var pools = instance._poolDictionary;
@@ -46,7 +46,7 @@ public sealed class ObjectPool : Singleton<ObjectPool>
         if (instance._poolDictionary.TryGetValue(objectTemplate, out var pool)) pool.ResetPool();
     }
 
-    /// <summary>Forgets all pools, whose objects go with their scene, and names those that nobody ever took from.</summary>
+    /// <summary>Drops all pools, whose objects are destroyed with the scene, and logs those never used.</summary>
     public static void DestroyObjectPool()
     {
         var unused = instance._poolDictionary.Where(pool => !pool.Value.wasUsed).Select(pool => pool.Key.Name).ToList();

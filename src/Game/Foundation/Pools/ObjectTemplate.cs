@@ -1,20 +1,20 @@
 namespace Zelva.Game;
 
-/// <summary>How to make one kind of object, again and again. The new object is a child of the one given.</summary>
+/// <summary>Factory for one kind of object, like a prefab. Make() adds it as a child of the given one.</summary>
 public sealed record ObjectTemplate(string Name, Func<GameObject, GameObject> Make)
 {
-    /// <summary>Size of its pool, and by how many it grows.</summary>
+    /// <summary>Initial size of its pool, and its growth.</summary>
     public int? InitPoolSize { get; set; }
 
-    // The size can be found out later, and makes no other template of it.
+    // Ignores the pool size, which may be set later.
     public bool Equals(ObjectTemplate? other) => other is not null && (Name, Make) == (other.Name, other.Make);
     public override int GetHashCode() => (Name, Make).GetHashCode();
 
-    /// <summary>Tells the whole branch when it is taken and given back, not just the object itself.</summary>
+    /// <summary>Whether pool events also reach the components of child objects.</summary>
     public bool BroadcastPoolMessagesToChildren { get; init; }
 }
 
-/// <summary>For components that care when their object leaves its pool and comes back.</summary>
+/// <summary>Pool events for components: their object was taken or returned.</summary>
 public interface IPoolMessages
 {
     void OnPoolInstantiate() { }

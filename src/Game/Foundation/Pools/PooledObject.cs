@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Knows the pool that an object came from.</summary>
+/// <summary>Link from an object to its pool.</summary>
 public class PooledObject : Component
 {
     public SceneObjectPool? pool;
 
-    /// <summary>Gives the object back, or destroys it when it came from no pool.</summary>
+    /// <summary>Returns the object to its pool, or destroys it without one.</summary>
     public void Return()
     {
         if (pool is null) Owner.Destroy();
@@ -13,7 +13,7 @@ public class PooledObject : Component
     }
 }
 
-/// <summary>Gives an effect back once all its particles are gone.</summary>
+/// <summary>Returns a particle effect to its pool when it ends.</summary>
 public sealed class AutoDestroyPooledParticles : PooledObject
 {
     IPlayable[] _systems = [];
@@ -25,11 +25,11 @@ public sealed class AutoDestroyPooledParticles : PooledObject
         if (!Array.Exists(_systems, system => system.IsPlaying)) DestoryParticles();
     }
 
-    /// <summary>At once, whatever still flies.</summary>
+    /// <summary>Ends the effect at once.</summary>
     public void DestoryParticles() => Return();
 }
 
-/// <summary>Brings further objects along whenever its own is taken.</summary>
+/// <summary>Spawns further objects when its own leaves the pool.</summary>
 public sealed class InstantiateOnInstantiate(params ObjectTemplate[] _objectsToInstantiate) : Component, IPoolMessages
 {
     public void OnPoolInstantiate()
@@ -38,19 +38,19 @@ public sealed class InstantiateOnInstantiate(params ObjectTemplate[] _objectsToI
     }
 }
 
-/// <summary>Makes a scene's pools before anybody needs them.</summary>
+/// <summary>Creates a scene's object pools in advance.</summary>
 public sealed class PoolCreator(params ObjectTemplate[] pooledTemplates) : Component
 {
     readonly List<CreatedPool> createdPools = [];
 
-    /// <summary>Objects that the scene holds already, to be the first of their pool.</summary>
+    /// <summary>Existing objects of the scene, with which a pool starts.</summary>
     public sealed record CreatedPool(ObjectTemplate template)
     {
         public string name => template.Name;
         public GameObject[] pooledObjects { get; set; } = [];
     }
 
-    /// <summary>The record of a template, made when it is missing. Fill it before this component is added.</summary>
+    /// <summary>Gets or creates the record of a template. Fill it before adding this component.</summary>
     public CreatedPool GetCreatedPool(ObjectTemplate template)
     {
         if (createdPools.Find(pool => pool.template == template) is { } known) return known;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Ready-made routines, and one lasting object that runs them for code that has no component of its own. A starter runs
-/// the first step at once; its handle stops the routine.
+/// Common coroutines, and a persistent object that runs them for code without a component. Methods that return a handle start at
+/// once; the handle stops the routine.
 /// </summary>
 public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
 {
@@ -14,7 +14,7 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
     static IEnumerator<Wait?> WaitForRealSecondsCoroutine(float time) { yield return Wait.RealSeconds(time); }
     public static RunningRoutine WaitForRealSeconds(float time) => Start(WaitForRealSecondsCoroutine(time));
 
-    /// <summary>A press anywhere on the screen ends the wait early and calls <paramref name="skippedFunc"/>.</summary>
+    /// <summary>Waits. A press anywhere ends it early and calls <paramref name="skippedFunc"/>.</summary>
     public static IEnumerator<Wait?> WaitForSecondsOrTapCoroutine(float time, bool skip, Action skippedFunc)
     {
         var stage = GameContext.Current.Stage;
@@ -84,14 +84,14 @@ public sealed class CoroutineUtils : AutoSingletonBehaviour<CoroutineUtils>
     public static IEnumerator<Wait?> WhenNotAnimating(IPlayable anim, Action fn) => WhenTrue(() => !anim.IsPlaying, fn);
     public static RunningRoutine WhenNotAnimatingCoroutine(IPlayable anim, Action fn) => Start(WhenNotAnimating(anim, fn));
 
-    /// <summary>Reports a value every frame, in real time, and the goal itself last.</summary>
+    /// <summary>Eases a value in real time, reported every frame; the goal is last.</summary>
     public static IEnumerator<Wait?> EaseValueWithAction(Action<float> result, float startValue, float goalValue, float duration, EasingMode mode, EasingType type)
     {
         var time = GameContext.Current.Stage.Time;
         double start = time.RealNow;
         for (float value = startValue; startValue < goalValue ? value < goalValue : value > goalValue;)
         {
-            // Some curves turn back after their end and would never arrive.
+            // Some curves turn back at the end and never reach the goal.
             if (time.RealNow - start >= duration) break;
             value = Easing.EaseValue((float)((time.RealNow - start) / duration), startValue, goalValue, mode, type);
             result(value);

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 public enum EasingMode { In, Out, InOut }
 public enum EasingType { Step, Linear, Sine, Quadratic, Cubic, Quartic, Quintic }
 
-/// <summary>Curves whose step may leave the range from 0 to 1. For tweens see <see cref="Ease"/>.</summary>
+/// <summary>Easing curves, also valid outside 0 to 1. For tweens see <see cref="Ease"/>.</summary>
 public static class Easing
 {
     public static class Sine
@@ -64,7 +64,7 @@ public static class Easing
     public static float EaseValue(float startTime, float currentTime, float duration, float startValue, float goalValue, EasingMode mode, EasingType type) =>
         EaseValue((currentTime - startTime) / duration, startValue, goalValue, mode, type);
 
-    /// <summary>From the straight line towards a curve, by as much as the acceleration says.</summary>
+    /// <summary>Blends linear with eased motion; a negative acceleration eases out.</summary>
     public static float Ease(float linearStep, float acceleration, EasingType type) => MathHelper.Lerp(linearStep,
         acceleration > 0 ? EaseIn(linearStep, type) : acceleration < 0 ? EaseOut(linearStep, type) : linearStep, Math.Abs(acceleration));
 

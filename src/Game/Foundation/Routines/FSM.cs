@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A machine of named states, each with something to do every frame.</summary>
+/// <summary>Finite state machine. Each named state has an update function.</summary>
 public sealed class FSM
 {
     readonly Dictionary<string, FSMState> _states = [];
@@ -8,7 +8,7 @@ public sealed class FSM
 
     public bool enabled = true;
 
-    /// <summary>Gets the names of the previous and the next state.</summary>
+    /// <summary>Called with the old and the new state's name.</summary>
     public Action<string, string>? stateChangeDel;
 
     public string currentState => _currentState?.name ?? "";

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A routine that runs from its making on and can be stopped from anywhere.</summary>
+/// <summary>Coroutine that starts on construction and can be stopped anywhere.</summary>
 public sealed class Routine
 {
     RoutineRunner? _behaviour;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Waits until a moment in real time that was fixed when this was made.</summary>
+/// <summary>Waits in real time, counted from its construction.</summary>
 public sealed class WaitForSecondsRealtime(float seconds) : Wait
 {
     public readonly float waitTime = (float)GameContext.Current.Stage.Time.RealNow + seconds;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A component that makes itself when first asked for, on an object that outlives every scene.</summary>
+/// <summary>Singleton component, created on first use on an object that outlives every scene.</summary>
 public abstract class AutoSingletonBehaviour<T> : Component where T : AutoSingletonBehaviour<T>, new()
 {
     static GameContext Game => GameContext.Current;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Finds components by what they can do.</summary>
+/// <summary>Finds components by interface.</summary>
 public abstract class BehaviourBase : Component
 {
     public I? GetInterfaceComponent<I>() where I : class => Owner.GetInterfaceComponent<I>();
 
-    /// <summary>One answer for each active component whose object can do it, so an object with several counts several times.</summary>
+    /// <summary>Returns the interface once for each active component of its object, so the same one may appear repeatedly.</summary>
     public static List<I> FindObjectsOfInterface<I>() where I : class =>
         [.. GameContext.Current.Stage.Root.GetAllInChildren<Component>().Where(component => component.IsRunning)
             .Select(component => component.Owner.Get<I>()).OfType<I>()];

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A record read on first use from the data file that bears its type's name.</summary>
+/// <summary>Singleton, read on first use from the JSON file with its type's name.</summary>
 public abstract class DataAssetSingleton<T> where T : DataAssetSingleton<T>, new()
 {
     public static T? instance

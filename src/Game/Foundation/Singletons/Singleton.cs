@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A plain object that exists once in a game, from its first use on.</summary>
+/// <summary>Singleton of one game, created on first use.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     public static T instance => GameContext.Current.Get<T>();

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A component that a scene brings along; a second one takes its object away again.</summary>
+/// <summary>Singleton component of a scene; a second one destroys its own object.</summary>
 public abstract class SingletonBehaviour<T> : Component where T : SingletonBehaviour<T>
 {
     public static T? instance => GameContext.Current.Find<T>() is { IsAlive: true } known ? known : null;

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>What all of the game's buttons do alike.</summary>
+/// <summary>Shared behaviour of all buttons.</summary>
 static class ButtonBehaviour
 {
     public static PartState Look(this Button button, bool selected = false) =>
         (button.IsHovered ? PartState.Hover : 0) | (button.IsPressed ? PartState.Pressed : 0)
         | (selected ? PartState.Selected : 0) | (button.Interactable ? 0 : PartState.Disabled);
 
-    /// <summary>Has the button give way under the finger, also while the game stands still. A pointer that only passes over it stops none of its movements.</summary>
+    /// <summary>Shrinks the button while it is pressed, even in a paused game. Hovering does not interrupt the button's other tweens.</summary>
     public static void GiveWay(this Button button)
     {
         bool wasPressed = false;
@@ -20,7 +20,7 @@ static class ButtonBehaviour
     }
 }
 
-/// <summary>The sounds under a finger.</summary>
+/// <summary>Click and typing sounds.</summary>
 public static class ButtonSounds
 {
     public const string Click = "gui_click", Back = "gui_back", Key = "gui_type";

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The look of a <see cref="Toggle"/> on the same object: a heart that slides.</summary>
+/// <summary>Draws the <see cref="Toggle"/> on the same object.</summary>
 public sealed class ToggleFace : Component
 {
     Toggle toggle = null!;
@@ -21,13 +21,13 @@ public sealed class ToggleFace : Component
     protected override void Draw(DrawContext context) => ToggleLook.Draw(context.Canvas, Owner.Area, shown, toggle.Look());
 }
 
-/// <summary>The well around a <see cref="TextField"/> on the same object; add it first.</summary>
+/// <summary>Background of the <see cref="TextField"/> on the same object; add it first.</summary>
 public sealed class TextFieldFace : Component
 {
     readonly TextFieldLook look = new();
     string? typed;
 
-    /// <summary>What was typed cannot be taken.</summary>
+    /// <summary>Whether the text is invalid.</summary>
     public bool Wrong { get => look.Wrong; set => look.Wrong = value; }
 
     protected override void Update()
@@ -45,7 +45,7 @@ public sealed class TextFieldFace : Component
     }
 }
 
-/// <summary>The bar beside a <see cref="ScrollArea"/>; it can be dragged, and hides when there is nothing to scroll.</summary>
+/// <summary>Scroll bar of a <see cref="ScrollArea"/>; hidden when there is nothing to scroll.</summary>
 public sealed class ScrollBar(ScrollArea area) : PointerTarget
 {
     bool pressed;

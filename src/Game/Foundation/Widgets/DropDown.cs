@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>A choice among many. Its open list hangs over everything else of the stage.</summary>
+/// <summary>Drop-down list. While open, it covers everything else on the stage.</summary>
 public sealed class DropDown : Button, IShowsText
 {
     const float RowHeight = 34, Padding = 8;
 
-    /// <summary>Letters that follow each other faster belong to one word.</summary>
+    /// <summary>Seconds after which typing starts a new search.</summary>
     const double Pause = 1;
 
     readonly DropDownLook look = new();
@@ -30,7 +30,7 @@ public sealed class DropDown : Button, IShowsText
     public Action<int>? Chose { get; set; }
     public int LongestList { get; init; } = 6;
 
-    /// <summary>Stands before what is chosen.</summary>
+    /// <summary>Prefix of the selected text.</summary>
     public string Label { get; init; } = "";
     public string ShownText => Chosen < Choices.Count ? Choices[Chosen] : "";
 
@@ -46,7 +46,7 @@ public sealed class DropDown : Button, IShowsText
         }
     }
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets it without calling Chose.</summary>
     public void Show(int choice) => chosen = choice;
 
     void Open()
@@ -74,7 +74,7 @@ public sealed class DropDown : Button, IShowsText
         list = null;
     }
 
-    /// <summary>The arrow keys choose without opening it, and so do the first letters of a word.</summary>
+    /// <summary>Arrow keys and typed letters select without opening the list.</summary>
     protected override bool OnKey(KeyPress key)
     {
         if (key.Key == Key.Escape && list is not null)
@@ -93,7 +93,7 @@ public sealed class DropDown : Button, IShowsText
         return true;
     }
 
-    /// <summary>The next choice with a word that begins so; the same letter again goes on to another.</summary>
+    /// <summary>Type-ahead: selects the next choice with a word that begins with the typed letters.</summary>
     void Seek(char letter)
     {
         bool goesOn = Stage.Time.RealNow - typedAt < Pause && typed != letter.ToString();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Short words for what a painted set is put together from: backdrops, light, props, and what is written on them.</summary>
+/// <summary>Extension methods to build painted scenery: drawings, sprites, light and labels.</summary>
 public static class Easel
 {
-    /// <summary>Keeps what was drawn until its size changes.</summary>
+    /// <summary>Drawing, cached until its size changes.</summary>
     sealed class Painting(Action<Pen, SKSize> draw) : Component
     {
         readonly DrawingCache<bool> sketch = new((pen, size, _) => draw(pen, size));
@@ -15,11 +15,11 @@ public static class Easel
 
     public static GameObject Group(this GameObject on, Rect area, string name = "Group") => new(name, on) { Bounds = area };
 
-    /// <summary>Draws once, in the area's own space; the pen's later colours and places cannot change. Nothing here catches the pointer.</summary>
+    /// <summary>Adds a drawing, in the area's own coordinates. It is drawn again only when resized, and ignores the pointer.</summary>
     public static GameObject Paint(this GameObject on, Rect area, Action<Pen, SKSize> draw, string name = "Painting") => on.Place(area, new Painting(draw), name).Owner;
     public static GameObject Paint(this GameObject on, Action<Pen, SKSize> draw) => on.Paint(on.Area, draw);
 
-    /// <summary>A picture as high as given, around its middle. A plain name is that of an icon.</summary>
+    /// <summary>Sprite centred at (x, y). A name without a folder is an icon.</summary>
     public static Picture Show(this GameObject on, string name, float x, float y, float height, float turn = 0, SKColor? tint = null)
     {
         name = SpriteCache.IconPath(name);
@@ -31,7 +31,7 @@ public static class Easel
 
     public static Label Write(this GameObject on, Rect area, string text, TextStyle style) => on.Place(area, new Label(text, style));
 
-    /// <summary>Rays from one point that fade towards their ends. Over a painted place take Overlay, or its outlines wash out.</summary>
+    /// <summary>Rays that fade towards their ends. Over a drawing use Overlay, which keeps the outlines dark.</summary>
     public static GameObject Burst(this GameObject on, float x, float y, float radius, SKColor colour, int count = 18, SKBlendMode blend = SKBlendMode.Screen) =>
         on.Paint(Rect.Around(new(x, y), 2 * radius, 2 * radius), (pen, _) =>
         {
@@ -40,7 +40,7 @@ public static class Easel
             pen.Canvas.DrawPath(path, paint);
         }, "Burst");
 
-    /// <summary>The soft light of lamps. Overlay keeps the outlines below it dark.</summary>
+    /// <summary>Soft lamp light. Overlay keeps the outlines below it dark.</summary>
     public static void Glow(this Pen pen, float x, float y, float radius, SKColor colour, SKBlendMode blend = SKBlendMode.Screen)
     {
         using var paint = Light(x, y, radius, blend, [colour, colour.WithAlpha((byte)(colour.Alpha * .4f)), colour.WithAlpha(0)]);
@@ -52,7 +52,7 @@ public static class Easel
         IsAntialias = true, BlendMode = blend, Shader = SKShader.CreateRadialGradient(new(x, y), radius, colours, [0, .45f, 1], SKShaderTileMode.Clamp),
     };
 
-    /// <summary>Colours that run into each other from top to bottom.</summary>
+    /// <summary>Vertical colour gradient.</summary>
     public static void Fall(this Pen pen, SKRect area, params SKColor[] colours)
     {
         using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), colours, SKShaderTileMode.Clamp) };
@@ -61,7 +61,7 @@ public static class Easel
 
     public static void Shadow(this Pen pen, float x, float y, float width, float height) => pen.Canvas.DrawOval(x, y, width / 2, height / 2, Pen.Fill(Palette.Ink.WithAlpha(71)));
 
-    /// <summary>A bubble just high enough for its words, with its tail towards a mouth in the parent's space.</summary>
+    /// <summary>Speech bubble as high as its text. Its tail points at the mouth, in the parent's space.</summary>
     public static GameObject Say(this GameObject on, float x, float y, float width, string speech, Vector2 mouth, float size = 15)
     {
         var bubble = on.Place(new Rect(x, y, width, 60), new Bubble()).Owner;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Lies behind whatever plays by itself: whoever clicks there gets to the end of it sooner, and with a second click at once.</summary>
+/// <summary>Fast-forward: a click on the background speeds an animation up three times, a second one nine times.</summary>
 public sealed class FastForward : Component
 {
     const float faster = 3, fastest = 9;
@@ -16,7 +16,7 @@ public sealed class FastForward : Component
 
     public void Start()
     {
-        if (Stage.Time.Scale == 0) return;      // a pause is no hurry
+        if (Stage.Time.Scale == 0) return;      // stays paused
         Stage.Time.Scale = IsOn ? fastest : faster;
         IsOn = true;
         onStart?.Invoke();

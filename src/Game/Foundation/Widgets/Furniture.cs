@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A playbill: the sheet that most things stand on. It catches the pointer.</summary>
+/// <summary>Paper panel, the background of most things. It blocks the pointer.</summary>
 public sealed class Panel : Component
 {
     readonly PanelLook look = new();
@@ -21,14 +21,14 @@ public sealed class Bubble : Component
 
     public SKColor Fill { get => look.Fill; set => look.Fill = value; }
 
-    /// <summary>From the bubble's corner; null for none.</summary>
+    /// <summary>Relative to the bubble; null: no tail.</summary>
     public Vector2? Mouth { set => look.Mouth = value is { } at ? new(at.X, at.Y) : null; }
     public float LongestTail { get => look.LongestTail; set => look.LongestTail = value; }
 
     protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area);
 }
 
-/// <summary>A frame of lamps that swap each second, for a prize four times as often.</summary>
+/// <summary>Frame of lamps that swap each second, for a prize four times as often.</summary>
 public sealed class Marquee : Component
 {
     readonly MarqueeLook look = new();
@@ -59,7 +59,7 @@ public sealed class Ribbon(string text) : Component, IShowsText
     public float Tail { get => look.Tail; set => look.Tail = value; }
     public string ShownText => Text;
 
-    /// <summary>Unrolls sideways, after its panel.</summary>
+    /// <summary>Unrolls sideways after a delay.</summary>
     public Tween Unroll(float after = 0)
     {
         Owner.Scale = new(0, 1);
@@ -82,7 +82,7 @@ public sealed class ProgressBar : Component, IShowsText
     protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, Value);
 }
 
-/// <summary>What the player owns of something.</summary>
+/// <summary>Counter of coins and the like.</summary>
 public sealed class Counter(string icon) : Component, IShowsText
 {
     readonly CounterLook look = new() { Icon = icon };
@@ -94,14 +94,14 @@ public sealed class Counter(string icon) : Component, IShowsText
     protected override void Draw(DrawContext context) => look.Draw(context.Canvas, Owner.Area, Text, Stage.Sprites);
 }
 
-/// <summary>A number or sign on the upper right corner of what it sits on. Without a sign there is none.</summary>
+/// <summary>Notification badge on the upper right corner of its object; hidden without a sign.</summary>
 public sealed class Badge : Component
 {
     readonly BadgeLook look = new();
 
     public string Sign { get; set; } = "";
 
-    /// <summary>Calls for attention when it is its turn.</summary>
+    /// <summary>Whether <see cref="AlertSequence"/> animates it.</summary>
     public bool IsAlert { get; init; }
 
     protected override void DrawOver(DrawContext context)
@@ -110,7 +110,7 @@ public sealed class Badge : Component
     }
 }
 
-/// <summary>The velvet over every screen's head, as wide as the window.</summary>
+/// <summary>Velvet header of every screen, as wide as the window.</summary>
 public sealed class Pelmet : Component
 {
     readonly PelmetLook look = new();
@@ -122,7 +122,7 @@ public sealed class Pelmet : Component
     }
 }
 
-/// <summary>The dark between a popup and the screen behind it. Nothing behind it can be touched.</summary>
+/// <summary>Dark overlay behind a popup. It blocks the pointer.</summary>
 public sealed class Dimmer : Button
 {
     public Dimmer(Action? clicked = null)

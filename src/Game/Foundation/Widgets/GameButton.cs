@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What all painted buttons have in common: they give way under the finger, are heard, and can be the chosen one.</summary>
+/// <summary>Base of the painted buttons: they shrink when pressed, play a sound, and can be selected.</summary>
 public abstract class GameButton : Button
 {
     protected GameButton(Action? clicked = null)
@@ -9,20 +9,20 @@ public abstract class GameButton : Button
         this.GiveWay();
     }
 
-    /// <summary>Wears the ring of the chosen one.</summary>
+    /// <summary>Shows the selection ring.</summary>
     public bool IsSelected { get; set; }
 
-    /// <summary>What is heard when it is clicked; null for a silent button.</summary>
+    /// <summary>Click sound; null for a silent button.</summary>
     public string? Sound { get; set; } = ButtonSounds.Click;
 
-    /// <summary>Pays for something of which more can be bought: a double click means one purchase.</summary>
+    /// <summary>Whether it buys something: a double click then counts as one purchase.</summary>
     public bool Pays { get; init; }
 
     double paidAt = double.MinValue;
 
     protected PartState State => this.Look(IsSelected);
 
-    /// <summary>As the player's click, with its sound, for a key that stands for it.</summary>
+    /// <summary>Clicks the button, with its sound, for a keyboard shortcut.</summary>
     public void PressByKey() => OnClick();
 
     protected override void OnClick()

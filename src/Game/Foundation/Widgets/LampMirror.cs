@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>An oval mirror in a frame of lamps. Whoever stands in it is a child of <see cref="Glass"/>.</summary>
+/// <summary>Mirror in a frame of lamps. Add the figure in it to <see cref="Glass"/>.</summary>
 public sealed class LampMirror(float radius, SKColor back, SKColor rays) : Component
 {
     const float Rounder = 14;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A large ticket with a picture: a way to play. What lies on <see cref="Inside"/> is seen within its face.</summary>
+/// <summary>Large button for a game mode, with a picture drawn by <see cref="Inside"/>.</summary>
 public sealed class ModeTicket : GameButton, IShowsText
 {
     readonly ModeTicketLook look = new();
@@ -14,7 +14,7 @@ public sealed class ModeTicket : GameButton, IShowsText
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public float TextSize { get => look.TextSize; set => look.TextSize = value; }
 
-    /// <summary>The room of the words, from the ticket's corner; without one they stand along its lower edge.</summary>
+    /// <summary>Area of the text, relative to the ticket; by default along its lower edge.</summary>
     public Rect Words { set => look.Words = value; }
     public bool Centred { get => look.Centred; set => look.Centred = value; }
     public Vector2 Rays { set => look.Rays = new(value.X, value.Y); }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A padlock with the level that opens it, or the festival that does.</summary>
+/// <summary>Padlock with the level or festival that unlocks it.</summary>
 public sealed class Padlock : Component
 {
     readonly PadlockLook look = new();

@@ -17,7 +17,7 @@ public sealed class RoundButton : GameButton
     public Tone Tone { get => look.Tone; set => look.Tone = value; }
     public float IconScale { get => look.IconScale; set => look.IconScale = value; }
 
-    /// <summary>Goes on stepping for as long as it is held down: slowly at first, so that one can stop where one wants.</summary>
+    /// <summary>Whether it repeats its click while held down, slowly at first, so that the player can stop in time.</summary>
     public bool IsStepper { get; init; }
 
     protected override void OnPress()
@@ -38,7 +38,7 @@ public sealed class RoundButton : GameButton
         Click();
     }
 
-    /// <summary>Letting go is not one step more.</summary>
+    /// <summary>Skips the click after repeats.</summary>
     protected override void OnClick()
     {
         if (!hasStepped) base.OnClick();

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>A ring of lamps whose light runs round once a second: something is on its way.</summary>
+/// <summary>Loading indicator: a ring of lamps whose light goes round once a second.</summary>
 public sealed class RunningLamps : Component
 {
     const int lamps = 12;
     const float tail = 5;
 
-    /// <summary>What comes at once needs no lamps: they would only flash.</summary>
+    /// <summary>Seconds before it shows, so that short waits don't flash.</summary>
     public const float patience = .25f;
 
     readonly DrawingCache<int> sketch = new(Draw);

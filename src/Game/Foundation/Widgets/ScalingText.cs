@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Large rimmed words that grow and shrink. Letters drawn at a new size in every frame are dear, so a moving text is shown
-/// as a picture of itself; at rest it is drawn sharply.
+/// Large outlined text that changes its scale. Drawing letters at a new size in every frame is slow, so while scaled it is a cached
+/// image; at rest it is drawn sharply.
 /// </summary>
 public sealed class ScalingText(TextStyle style) : Component, IShowsText
 {

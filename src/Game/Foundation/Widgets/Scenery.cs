@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Pictures that are larger than the page, for wide and tall windows.</summary>
+/// <summary>Backdrops larger than the page, for wide and tall windows.</summary>
 public static class Scenery
 {
-    /// <summary>With its middle on the page's middle.</summary>
+    /// <summary>Centred on the page.</summary>
     public static GameObject Place(GameObject on, string picture)
     {
         var size = on.Stage.Sprites.SizeOf(picture);

@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
-/// <summary>What a stage is built of, and how people stand on it. All of it reaches as far as the scenery does, in any window.</summary>
+/// <summary>Floors and rails of painted stages, and the placing of people on them. They reach as far as the scenery.</summary>
 static class StageFloor
 {
     static Rect Wide => Wings.Scenery;
 
-    /// <summary>Painted once, in the page's own space, to the edge of the scenery.</summary>
+    /// <summary>Cached drawing in page coordinates, as large as the scenery.</summary>
     public static GameObject Set(this GameObject on, Action<Pen> draw, string name = "Set") => on.Paint(Wide, (pen, _) =>
     {
         pen.Canvas.Translate(-Wide.X, -Wide.Y);
         draw(pen);
     }, name);
 
-    /// <summary>A strip from one side of the scenery to the other.</summary>
+    /// <summary>Strip across the whole scenery.</summary>
     public static void Strip(this Pen pen, float y, float height, SKColor colour, float outline = Pen.Outline) => pen.Box(Wide.X, y, Wide.Width, height, 0, colour, outline);
 
     /// <summary>A lit edge on which people stand.</summary>
@@ -22,7 +22,7 @@ static class StageFloor
         pen.Glint(Wide.X, Wide.Right, y + 3.6f, Palette.GoldLight, 2);
     }
 
-    /// <summary>Quilted velvet below a gold rail, down to the end.</summary>
+    /// <summary>Gold rail with quilted velvet below it.</summary>
     public static GameObject Rail(this GameObject on, float y) => on.Set(pen =>
     {
         pen.Strip(y, Wide.Bottom - y, Palette.VelvetDeep, 0);
@@ -41,13 +41,13 @@ static class StageFloor
         pen.Edge(y);
     }, "Rail");
 
-    /// <summary>Where whoever leans belongs: about the hips, mirrored to look the other way.</summary>
+    /// <summary>Leans a figure about its hips; mirrored, it looks the other way.</summary>
     public static void Lean(this UICharacterVisuals figure, float degrees, bool mirrored)
     {
         var it = figure.Owner.PivotAt(.5f, 1);
         (it.Rotation, it.Scale) = (degrees, new(mirrored ? -1 : 1, 1));
     }
 
-    /// <summary>A figure as high as given, standing on its hips.</summary>
+    /// <summary>Area of a figure from the hips up.</summary>
     public static Rect Figure(float middle, float bottom, float height) => new(middle - height * .375f, bottom - height, height * .75f, height);
 }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>An underlined line to press.</summary>
+/// <summary>Underlined text button.</summary>
 public sealed class TextLink : GameButton, IShowsText
 {
     readonly DrawingCache<(string Text, PartState State, bool IsOnPaper)> sketch = new(Draw);

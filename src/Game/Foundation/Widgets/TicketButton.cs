@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The game's button. Gold is for the one thing to press on a screen; the others are paper.</summary>
+/// <summary>Standard button. Gold marks a screen's main action; the others are paper.</summary>
 public class TicketButton : GameButton, IShowsText
 {
     readonly ButtonLook look = new();

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Velvet in front of all that no scenery reaches, in very wide and very tall windows.</summary>
+/// <summary>Velvet curtains beyond the scenery, in very wide and very tall windows.</summary>
 public sealed class Wings : Component
 {
     const float Fold = 28, Braid = 4;
 
-    /// <summary>How far every backdrop is painted, around the page.</summary>
+    /// <summary>Area that every backdrop covers, around the page.</summary>
     public static readonly Rect Scenery = new(-484, -96, 1400, 960);
 
     readonly SKPaint paint = new();
@@ -13,7 +13,7 @@ public sealed class Wings : Component
     protected override void Draw(DrawContext context)
     {
         var seen = context.Visible;
-        // Above and below first: the sides hang in front of them.
+        // Top and bottom first, as the sides overlap them.
         if (seen.Y < Scenery.Y) Hang(context.Canvas, new(seen.X, seen.Y, seen.Right, Scenery.Y), new(seen.X, Scenery.Y - Braid, seen.Right, Scenery.Y));
         if (seen.Bottom > Scenery.Bottom) Hang(context.Canvas, new(seen.X, Scenery.Bottom, seen.Right, seen.Bottom), new(seen.X, Scenery.Bottom, seen.Right, Scenery.Bottom + Braid));
         if (seen.X < Scenery.X) Hang(context.Canvas, new(seen.X, seen.Y, Scenery.X, seen.Bottom), new(Scenery.X - Braid, seen.Y, Scenery.X, seen.Bottom));
