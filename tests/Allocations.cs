@@ -1,9 +1,9 @@
 namespace Zelva.Tests;
 
-/// <summary>What a piece of code leaves to the garbage collector.</summary>
+/// <summary>Measures the memory that a piece of code allocates.</summary>
 static class Allocations
 {
-    /// <summary>The least of five tries: the runtime itself allocates now and then, never the same five times.</summary>
+    /// <summary>Returns the lowest of five runs, as the runtime itself sometimes allocates, too.</summary>
     public static long Of(Action action)
     {
         long least = long.MaxValue;

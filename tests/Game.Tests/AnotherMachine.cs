@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>All tests of the game run as on a machine that writes one and a half as 1,5: nothing that is drawn, stored or sent may go by it.</summary>
+/// <summary>Runs all tests with a decimal comma: nothing drawn, stored or sent may depend on the machine's culture.</summary>
 static class AnotherMachine
 {
     [ModuleInitializer]

@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 static class HostWords
 {
-    /// <summary>Whether the text can be read, in any of its variants.</summary>
+    /// <summary>Whether any variant of the text is visible.</summary>
     public static bool Says(this Stage stage, string key)
     {
         string? text = GameText.GetStringOrNull(key);

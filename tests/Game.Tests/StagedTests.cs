@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A new game on an empty stage for each test; the first mistake stops it.</summary>
+/// <summary>Gives each test an empty stage. The first error stops the test.</summary>
 public abstract class StagedTests : IDisposable
 {
     protected readonly Stage stage;

@@ -90,7 +90,7 @@ public sealed class CharacterExpressionPicker : Component
         foreach (var group in expressionGroupList) group.Expressions.Sort((a, b) => ToolBox.CompareNames(a.Display, b.Display));
     }
 
-    #region One group at a time
+    #region Groups of expressions
 
     public void ScrollGroupUp() => ScrollGroup(1);
     public void ScrollGroupDown() => ScrollGroup(-1);
@@ -142,7 +142,7 @@ public sealed class CharacterExpressionPicker : Component
 
     #endregion
 
-    #region The end
+    #region Closing
 
     public void BackButtonClicked()
     {

@@ -38,7 +38,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
         Top.ShowTutorial("#tutClientOfTheDay01");
     }
 
-    #region Today's record
+    #region Loading
 
     /// <summary>Loads the client, at most every five minutes and on a new day. Calls share one request.</summary>
     public void LoadClientOfTheDay()
@@ -110,7 +110,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
 
     #endregion
 
-    #region Off to the date
+    #region Starting a date
 
     public void PlayButtonClicked()
     {
@@ -147,7 +147,7 @@ public sealed partial class MainMenuClientOfTheDayScreen : MainMenuScreenBase
 
     #endregion
 
-    #region The board
+    #region Leaderboard
 
     public void LeaderboardButtonClicked()
     {

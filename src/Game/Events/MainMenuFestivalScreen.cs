@@ -18,7 +18,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
     static OnlineFestivalInfo? Festival => Online.festivalInfo;
     static DateTime Now => GameContext.Current.UtcNow();
 
-    #region In and out
+    #region Opening and closing
 
     public override void Populate()
     {
@@ -118,7 +118,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     #endregion
 
-    #region The best, and the player
+    #region Best scores
 
     /// <summary>Loads scores every five minutes, or for a new challenge.</summary>
     void LoadPlayerAndBestScores(OnlineFestivalInfo festival)
@@ -140,7 +140,7 @@ public sealed partial class MainMenuFestivalScreen : MainMenuScreenBase
 
     #endregion
 
-    #region The board
+    #region Leaderboard
 
     public void LeaderboardButtonClicked()
     {

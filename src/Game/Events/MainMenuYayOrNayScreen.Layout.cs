@@ -71,7 +71,7 @@ partial class MainMenuYayOrNayScreen
         voteAgainCountdownText = voteAgainParentRT.Write(new(16, 32, 268, 38), "", TextStyles.Title.Centred().Label());
     }
 
-    #region One page at a time
+    #region Tabs
 
     /// <summary>Hides all pages, and drops answers that they still wait for.</summary>
     void HideAllPages()

@@ -28,7 +28,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
     /// <summary>Whether an entry is in progress.</summary>
     public bool IsDressing => entry.IsBusy;
 
-    #region In
+    #region Loading
 
     public override void Populate()
     {
@@ -97,7 +97,7 @@ public sealed partial class MainMenuYayOrNayScreen : MainMenuScreenBase
 
     #endregion
 
-    #region The vote page
+    #region The voting tab
 
     public void ViewVotePage()
     {

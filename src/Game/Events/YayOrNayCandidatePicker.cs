@@ -112,7 +112,7 @@ public sealed class YayOrNayCandidatePicker : Component
 
     #endregion
 
-    #region One of them in front
+    #region Enlarged photograph
 
     public void SelectItem(OnlineYayOrNayCharacterInfo info)
     {

@@ -93,7 +93,7 @@ partial class YayOrNayGame
         sheet.Place(new(30, 100, 250, 62), new TicketButton(GameText.GetString("#yonResume"), ResumeFromPauseScreen));
     }
 
-    #region In
+    #region Opening
 
     float Hidden => 1.5f * Stage.Visible.Width;
 

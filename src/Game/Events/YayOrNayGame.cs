@@ -44,7 +44,7 @@ public sealed partial class YayOrNayGame : Component
         }
     }
 
-    #region Curtain by curtain
+    #region Voting
 
     IEnumerator<Wait?> Play()
     {
@@ -186,7 +186,7 @@ public sealed partial class YayOrNayGame : Component
 
     #endregion
 
-    #region The votes go out
+    #region Sending the votes
 
     void SendResults()
     {
@@ -249,7 +249,7 @@ public sealed partial class YayOrNayGame : Component
 
     #endregion
 
-    #region Out, and the pause
+    #region Leaving and pausing
 
     public void PostResultsContinueButtonClicked() => ReturnToMainMenu();
 

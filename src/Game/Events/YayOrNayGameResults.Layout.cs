@@ -60,7 +60,7 @@ partial class YayOrNayGameResults
         loveRankBonusPrizeLevelText.Text = GameText.Fill("#prizesAtLevel", ("prizeLevel", bonusesAwarded + 2));
     }
 
-    #region Short movements
+    #region Animations
 
     IEnumerator<Wait?> AnimateItem(GameObject item)
     {

@@ -43,7 +43,7 @@ public sealed partial class MainMenu : Component
         Header.ShowSettingsButton(null);
     }
 
-    #region Coming in: adverts, then news, then the last game mode
+    #region Opening: adverts, announcements, last game mode
 
     public void Show()
     {
@@ -352,7 +352,7 @@ public sealed partial class MainMenu : Component
 
     #endregion
 
-    #region Off to a date
+    #region Starting a date
 
     /// <summary>Skips lobby, town map and boosters while they are locked.</summary>
     public void GoToNextScene()

@@ -104,7 +104,7 @@ partial class MainMenuButtonStateController
         gameModeButtonsRT.Position = placeWithoutFestival;
     }
 
-    #region The host introduces it
+    #region Tutorial
 
     public void ShowFestivalTutorial(bool tryToShowImmediately)
     {

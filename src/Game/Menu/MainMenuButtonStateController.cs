@@ -84,7 +84,7 @@ public sealed partial class MainMenuButtonStateController : Component
         yayOrNayButton.ShowAlert(yayOrNayButton.IsOpen && seen.lastViewedYayOrNay < halfWeek);
     }
 
-    #region What the host points at
+    #region Tutorials
 
     void OnTutorialAction(string action)
     {

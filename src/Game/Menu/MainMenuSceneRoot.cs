@@ -58,7 +58,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
         newDayWatcher?.Stop();
     }
 
-    #region News and prizes
+    #region Announcements and rewards
 
     void CheckAnnouncements()
     {
@@ -116,7 +116,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
 
     #endregion
 
-    #region What time has done
+    #region Time-based updates
 
     public static void CheckAndUpdateGameState()
     {
@@ -172,7 +172,7 @@ public sealed partial class MainMenuSceneRoot : SceneRoot
 
     #endregion
 
-    #region After the player has got a name or a face
+    #region After a name or an avatar was created
 
     public void ProgressionScreenFinished()
     {

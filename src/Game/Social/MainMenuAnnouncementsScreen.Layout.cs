@@ -266,7 +266,7 @@ partial class MainMenuAnnouncementsScreen
 
     #endregion
 
-    #region Presents on the letter
+    #region Rewards on the letter
 
     /// <summary>Totals before the rewards. The love rank already includes them, the others do not.</summary>
     void RememberTotals(IEnumerable<OnlineReward> coming)

@@ -82,7 +82,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
         yield return ReadingTime(line.text);
     }
 
-    #region Presents
+    #region Rewards
 
     IEnumerator<Wait?> Read(OnlineReward reward)
     {
@@ -154,7 +154,7 @@ public sealed partial class MainMenuAnnouncementsScreen : Component
 
     #endregion
 
-    #region News and boards
+    #region News and leaderboards
 
     IEnumerator<Wait?> Read(OnlineNews item)
     {

@@ -84,7 +84,7 @@ partial class MainMenuFriendDetailScreen
         icons.Show(CharacterBioTopicUIHelper.GetSpriteNameForLikes(character), 96, 16, 32);
     }
 
-    #region The board
+    #region Leaderboard
 
     void SwitchDay()
     {

@@ -85,7 +85,7 @@ public sealed partial class MainMenuFriendDetailScreen : MainMenuScreenBase
         if (today) OfferDate(isTaken: list?.Any(entry => entry.id == GameState.Current!.online.id) ?? false);
     }
 
-    #region A date with the friend's person
+    #region A date with the friend's avatar
 
     /// <summary>Downloads the friend's full character first. Leaving the page cancels it.</summary>
     public void PlayButtonClicked()

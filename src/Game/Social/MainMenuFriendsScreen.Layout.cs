@@ -123,7 +123,7 @@ partial class MainMenuFriendsScreen
 
     #endregion
 
-    #region Tiers
+    #region Rows
 
     static GameObject MakeTier(GameObject parent)
     {

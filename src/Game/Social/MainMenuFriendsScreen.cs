@@ -93,7 +93,7 @@ public sealed partial class MainMenuFriendsScreen : MainMenuScreenBase
         Account.lastUpdatedFriendAnalytics = Now;
     }
 
-    #region The order
+    #region Sorting
 
     public void SortFriendsByName() => SortBy(score: false);
     public void SortFriendsByScore() => SortBy(score: true);

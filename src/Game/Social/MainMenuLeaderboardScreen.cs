@@ -34,7 +34,7 @@ public sealed partial class MainMenuLeaderboardScreen : MainMenuScreenBase
         Menu.GoToNextScene();
     }
 
-    #region The board
+    #region Leaderboard
 
     /// <summary>Without a first score there is no account, and no leaderboard.</summary>
     public void UpdateHighscores()

@@ -151,7 +151,7 @@ partial class MainMenuOnlinePlayerDetailScreen
         string? Interest(int which) => person.hobbies.ElementAtOrDefault(which) is { Length: > 0 } key ? InterestOccupationHelper.GetInterestStringWithoutArticle(key) : null;
     }
 
-    #region Turning the playbill over
+    #region Turning the card
 
     void TurnToAwardsOrBack()
     {

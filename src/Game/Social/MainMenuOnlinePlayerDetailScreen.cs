@@ -57,7 +57,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
         });
     }
 
-    #region What one can do
+    #region Buttons
 
     /// <summary>Shows a button once both the character and the friendship are known.</summary>
     void SetupButtons(Character? character, OnlinePlayerInfo? playerInfo)
@@ -93,7 +93,7 @@ public sealed partial class MainMenuOnlinePlayerDetailScreen : MainMenuScreenBas
 
     #endregion
 
-    #region The other side of the page
+    #region Awards
 
     public void ViewOnlineAwards() => TurnOver(() =>
     {

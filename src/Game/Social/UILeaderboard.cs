@@ -149,7 +149,7 @@ public sealed class UILeaderboard(string title, Action showTopOfBoard, Action sh
         sortButton.Owner.TurnTo(hasPlayer ? 0 : 180, .25f, Ease.OutBack);
     }
 
-    #region It hangs on two cords
+    #region Cords and entrance
 
     public void HangFrom(float cords)
     {

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The day's page when the service has something odd to say, or nothing.</summary>
+/// <summary>The client of the day, with odd answers from the service or none.</summary>
 public sealed class ClientOfTheDayScreenTests : OnlineGame
 {
     const string record = """{"version":"1.2","seed":4711,"rank":0}""";
@@ -21,7 +21,7 @@ public sealed class ClientOfTheDayScreenTests : OnlineGame
     public void One_answer_serves_whoever_asks_and_lasts_five_minutes_or_until_midnight()
     {
         Open();
-        Page.Populate();                    // the menu's button asks, too
+        Page.Populate();                    // as the menu's button does
         Assert.False(Page.Loaded);
         stage.Run(1);
         Assert.Equal((1, true, true), (Fetches, Page.Loaded, stage.Shows(Online.clientOfTheDay!.GetClient().GetDisplayName())));

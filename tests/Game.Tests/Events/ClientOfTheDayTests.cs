@@ -1,13 +1,13 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A day with the world's client, on a service of one's own.</summary>
+/// <summary>The client of the day, with the real service.</summary>
 public sealed class ClientOfTheDayTests : TownGame
 {
-    /// <summary>Somebody with an account, at the screen.</summary>
+    /// <summary>Creates an account, and opens the screen.</summary>
     void Open()
     {
         State.player.levelAndProgress = 9;
-        // Straight to the table: no venue to choose, no boosters.
+        // Without the choice of a venue and boosters.
         State.progression.unlockedSystems = (ProgressionSystem)511 & ~(ProgressionSystem.Locations | ProgressionSystem.Boosters);
         State.tutorial.SetAllTutorialsAsSeen();
         Online.CreateFullAccount("AdaHill", "a@example.org", "longenough", null);
@@ -36,7 +36,7 @@ public sealed class ClientOfTheDayTests : TownGame
         stage.Run(1);
         Assert.Equal((client, GameMode.ClientOfTheDay), (Top.CurrentClient, Top.LastGameMode));
 
-        // After the date the screen is there again, with the player's place.
+        // After the date the screen returns, with the player's rank.
         var guest = new AutoPlayer(stage, name => stage.Save($"out/cotd_{name}.png"));
         guest.PlayUntil(() => stage.Shows(Text("#boardNameCOTD")), "the board");
         stage.Run(1);

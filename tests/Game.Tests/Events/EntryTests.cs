@@ -14,7 +14,7 @@ public sealed class EntryTests : OpenGame
         picker.Populate(State.player.avatar!, "bored player");
         stage.Run(.6f);
         Assert.True(stage.Shows(Text("#expressionGroupNegative")));
-        stage.Click(stage.Root.Find("Group up")!);                     // round to the first group again, where nothing is chosen
+        stage.Click(stage.Root.Find("Group up")!);                     // back to the first group, which has no selected face
         stage.Run(.1f);
         Assert.Equal("bored player", picker.currentExpression);
         Click("#exprDreamy");
@@ -38,12 +38,12 @@ public sealed class EntryTests : OpenGame
         List<string> errors = [];
         var entry = screen.Place(screen.Area, new YayOrNayEntry { BasicInfo = () => info, ShowLoading = _ => { }, ShowError = errors.Add });
         entry.ViewCreatePage();
-        ClickThrough("#yonInvent", "#back");                           // out of the first page: nothing has changed
+        ClickThrough("#yonInvent", "#back");                           // cancelled on the first page: nothing saved
         ClickThrough("#yonInvent", "#next", "#next");
-        ClickThrough("#back", "#back", "#back");                       // from the faces out of it all
+        ClickThrough("#back", "#back", "#back");                       // cancelled from the face picker
         Assert.Null(State.online.unsentEntry);
         ClickThrough("#yonInvent", "#next", "#next");
-        ClickThrough("#back", "#next");                                // from the faces to the dressing room, and on again
+        ClickThrough("#back", "#next");                                // from the face picker to the editor and back
         Click("#exprSilly");
         Click("#continue");
         stage.Run(1);

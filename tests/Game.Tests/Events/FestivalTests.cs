@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A festival with the whole town: the menu's strip, its page, and dates that count.</summary>
+/// <summary>Festivals with the real service: banner, page, and scores of dates.</summary>
 public sealed class FestivalTests : TownGame
 {
     MainMenuFestivalBanner Banner => Menu.buttonStateController.festivalBanner;
@@ -12,7 +12,7 @@ public sealed class FestivalTests : TownGame
         State.tutorial.SetAllTutorialsAsSeen();
         Online.LogPlayerIn(null);
         stage.Run(.1f);
-        // What is new has been read.
+        // Clears old announcements.
         Online.CheckForAnnouncements(14, false, null);
         stage.Run(.1f);
         Top.SaveGame("GameA");
@@ -24,7 +24,7 @@ public sealed class FestivalTests : TownGame
         stage.Run(3);
     }
 
-    /// <summary>The player's total in the challenge that began on that day.</summary>
+    /// <summary>The player's score in the challenge that began on this day.</summary>
     int Total(DateTime challenge)
     {
         int? total = null;
@@ -48,7 +48,7 @@ public sealed class FestivalTests : TownGame
                 stage.Run(.1f);
                 OpenMenu();
                 Assert.Equal((month, day, mode is not null), (month, day, Banner.Owner.ActiveSelf));
-                // Once it is over, no date is decorated for it, and the grand wheel has gone.
+                // Afterwards neither decorations nor the grand wheel remain.
                 Assert.Equal(mode is not null, Online.festivalInfo is not null);
                 if (mode is null) continue;
                 Menu.ViewFestival();
@@ -96,7 +96,7 @@ public sealed class FestivalTests : TownGame
         SetUp();
         Top.SetLastGameMode(GameMode.Regular);
         State.location = RondivoLocation.British;
-        // Left over from a date that was broken off.
+        // Left over from an abandoned date.
         State.stats.UpdateStat(StatStrings.coinsCaught, 90, StatStrings.festivalGroupName);
         Top.ChangeScene("Dating", false);
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot root && root.IsLoaded(), 20));
@@ -122,7 +122,7 @@ public sealed class FestivalTests : TownGame
                 stage.ClickAt(216, 60);
             }
             Assert.Equal(trouble is "nothing" or "an answer twice" or "midnight", isShown);
-            stage.Run(BackendClient.SecondsBetweenProbes + 1);        // whoever was gone is there again
+            stage.Run(BackendClient.SecondsBetweenProbes + 1);        // until the service is online again
         }
         OpenMenu();
         Assert.Equal(7, Total(challenge));

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Yay or nay with the whole town, through the screens.</summary>
+/// <summary>Yay or Nay with the real service, through the screens.</summary>
 public sealed class VotingTests : TownGame
 {
     static MainMenuYayOrNayScreen Screen => Menu.Screen<MainMenuYayOrNayScreen>();
@@ -21,7 +21,7 @@ public sealed class VotingTests : TownGame
 
     void WaitFor(Func<bool> holds, float atMost = 20) => Assert.True(stage.RunUntil(holds, atMost), string.Join(" | ", stage.Texts()));
 
-    /// <summary>As many yays as given, then nays.</summary>
+    /// <summary>Votes yay this often, then nay.</summary>
     void Judge(int yays)
     {
         stage.Click(stage.Root.Find("Vote page")!.Find("Vote")!);
@@ -58,7 +58,7 @@ public sealed class VotingTests : TownGame
         stage.Run(.5f);
         Click("#yonThisOne");
         WaitFor(() => State.player.GetXPTotal() == xp + 30);
-        stage.ClickAt(216, 700);                                       // somebody is in a hurry, and then it is over
+        stage.ClickAt(216, 700);                                       // a click speeds up the results
         Assert.Equal(3, stage.Time.Scale);
         Assert.Equal((xp + 30, true, null), (SavedGame().player.GetXPTotal(), SavedGame().progression.doneDateAfterOnlineUnlocked, SavedGame().online.unsentVotes));
         FinishResults();
@@ -72,14 +72,14 @@ public sealed class VotingTests : TownGame
     [Fact]
     public void Votes_outlive_the_connection_the_window_and_the_theme()
     {
-        now = now.AddDays(1);                                          // a Thursday: with midnight the theme ends
-        State.online.unsentVotes = new() { list = [new()], until = now.AddDays(-3) };       // nobody counts those any more
+        now = now.AddDays(1);                                          // a Thursday: the theme ends at midnight
+        State.online.unsentVotes = new() { list = [new()], until = now.AddDays(-3) };       // expired
         OpenVotes();
         int xp = State.player.GetXPTotal();
         Judge(yays: 1);
-        Link.Next = BackendClient.Failure.Lost;                           // they arrive, and nobody says so
+        Link.Next = BackendClient.Failure.Lost;                           // sent, but the answer is lost
         WaitFor(() => stage.Shows(Text("#zelvaYONSendError01")), 30);
-        now = now.Date.AddDays(1).AddHours(1);                         // and nobody is torn out of a round
+        now = now.Date.AddDays(1).AddHours(1);                         // a new day must not end a round
         stage.Run(2);
         Assert.False(Menu.CanReloadScene());
         Assert.Equal(xp, State.player.GetXPTotal());
@@ -157,7 +157,7 @@ public sealed class VotingTests : TownGame
         Click("#continue");
         Assert.False(Menu.CanReloadScene());
         Screen.ViewVotePage();
-        Screen.ViewCreatePage();                                       // still on their way: not to be dressed again meanwhile
+        Screen.ViewCreatePage();                                       // still uploading, so it can't be edited
         stage.Run(.1f);
         Assert.False(stage.Shows(Text("#yonDressAnew")));
         WaitFor(() => stage.Shows(Text("#yonEnterCharacterError")));
@@ -178,7 +178,7 @@ public sealed class VotingTests : TownGame
     [Fact]
     public void An_entry_that_comes_after_the_curtain_may_stay_for_the_next_theme()
     {
-        now = now.AddDays(1).Date.AddHours(23).AddMinutes(59);         // a Thursday: with midnight the theme ends
+        now = now.AddDays(1).Date.AddHours(23).AddMinutes(59);         // a Thursday: the theme ends at midnight
         OpenVotes();
         Screen.ViewCreatePage();
         ClickThrough("#yonInvent", "#next", "#next");
@@ -190,14 +190,14 @@ public sealed class VotingTests : TownGame
 
         PlayAgain();
         OpenVotes();
-        Assert.False(Screen.HasEnteredNextTheme);                       // nor for the one after
+        Assert.False(Screen.HasEnteredNextTheme);                       // nor the theme after it
         Screen.ViewCreatePage();
         stage.Run(.5f);
         Assert.True(stage.Shows(name));
     }
 }
 
-/// <summary>What only happens with a service that misbehaves.</summary>
+/// <summary>Yay or Nay with errors of the service.</summary>
 public sealed class VotingTroubleTests : OnlineGame
 {
     const string info = """{"version":"1.2","currentTheme":"<size=300>Hats","nextTheme":"Shoes","votingEndTimestamp":1772755200000,"canVoteTimestamp":1772600000000}""";

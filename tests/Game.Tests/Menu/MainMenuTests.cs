@@ -4,7 +4,7 @@ public sealed class MainMenuTests : OpenGame
 {
     const ProgressionSystem everything = (ProgressionSystem)511;
 
-    /// <summary>Tells what happens to it.</summary>
+    /// <summary>Logs all calls to it.</summary>
     sealed class Page(string name, List<string> heard) : MainMenuScreenBase
     {
         public override void Populate() => Hear("fill");
@@ -292,7 +292,7 @@ public sealed class MainMenuTests : OpenGame
         Assert.Equal((3u, 2u, 0u), (State.player.pearls, State.player.premiumTokens, State.player.coins));
     }
 
-    /// <summary>The host's explanation leads on to the date a moment after she has gone.</summary>
+    /// <summary>The date would begin a moment after the host's message has closed.</summary>
     [Fact]
     public void Whoever_turns_back_in_time_takes_no_friend_on_a_date()
     {

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A game on its stage, of somebody who is through with the rehearsals, with a clock in the test's hand.</summary>
+/// <summary>A running game of a player who has done the rehearsals. The test sets the clock.</summary>
 public abstract class OpenGame : IDisposable
 {
     protected readonly MemoryStorage storage = new();
@@ -13,7 +13,7 @@ public abstract class OpenGame : IDisposable
         State.progression.tutorialDatesDone = 3;
         State.player.avatar = CreateCharacters.CreateDefaultCharacter(0, 0);
         State.player.avatar.characterType = CharacterType.Player;
-        State.player.avatar.Personality.hobbies[0] = "#interest001";      // else a portrait is due at level 5
+        State.player.avatar.Personality.hobbies[0] = "#interest001";      // avoids the avatar flow at level 5
         (State.player.customFirstName, State.player.customLastName) = ("Ada", "Hill");
     }
 
@@ -23,7 +23,7 @@ public abstract class OpenGame : IDisposable
         GameContext.Current = new();
     }
 
-    /// <summary>Where this test's other players are.</summary>
+    /// <summary>The service used by this test.</summary>
     protected virtual IBackendTransport? Others => null;
 
     Stage Open()
@@ -34,7 +34,7 @@ public abstract class OpenGame : IDisposable
         return opened;
     }
 
-    /// <summary>The window is closed, and the same player opens the game again.</summary>
+    /// <summary>Restarts the game, and continues with the same save.</summary>
     protected void PlayAgain()
     {
         stage.Dispose();
@@ -45,7 +45,7 @@ public abstract class OpenGame : IDisposable
         stage.Run(3);
     }
 
-    /// <summary>What would be there if the machine stopped now.</summary>
+    /// <summary>The last save, as after a crash at this moment.</summary>
     protected static GameState SavedGame()
     {
         Assert.True(SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save));
@@ -61,7 +61,7 @@ public abstract class OpenGame : IDisposable
     protected string? Scene => stage.Scenes.Current?.Name;
     protected void Click(string key) => stage.Click(Text(key));
 
-    /// <summary>Each on the page to which the one before has led.</summary>
+    /// <summary>Clicks a button on each page, in this order.</summary>
     protected void ClickThrough(params ReadOnlySpan<string> keys)
     {
         foreach (string key in keys)

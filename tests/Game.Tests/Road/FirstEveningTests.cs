@@ -5,8 +5,8 @@ public sealed class FirstEveningInEnglish() : FirstEvening("en");
 public sealed class FirstEveningInSpanish() : FirstEvening("es");
 
 /// <summary>
-/// From the title to tomorrow, by clicking what is written: a name, three rehearsals, the first nights, the lobby, and the
-/// game closed and opened again. A picture of each stop lies in the folder "pictures" beside the tests' program.
+/// End-to-end test from the title to the next day, by clicking visible texts: a name, three rehearsals, the first dates, the lobby,
+/// and a restart of the game. Pictures of each stop are saved in "pictures", beside the test program.
 /// </summary>
 public abstract class FirstEvening : IDisposable
 {
@@ -94,14 +94,14 @@ public abstract class FirstEvening : IDisposable
         Assert.Equal(before, State.ToTree().ToJson());
     }
 
-    /// <summary>A playwright is no invitation.</summary>
+    /// <summary>Matches whole texts only.</summary>
     bool CanPlay => stage.Texts().Contains(Text("#play"));
 
     bool IsHome => !Top.Instance.IsZelvaMessageOpen() && (CanPlay || stage.Shows(Text("#modeRegular")));
 
     void PlayNight()
     {
-        // After a portrait the way leads through the menu again.
+        // After the avatar editor the menu comes first.
         Arrive("tonight", () => IsHome);
         if (!CanPlay) guest.Click("#modeRegular");
         guest.Click("#play");

@@ -10,7 +10,7 @@ public sealed class AnnouncementTests : OnlineGame
         "board-changes":[{"table":"global","oldRank":4,"newRank":7},{"table":"cotd","oldRank":2,"newRank":3},{"table":"friend","extraString":"<size=300>Mia"}]}
         """;
 
-    /// <summary>The menu on a day with post.</summary>
+    /// <summary>Opens a menu with letters.</summary>
     void Receive(string post)
     {
         SignIn();

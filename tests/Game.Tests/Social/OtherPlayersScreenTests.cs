@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The screens on which one meets others, with a service that says anything and nothing.</summary>
+/// <summary>The screens about other players, with a service that gives odd answers or none.</summary>
 public sealed class OtherPlayersScreenTests : OnlineGame
 {
     const string strange = "<b>@playerName</b>", info = """{"bestGlobalScore":1200,"rank":12,"level":200,"onlineScore":{"score":7,"awards":1}}""";
@@ -8,7 +8,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     static string Row(string id, string name, int rank) => $$"""{"userId":"{{id}}","userName":"{{name}}","rank":{{rank}},"SCORE":{{99000 / rank}},"COMPATIBILITY":80}""";
     static string Board(int entries, params string[] rows) => $$"""{"rows":[{{string.Join(",", rows)}}],"entries":{{entries}}}""";
 
-    /// <summary>Somebody with an account and one friend, "f", on the menu.</summary>
+    /// <summary>Signs in a player with one friend, "f", and opens the menu.</summary>
     void Begin(string friendsName = "Bianca77")
     {
         State.tutorial.SetAllTutorialsAsSeen();
@@ -28,7 +28,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
     OnlineFriend Friend => Online.onlineFriendList[0];
     MainMenuFriendsScreen Friends => Menu.Screen<MainMenuFriendsScreen>();
 
-    /// <summary>Every page, by the way that leads to it.</summary>
+    /// <summary>All pages, with the calls that open them.</summary>
     (string Page, Action Open)[] Pages =>
     [
         ("board", Menu.ViewRondivo), ("love rank", Menu.ViewLoveRankLeaderboard),
@@ -64,7 +64,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         }
     }
 
-    /// <summary>No answer, half an answer, an error, and a sign-in that has run out: the lamps go out, and the way back works.</summary>
+    /// <summary>No answer, half an answer, an error, or an expired session: loading ends, and the player can go back.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("""{"data":{"ro""")]
@@ -106,9 +106,9 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Click("#today");
         stage.Run(25);
         Assert.True(stage.Shows(GameText.Fill("#friendBestDatesToday", ("playerName", "Bianca77"))));
-        Assert.True(stage.Shows("Lola"));       // the rows of today
+        Assert.True(stage.Shows("Lola"));       // from today's list
 
-        // Whoever leaves while the friend gets ready stays in the dressing room or the menu.
+        // A player who leaves during the download of the friend stays where they are.
         line["boardAroundPlayer"] = Board(60, Row("f", "Bianca77", 1));
         State.player.levelAndProgress = 30;
         var page = Menu.Screen<MainMenuFriendDetailScreen>();
@@ -124,7 +124,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.Null(Top.CurrentOnlineClient);
     }
 
-    #region Boards
+    #region Leaderboards
 
     [Theory]
     [InlineData(1, 20, 0), InlineData(3, 20, 0), InlineData(5, 20, 1), InlineData(6, 20, 2), InlineData(11, 20, 3), InlineData(100, 1000, 0), InlineData(21, 20, 3), InlineData(4, 5, 3)]
@@ -136,7 +136,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Begin();
         Menu.ViewRondivo();
         stage.Run(.5f);
-        Assert.Null(Sort);                  // the first page begins at the top, and the player is on it
+        Assert.Null(Sort);                  // no button: the page shows the whole leaderboard
         line["boardAroundPlayer"] = Board(900, Row("a", "EpisodeOne", 499), Row("me", "x", 500));
         Menu.ViewRondivo();
         stage.Run(.5f);
@@ -150,7 +150,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         line.Say("boardTop", null);
         stage.Click(Sort!);
         stage.Run(12);
-        Assert.True(stage.Shows("Lola"));   // nobody answers, so the page stays
+        Assert.True(stage.Shows("Lola"));   // no answer, so the old page stays
 
         line["connect"] = """{"userId":"me"}""";
         stage.Run(20);
@@ -187,7 +187,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Turn();
         Assert.Equal(2, line.Asked.Count(asked => asked.Kind == "GET_PLAYER_AWARDS" && asked.Attributes["scoreOnly"]!.Text == "no"));
         stage.Click(stage.Root.Find("Previous awards")!);
-        Assert.True(stage.Shows(Text("#noAwards")));        // first places without dates make no sense
+        Assert.True(stage.Shows(Text("#noAwards")));        // invalid: first places without dates
 
         void Turn()
         {
@@ -209,7 +209,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         Assert.True(stage.Shows(Text("#bestScore")));
     }
 
-    /// <summary>All pages have one line between them that says why they are empty.</summary>
+    /// <summary>All pages share one message that tells why they are empty.</summary>
     [Fact]
     public void A_board_that_was_left_no_longer_takes_the_line_from_another_page()
     {
@@ -269,7 +269,7 @@ public sealed class OtherPlayersScreenTests : OnlineGame
         stage.Run(.5f);
         Click("#addFriend");
         Search("lola");
-        Assert.DoesNotContain("FIND_PLAYERS", line.Kinds);       // that is the player
+        Assert.DoesNotContain("FIND_PLAYERS", line.Kinds);       // the player's name
         Search("zoe");
         Search("lola");
         Assert.False(stage.Shows(Text("#sendFriendRequest")));   // or it would go to Zoe

@@ -4,7 +4,7 @@ static class Post
 {
     static MainMenu Menu => ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu;
 
-    /// <summary>Clicks until the menu is there, and says no to what is offered. Tells everything that was seen, with a picture of each page.</summary>
+    /// <summary>Clicks through all announcements, and answers questions with no. Returns all texts, and saves a picture of each page.</summary>
     public static List<string> ReadPost(this Stage stage, string pictures)
     {
         string goOn = GameText.GetString("#clickToContinue"), no = GameText.GetString("#no");

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A week of somebody who plays once a day and knows nobody: what the post brings.</summary>
+/// <summary>Announcements for a player without friends, who plays once a day for a week.</summary>
 public sealed class PostWeekTests : TownGame
 {
     [Fact]

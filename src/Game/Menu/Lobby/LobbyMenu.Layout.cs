@@ -191,7 +191,7 @@ partial class LobbyMenu
         return stand.Y + figures[place].Crown * stand.Height / CharacterVisualsBase.Frame.Y;
     }
 
-    #region Buttons that take each other's place
+    #region Button animations
 
     static void ShowAtOnce(TicketButton button, bool show)
     {

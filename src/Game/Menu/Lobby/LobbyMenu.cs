@@ -45,7 +45,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
         if (Top.ShowTutorial(Queue.Count > 0 ? "#tutLobby01" : "#tutLobby02", ShowZelvaChooseClientsMessage, false)) hostSign.Hide();
     }
 
-    #region Picking somebody
+    #region Selection
 
     public void ClientSelected(int index)
     {
@@ -209,7 +209,7 @@ public sealed partial class LobbyMenu(Scene scene) : Component
 
     #endregion
 
-    #region Sending somebody away
+    #region Sending a client away
 
     public void KickClientButtonClicked()
     {

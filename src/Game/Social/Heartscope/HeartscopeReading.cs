@@ -60,7 +60,7 @@ public sealed class HeartscopeReading
         static float Percent(float sum) => Math.Clamp(sum / CharactersCompatibility.MaxMatchPointsPerCharacter * 100, -100, 100);
     }
 
-    #region What they think of each other
+    #region Scoring
 
     void Add(CharacterInfoCategory category, int score, Character judge, Character subject) => topics.Add(new(category, score, judge, subject));
 
@@ -122,7 +122,7 @@ public sealed class HeartscopeReading
 
     #endregion
 
-    #region What is told of it
+    #region Topics and texts
 
     /// <summary>The strong opinions; mild ones only fill up the list.</summary>
     List<InfoCategoryScoreInfo> Choose(int strong, int mild)

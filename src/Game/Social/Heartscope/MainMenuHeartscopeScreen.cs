@@ -62,7 +62,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
         FillList();
     }
 
-    #region The order of the list
+    #region Sorting
 
     public void SortCharactersList() => charactersList.Sort(SortCharacters);
 
@@ -83,7 +83,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     #endregion
 
-    #region Choosing
+    #region Selection
 
     public void LeftCharacterButtonClicked() => Pick(right: false);
     public void RightCharacterButtonClicked() => Pick(right: true);
@@ -141,7 +141,7 @@ public sealed partial class MainMenuHeartscopeScreen : MainMenuScreenBase
 
     #endregion
 
-    #region Inventing somebody
+    #region Created characters
 
     void CreateCharacter()
     {

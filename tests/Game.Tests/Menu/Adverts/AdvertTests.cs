@@ -4,7 +4,7 @@ public sealed class AdvertTests : OpenGame
 {
     static AdRewardInfo? Offer => AdManager.currentAdRewardInfo;
 
-    /// <summary>Level, experience, pearls won, whether something went very well; then what is offered, and its coins, pearls, experience and tokens.</summary>
+    /// <summary>Level, XP and pearls won, whether something went very well; then the expected offer with its coins, pearls, XP and tokens.</summary>
     [Theory]
     [InlineData(3, 50, 2, true, "", 0, 0, 0, 0)]
     [InlineData(4, 50, 2, false, "performance 1", 30, 2, 50, 0)]
@@ -31,7 +31,7 @@ public sealed class AdvertTests : OpenGame
             offered.Add(Offer?.name[^1..] ?? "-");
             AdManager.AdClaimed();
         }
-        // The pause counts from the first of its kind that is remembered.
+        // The pause counts from the oldest one in the list.
         Assert.Equal("3 4 5 5 5 5 5 6 6 6", string.Join(' ', offered));
     }
 

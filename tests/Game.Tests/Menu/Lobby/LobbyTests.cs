@@ -45,11 +45,11 @@ public sealed class LobbyTests : OpenGame
         Assert.True(stage.Says("#zelvaNotEnoughCoins01"));
         stage.ClickAt(216, 700);
         stage.Run(1);
-        Assert.Equal(216, stage.Scenes.Current!.Camera.Centre.X);       // leans towards nobody
+        Assert.Equal(216, stage.Scenes.Current!.Camera.Centre.X);       // centred again
 
         State.player.coins = 100;
         stage.Click(client.firstName);
-        stage.Run(.15f);        // before they have said a word
+        stage.Run(.15f);        // before the introduction
         Click("#sendAway");
         stage.Run(2);
         Assert.Equal((0u, 2), (State.player.coins, Queue.Count));
@@ -96,13 +96,13 @@ public sealed class LobbyTests : OpenGame
         {
             stage.Click(Queue[0].firstName);
             stage.Run(pause);
-            stage.ClickAt(216, 240);        // the wall
+            stage.ClickAt(216, 240);        // deselects
             stage.Run(pause);
         }
         stage.Run(1);
         Assert.Equal((true, false), (stage.Shows(Text("#newClient")), stage.Shows(Text("#sendAway"))));
 
-        // The third comes by the clock, and there is something to read again.
+        // The third client comes with time, and the hint returns.
         now = now.AddMinutes(31);
         stage.Run(2);
         Assert.True(stage.Shows(Text("#pickAClient")));
@@ -120,7 +120,7 @@ public sealed class LobbyTests : OpenGame
         stage.Run(2.5f);
         Assert.Equal(2, Queue.Count);
         var words = stage.Scenes.Current!.Interface.GetAllInChildren<Bubble>().Last(it => it.Owner.IsActive).Owner;
-        Assert.InRange(words.StageCentre.X, 100, 190);      // the first of two stands on the left
+        Assert.InRange(words.StageCentre.X, 100, 190);      // the first of two is on the left
     }
 
     [Fact]

@@ -5,7 +5,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
     MainMenuHeartscopeScreen Screen => Menu.Screen<MainMenuHeartscopeScreen>();
     string[] Windows => [.. Screen.Owner.GetAllInChildren<HeartscopeWindow>().Take(2).Select(window => window.ShownText)];
 
-    /// <summary>Two friends with one name. Their looks are known, what they are like is not.</summary>
+    /// <summary>Adds two friends of the same name, without their personalities.</summary>
     Character[] Befriend()
     {
         var friends = new DataTree();
@@ -39,7 +39,7 @@ public sealed class HeartscopeFriendsTests : OnlineGame
         stage.Run(.5f);
         Assert.Equal(["Mia Moss", "Mia Moss"], Windows);
 
-        // From her own page the second one comes to the left, and the right window is free.
+        // Selecting the second friend moves them to the left, and empties the right window.
         Screen.SelectCharacter(friends[1]);
         Assert.Equal(["Mia Moss", "???"], Windows);
     }

@@ -66,7 +66,7 @@ public sealed class HeartscopeTests : OpenGame
         stage.Run(.5f);
         Assert.True(stage.Shows(Text("#takeReading")));
 
-        // Somebody from another version of the game, without anything that could be read.
+        // A character from another version, without the data needed.
         State.createdCharacters[0].personality = null;
         Click("#takeReading");
         Assert.True(stage.RunUntil(() => stage.Shows(Text("#compareCharacterBrokenError")), 8));
@@ -163,7 +163,7 @@ public sealed class HeartscopeTests : OpenGame
             Assert.All(reading.GoodTopics, topic => Assert.True(topic.score > 0 && topic.GetSprite() is not null && topic.GetDisplayText() != ""));
             Assert.All(reading.BadTopics, topic => Assert.True(topic.score < 0));
             Assert.True(reading.StampKey is null || !reading.IsGood);
-            Assert.Equal(MathF.Round(reading.totalScore), reading.totalScore);         // a hair above -1 would be a kind word under a broken heart
+            Assert.Equal(MathF.Round(reading.totalScore), reading.totalScore);         // else -0.9 would get a kind verdict, but a broken heart
             Assert.Equal(reading.totalScore >= 30, reading.Faces.Left == "ecstatic player");
         }
     }
