@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>The one answer to a request: everything it promises, or errors.</summary>
+/// <summary>Response to a request: its data, or errors.</summary>
 public sealed record Answer(JsonObject Data, JsonObject? Errors = null)
 {
     public bool HasErrors => Errors is not null;
@@ -16,7 +16,7 @@ public sealed record Answer(JsonObject Data, JsonObject? Errors = null)
         return json;
     }
 
-    /// <summary>Nothing when the text is no answer.</summary>
+    /// <summary>Null if the text is no answer.</summary>
     public static Answer? Parse(string json)
     {
         return Json.Parse(json) is JsonObject answer && answer["data"] is JsonObject data

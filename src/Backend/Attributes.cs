@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace Zelva.Backend;
 
-/// <summary>What came with a request, read with suspicion: everything is missing, too long or out of range until proven otherwise.</summary>
+/// <summary>Reads and validates a request's parameters: throws if one is missing, too long or out of range.</summary>
 sealed class Attributes(JsonObject values)
 {
-    /// <summary>The longest name, key or message.</summary>
+    /// <summary>Longest name, key or message.</summary>
     public const int ShortText = 200;
 
-    /// <summary>The longest character. Most have 1,200 letters.</summary>
+    /// <summary>Longest character; most have 1,200 letters.</summary>
     public const int CharacterText = 8 * 1024;
 
     const int DeepestObject = 32;
@@ -33,7 +33,7 @@ sealed class Attributes(JsonObject values)
 
     public DateTime Time(string name) => Calendar.FromEpoch(Number(name, 0, Calendar.ToEpoch(new DateTime(2999, 1, 1))));
 
-    /// <summary>An object sent as text. It is kept as it came, and will lie deep inside the answers to others.</summary>
+    /// <summary>JSON object sent as text. Its depth is limited, as answers to other players nest it.</summary>
     public string Object(string name, int longest = CharacterText)
     {
         string text = Text(name, longest);
@@ -44,12 +44,12 @@ sealed class Attributes(JsonObject values)
         values[name] is JsonArray list && list.Count <= most && list.All(item => item is JsonObject)
             ? [.. list.Select(item => new Attributes((JsonObject)item!))] : throw new RequestException($"bad-{name}");
 
-    /// <summary>The one to answer in.</summary>
+    /// <summary>Answer's language.</summary>
     public string Language => TextOrNothing("language") == "es" ? "es" : "en";
 
     public bool Flag(string name) => values[name]?.GetValueKind() == JsonValueKind.True;
 
-    /// <summary>Neither zeros nor half letters, which one of the databases refuses.</summary>
+    /// <summary>Rejects null characters and lone surrogates, as PostgreSQL does.</summary>
     public static bool IsStorable(string text)
     {
         for (int i = 0; i < text.Length; i++)

@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>A request on its way through the house: who asks, for what, when, and where it is written down.</summary>
+/// <summary>Context of a request: transaction, player, parameters and time.</summary>
 sealed record Call(Db Db, Player Player, Attributes Attributes, DateTime Now)
 {
     public long Time => Calendar.ToEpoch(Now);
@@ -26,7 +26,7 @@ sealed class Player
     public long BoardsChecked { get; init; }
     public long BusyUntil { get; init; }
 
-    /// <summary>In bytes, in this hour. Only right for whoever changes something.</summary>
+    /// <summary>Bytes written in this hour. Only up to date in a command.</summary>
     public long Stored { get; init; }
 
     public bool HasFullAccount => UserKey is not null;

@@ -1,14 +1,14 @@
 namespace Zelva.Backend;
 
-/// <summary>Throws away what nobody will ask for again: once an hour, in small steps.</summary>
+/// <summary>Deletes expired rows, once an hour and in small batches.</summary>
 sealed class DataCleanup(Store store)
 {
-    /// <summary>A festival score may be sent again until its challenge closes, and counts once.</summary>
+    /// <summary>A festival score may be retried until its challenge closes, and counts once.</summary>
     static readonly TimeSpan answersKept = TimeSpan.FromDays(7);
 
     static readonly TimeSpan boardsKept = TimeSpan.FromDays(60), triesKept = TimeSpan.FromDays(1);
 
-    /// <summary>Times that somebody or something waits for.</summary>
+    /// <summary>Times that PrepareLocal may move back.</summary>
     static readonly (string Table, string Column)[] awaited =
     [
         ("players", "born"), ("players", "news_until"), ("players", "dates_until"), ("players", "bonus_day"), ("players", "boards_checked"),
@@ -16,8 +16,8 @@ sealed class DataCleanup(Store store)
     ];
 
     /// <summary>
-    /// While the player's clock was set forward, things have happened that lie far ahead now. Nobody waits for them longer than
-    /// until tomorrow. And nobody needs a password at their own door, however long they were away.
+    /// Repairs a local database whose clock was set forward: times in the future become tomorrow, so that nothing waits longer.
+    /// Also renews all sessions, as a player at home needs no password.
     /// </summary>
     public void PrepareLocal(DateTime now) => store.Transact(db =>
     {
@@ -25,7 +25,7 @@ sealed class DataCleanup(Store store)
         db.Run("UPDATE sessions SET used = @now", new { now = Calendar.ToEpoch(now) });
     });
 
-    /// <summary>What grows old, with its key and what tells its age. Boards are old by their rows.</summary>
+    /// <summary>Tables with expired rows, their key and the condition. Step handles boards itself.</summary>
     static readonly (string Table, string Key, string IsOld)[] aging =
     [
         ("entries", "theme, player", "theme < @theme"), ("ballots", "theme, voter, entry", "theme < @theme"), ("opened_themes", "theme", "theme < @theme"),
@@ -33,8 +33,8 @@ sealed class DataCleanup(Store store)
         ("answers", "player, request", "at < @answered"), ("tries", "who", "since < @tried"), ("codes", "player", "until < @now"),
     ];
 
-    /// <summary>One step. To be called once all boards are paid.</summary>
-    /// <returns>False when nothing old is left.</returns>
+    /// <summary>Deletes a batch. Call it after all payouts.</summary>
+    /// <returns>False when nothing is left.</returns>
     public bool Step(DateTime now) => store.Transact(db =>
     {
         long Before(TimeSpan age) => Calendar.ToEpoch(now - age);

@@ -5,7 +5,7 @@ public interface IMail
     void Send(string address, string subject, string text);
 }
 
-/// <summary>Each letter becomes a file that only this user can read: for a game of one's own, and for a server without a mail server.</summary>
+/// <summary>Saves each mail as a file that only this user can read: for a local game, and a server without a mail server.</summary>
 public sealed class MailFolder(string folder) : IMail
 {
     public void Send(string address, string subject, string text)

@@ -6,12 +6,12 @@ namespace Zelva.Backend;
 
 static class Json
 {
-    /// <summary>Half of what travels is JSON inside JSON: every quote as six signs would be a waste.</summary>
+    /// <summary>Half of the traffic is JSON inside JSON, where six characters a quote are a waste.</summary>
     static readonly JsonSerializerOptions writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static string Write(JsonNode node) => node.ToJsonString(writing);
 
-    /// <summary>Nothing when the text is no JSON.</summary>
+    /// <summary>Null if the text is no JSON.</summary>
     public static JsonNode? Parse(string? text, int deepest = 64) => text is null ? null : Parse(Encoding.UTF8.GetBytes(text), deepest);
 
     public static JsonNode? Parse(ReadOnlySpan<byte> text, int deepest = 64)
@@ -19,13 +19,13 @@ static class Json
         try
         {
             var node = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false, MaxDepth = deepest });
-            // Half a letter, spelled "\ud800", is only noticed by whoever writes the text down again.
+            // A lone surrogate, escaped as "\ud800", only throws when the text is written.
             if (text.IndexOf(@"\ud"u8) >= 0 || text.IndexOf(@"\uD"u8) >= 0) node?.ToJsonString();
             return node;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
-    /// <summary>A text that was checked when it came.</summary>
+    /// <summary>For text that was validated before.</summary>
     public static JsonObject Object(string text) => (JsonObject)JsonNode.Parse(text)!;
 }

@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>How much each has done of late. Kept in memory only, for what must not be written down.</summary>
+/// <summary>Rate limit: counts recent actions by key, in memory, as addresses must not be stored.</summary>
 sealed class RateLimit(long most, TimeSpan life)
 {
     sealed class Count
@@ -12,8 +12,8 @@ sealed class RateLimit(long most, TimeSpan life)
     readonly Dictionary<string, Count> counts = [];
     DateTime swept;
 
-    /// <summary>Counts before anything is done: many at once are many.</summary>
-    /// <returns>False once it is too much.</returns>
+    /// <summary>Call it before the work: parallel requests count, too.</summary>
+    /// <returns>False above the limit.</returns>
     public bool Add(string who, DateTime now, long amount = 1)
     {
         lock (counts)
@@ -33,6 +33,6 @@ sealed class RateLimit(long most, TimeSpan life)
         lock (counts) counts.Remove(who);
     }
 
-    /// <summary>A clock may have been set back, too.</summary>
+    /// <summary>Also true if the clock was set back.</summary>
     bool IsOver(DateTime since, DateTime now) => (now - since).Duration() >= life;
 }

@@ -3,22 +3,22 @@ using System.Text.Json;
 
 namespace Zelva.Backend;
 
-/// <summary>One thing that a game asks for.</summary>
-/// <param name="Kind">The event's name, such as "GLOBAL_SCORE", or one of the requests that are no events (see the README).</param>
-/// <param name="Id">Made by the sender, another one for each request. A request sent again under its old id counts once.</param>
+/// <summary>Request of a game.</summary>
+/// <param name="Kind">Name of the event, such as "GLOBAL_SCORE", or of another request in the README.</param>
+/// <param name="Id">Idempotency key, chosen by the sender: a retry with the same id counts once.</param>
 public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
 {
-    /// <summary>Names and brackets count, too. A round of votes, the longest request, has some forty.</summary>
+    /// <summary>Limit of JSON tokens. The longest request, a round of votes, has about 40.</summary>
     const int MostValues = 500;
 
-    /// <summary>How much was sent; nothing when it was not.</summary>
+    /// <summary>Size as received; 0 if made here.</summary>
     public int Bytes { get; private init; }
 
     public override string ToString() => Json.Write(ToJson());
 
     public JsonObject ToJson() => new() { ["kind"] = Kind, ["id"] = Id, ["attributes"] = Attributes.DeepClone() };
 
-    /// <summary>Nothing when the text is no request.</summary>
+    /// <summary>Null if the text is no request.</summary>
     public static Request? Parse(string json) => Parse(Encoding.UTF8.GetBytes(json));
 
     public static Request? Parse(ReadOnlySpan<byte> json)
@@ -28,7 +28,7 @@ public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
         return attributes is null or JsonObject ? new(kind, attributes as JsonObject ?? [], Text(request, "id") ?? "") { Bytes = json.Length } : null;
     }
 
-    /// <summary>The kind, read from the first bytes. Nothing when something else comes first.</summary>
+    /// <summary>Reads the kind from the first bytes. Null if another property comes first.</summary>
     public static string? KindOf(ReadOnlySpan<byte> beginning)
     {
         var reader = new Utf8JsonReader(beginning, isFinalBlock: false, default);
@@ -36,7 +36,7 @@ public sealed record Request(string Kind, JsonObject Attributes, string Id = "")
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
-    /// <summary>Looked at before anything is made of them: a million small values take as much memory as a thousand games.</summary>
+    /// <summary>Counts tokens before parsing: a million small values would take as much memory as a thousand saves.</summary>
     static bool HasFewValues(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json);

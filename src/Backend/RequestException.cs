@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>Why a request is not carried out. What it has changed so far is taken back.</summary>
+/// <summary>Rejects a request with an error code. Its transaction is rolled back.</summary>
 sealed class RequestException(string key, string code) : Exception($"{key}: {code}")
 {
     public RequestException(string code) : this("ERROR", code) { }

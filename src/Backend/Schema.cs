@@ -1,8 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// The tables, in words that both databases understand. Times are milliseconds since 1970, yes and no are 1 and 0.
-/// A change is a new step at the end; what stands here has run somewhere and stays.
+/// The tables, in SQL that both databases understand. Times are milliseconds since 1970, booleans 1 and 0. A migration is a new
+/// step at the end. Never change old ones: they have run somewhere.
 /// </summary>
 static class Schema
 {

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Zelva.Backend;
 
-/// <summary>Answers every request of the game. Keeps nothing that matters in memory, so several may work on one store.</summary>
+/// <summary>Handles all requests of the game. All lasting state is in the store, which several servers may share.</summary>
 public sealed class Service
 {
     const int LongestRequestId = 64, StepsBetweenCheckpoints = 20, MostPatience = 10;
 
-    /// <summary>What is written down so that a request counts once, beside what it brings.</summary>
+    /// <summary>Size of the stored answer that makes a command idempotent.</summary>
     const int BytesToRemember = 500;
 
-    /// <param name="Unpack">Reads what takes long and needs no database, before anybody has to wait for it.</param>
-    /// <param name="IsCommand">Changes something, and must not do so twice.</param>
+    /// <param name="Unpack">Parses the parameters outside the transaction, as that can be slow.</param>
+    /// <param name="IsCommand">Writes, and must run only once.</param>
     sealed record Operation(Func<Attributes, Func<Call, JsonObject>> Unpack, bool IsCommand, bool IsLong = false);
 
     readonly Store store;
@@ -27,7 +27,7 @@ public sealed class Service
     public Service(Store store, ICharacterRules rules, ServiceSettings settings)
     {
         (this.store, limits) = (store, settings.Limits);
-        stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // not all of it at once
+        stored = new(((long)limits.MegabytesPerHour << 20) / 10, TimeSpan.FromHours(.1));          // limits bursts
         var names = new NameFilter(settings.ReadContent);
         var characters = new CharacterValidator(rules, names);
         var town = new Town(settings);
@@ -99,12 +99,12 @@ public sealed class Service
         void ParsedCommand(string kind, Func<Attributes, Func<Call, JsonObject>> unpack) => operations[kind] = new(unpack, IsCommand: true, IsLong: true);
     }
 
-    /// <summary>Works at once and on any thread. Never throws for what a request says.</summary>
-    /// <param name="token">The "token" of the last sign-in, nothing when signed out.</param>
+    /// <summary>Synchronous and thread-safe. An invalid request returns errors.</summary>
+    /// <param name="token">The "token" of the last sign-in, null when signed out.</param>
     /// <param name="now">UTC.</param>
     public Answer Handle(string? token, Request request, DateTime now) => Handle(token, request, now, "");
 
-    /// <param name="origin">Where the request comes from, as far as one can tell: whoever asks from there shares some <see cref="Limits"/>.</param>
+    /// <param name="origin">Address of the sender. Requests from the same one share some <see cref="Limits"/>.</param>
     public Answer Handle(string? token, Request request, DateTime now, string origin)
     {
         var attributes = new Attributes(request.Attributes);
@@ -126,8 +126,8 @@ public sealed class Service
     }
 
     /// <summary>
-    /// Does a little of what has to be done now and then: pays what closed boards have brought, and throws away what is old.
-    /// Requests do so by the way, until somebody else calls this: then they leave it to them.
+    /// Does one step of maintenance: pays the prizes of closed boards, then deletes expired rows. Until the first call, requests do
+    /// this work themselves.
     /// </summary>
     /// <returns>False when nothing is left to do.</returns>
     public bool RunMaintenance(DateTime now)
@@ -142,7 +142,7 @@ public sealed class Service
         return isMore;
     }
 
-    /// <summary>To be called first where the whole service is a player's own, on their machine and by their clock.</summary>
+    /// <summary>Call it first when the service runs inside a game, by the clock of the player's machine.</summary>
     public void PrepareLocal(DateTime now) => cleanup.PrepareLocal(now);
 
     Answer Execute(string? token, Request request, Attributes attributes, DateTime now, string origin, Operation operation)
@@ -160,7 +160,7 @@ public sealed class Service
         bytes = 0;
         return Try(mayBeUnpaid: false)!;
 
-        // Nothing for players who have to be paid before they ask.
+        // Null if the player's closed boards are unpaid.
         Answer? Try(bool mayBeUnpaid) => store.Transact(db =>
         {
             var player = (operation.IsCommand ? Accounts.FindAndLock(db, token, now, bytes) : Accounts.Find(db, token, now)) ?? throw Accounts.SignedOut;

@@ -6,15 +6,15 @@ using Npgsql;
 
 namespace Zelva.Backend;
 
-/// <summary>Where everything is kept: SQLite for one player or a small server, PostgreSQL for many. Both read the same SQL.</summary>
+/// <summary>The database: SQLite for one player or a small server, PostgreSQL for many. Both run the same SQL.</summary>
 public sealed class Store : IDisposable
 {
     const int Attempts = 5, PreparedStatements = 200, MostPagesOut = 100_000;
 
-    /// <summary>So many are paid or thrown away in one step. While a file is written, everybody waits.</summary>
+    /// <summary>Batch size of payouts and cleanup; small for SQLite, where each write blocks all.</summary>
     internal int RowsAtOnce => file is null ? 500 : 20;
 
-    /// <summary>After a step that took so long: whoever comes to a file should mostly find it free.</summary>
+    /// <summary>Pause after a batch, as long as the batch itself, so that SQLite is mostly free.</summary>
     internal TimeSpan PauseAfter(TimeSpan step) => file is null ? TimeSpan.Zero : step;
 
     readonly SqliteConnection? file;
@@ -22,7 +22,7 @@ public sealed class Store : IDisposable
     SqliteConnection? checkpointer;
     int waiting;
 
-    /// <summary>Somebody waits for the file. Whoever has time lets them go first.</summary>
+    /// <summary>Whether requests wait for the SQLite file. Maintenance goes last.</summary>
     internal bool HasWaiters => Volatile.Read(ref waiting) > 0;
 
     static Store() => DefaultTypeMap.MatchNamesWithUnderscores = true;
@@ -42,10 +42,9 @@ public sealed class Store : IDisposable
         });
     }
 
-    /// <summary>Gone when it is closed.</summary>
     public static Store InMemory() => new(new SqliteConnection("Data Source=:memory:"), null);
 
-    /// <param name="mayBeginAnew">Puts a damaged file aside. Right for one player, who has the game's own save; wrong for a server.</param>
+    /// <param name="mayBeginAnew">Replaces a damaged file. Right for one player, who still has the game's save; wrong for a server.</param>
     public static Store InFile(string path, bool mayBeginAnew = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
@@ -60,7 +59,10 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>What belongs to the players and can still be read: mostly one page is damaged, and their accounts lie on another. Boards and votes begin anew.</summary>
+    /// <summary>
+    /// Copies players' data from a damaged file, as far as it is readable: mostly a single page is broken. Boards and votes start
+    /// empty.
+    /// </summary>
     void Salvage(string damaged)
     {
         if (!Try("ATTACH @damaged AS old")) return;
@@ -74,7 +76,7 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <param name="isChecked">Throws for damage that would only be met later: by every request that comes to it, for ever.</param>
+    /// <param name="isChecked">Checks the whole file first, and throws if it is damaged. Later each request could fail.</param>
     static Store Open(string path, bool isChecked = false)
     {
         if (!OperatingSystem.IsWindows() && !File.Exists(path))
@@ -93,13 +95,13 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <param name="connection">As Npgsql reads it, such as "Host=...;Database=...".</param>
+    /// <param name="connection">Connection string: "Host=...;Database=...".</param>
     public static Store OnPostgres(string connection) =>
         new(null, NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(connection) { MaxAutoPrepare = PreparedStatements, AutoPrepareMinUsages = 2 }));
 
     /// <summary>
-    /// Brings what was written last to its place in the file, while others go on working. Without it whoever writes the thousandth page
-    /// does so, and everybody waits for them.
+    /// WAL checkpoint: copies recent writes into the database file while others go on. Otherwise the write of the thousandth page
+    /// does it, and all wait.
     /// </summary>
     internal void Checkpoint()
     {
@@ -112,14 +114,14 @@ public sealed class Store : IDisposable
         }
         var (_, pages, _) = checkpointer.QueryFirst<(long, long Pages, long)>("PRAGMA wal_checkpoint(PASSIVE)");
         if (pages < MostPagesOut) return;
-        // Somebody always writes, so it never ends by itself. What is left by now takes a moment.
+        // Constant writes keep a passive checkpoint from finishing. The rest now takes a moment.
         lock (file) checkpointer.Execute("PRAGMA wal_checkpoint(RESTART)");
     }
 
-    /// <summary>Tries whether it still can, and throws what keeps it from doing so.</summary>
+    /// <summary>Throws if the database cannot be written to.</summary>
     public void CheckWritable() => Transact(db => db.Run("UPDATE steps_taken SET step = step WHERE step = 0"));
 
-    /// <summary>All of the work or none of it. What collides with the work of others is done again.</summary>
+    /// <summary>Runs the work in a transaction, with a retry if it conflicts with another.</summary>
     internal T Transact<T>(Func<Db, T> work)
     {
         var (result, afterwards) = Carry(work);
@@ -129,7 +131,7 @@ public sealed class Store : IDisposable
 
     internal void Transact(Action<Db> work) => Transact(db => { work(db); return 0; });
 
-    /// <summary>Reads everything as it is at this moment, while others go on writing.</summary>
+    /// <summary>Reads a consistent snapshot, while others write.</summary>
     internal void ReadSnapshot(Action<Db> look)
     {
         using var visit = server?.OpenConnection();
@@ -181,41 +183,43 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
     readonly DbTransaction transaction = transaction;
     readonly bool isShared = connection is NpgsqlConnection;
 
-    /// <summary>Housekeeping that others need not wait for. Each has a transaction of its own, once this one is done.</summary>
+    /// <summary>Low-priority work that runs after the commit, each item in its own transaction.</summary>
     public List<Action<Db>> AfterCommit { get; } = [];
 
-    /// <returns>How many rows have changed.</returns>
+    /// <returns>Number of changed rows.</returns>
     public int Run(string sql, object? values = null) => connection.Execute(sql, values, transaction);
 
-    /// <summary>The first row, or nothing.</summary>
+    /// <summary>The first row, or null.</summary>
     public T? One<T>(string sql, object? values = null) => connection.QueryFirstOrDefault<T>(sql, values, transaction);
 
     public List<T> All<T>(string sql, object? values = null) => connection.Query<T>(sql, values, transaction).AsList();
 
-    // What the databases do each in their way.
+    // SQL that differs between the databases.
 
-    /// <summary>Until the end, nobody else works alone.</summary>
+    /// <summary>Global lock until the commit.</summary>
     public void LockExclusively()
     {
         if (isShared) Run("SELECT pg_advisory_xact_lock(1862)");
     }
 
-    /// <summary>For whoever pays what closed boards have brought: false while somebody else does, on any server.</summary>
+    /// <summary>Lock for the payout of closed boards. False while another thread or server holds it.</summary>
     public bool TryLockSettlement() => !isShared || One<bool>("SELECT pg_try_advisory_xact_lock(1863)");
 
-    /// <summary>PostgreSQL plans by what it has counted last week. A board that it doesn't know would be read from end to end for each player on it.</summary>
+    /// <summary>
+    /// Turns off PostgreSQL's statistics for a column. They are outdated for a new board, which each query would then scan in full.
+    /// </summary>
     public void ResetStatistics(string table, string column, string type)
     {
-        if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");       // the first half forgets what it has counted
+        if (isShared) Run($"ALTER TABLE {table} ALTER COLUMN {column} TYPE {type}, ALTER COLUMN {column} SET STATISTICS 0");       // setting the type deletes old statistics
     }
 
     public void CreateSequence() => Run(isShared ? "CREATE SEQUENCE IF NOT EXISTS arrivals"
         : "CREATE TABLE IF NOT EXISTS arrivals (one BIGINT PRIMARY KEY, last BIGINT NOT NULL); INSERT INTO arrivals VALUES (1, 0) ON CONFLICT (one) DO NOTHING");
 
-    /// <summary>Counts up, and keeps nobody waiting.</summary>
+    /// <summary>Next number, without locking.</summary>
     public long NextNumber() => One<long>(isShared ? "SELECT nextval('arrivals')" : "UPDATE arrivals SET last = last + 1 RETURNING last");
 
-    /// <summary>Such a number for each row that a statement writes: to be put into it.</summary>
+    /// <summary>SQL expression that numbers each row a statement writes.</summary>
     public string NumberForEach(int rows)
     {
         if (isShared) return "nextval('arrivals')";
@@ -223,11 +227,11 @@ sealed class Db(DbConnection connection, DbTransaction transaction)
         return "((SELECT last FROM arrivals) + 1 - ROW_NUMBER() OVER ())";
     }
 
-    /// <summary>All but those that belong to the database itself.</summary>
+    /// <summary>Names of all tables with data.</summary>
     public IEnumerable<string> Tables => All<string>(isShared ? "SELECT tablename FROM pg_tables WHERE schemaname = current_schema()"
         : "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'").Except(["steps_taken", "arrivals"]);
 
-    /// <summary>Takes over what another database holds, in place of what is here.</summary>
+    /// <summary>Replaces all data with that of another database.</summary>
     public void CopyFrom(Db other)
     {
         foreach (string table in Tables.ToList()) CopyFrom(other, table);

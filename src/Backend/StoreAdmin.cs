@@ -1,10 +1,10 @@
 namespace Zelva.Backend;
 
-/// <summary>What whoever runs a server does by hand, while it runs: each on a <see cref="Store"/> of its own.</summary>
-/// <param name="letters">Where letters lie that could not be posted.</param>
+/// <summary>Backup, restore and account deletion, while the server runs. Needs its own <see cref="Store"/>.</summary>
+/// <param name="letters">Folder of undeliverable mail.</param>
 public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 {
-    /// <summary>Columns with a player's id: what stands in such a row belongs to them. Boards are another matter.</summary>
+    /// <summary>Columns with a player's id: deleting the account deletes these rows. Boards are handled apart.</summary>
     static readonly (string Table, string Column)[] belongings =
     [
         ("sessions", "player"), ("devices", "player"), ("codes", "player"), ("answers", "player"), ("awards", "player"), ("parcels", "player"), ("known_ranks", "player"),
@@ -19,9 +19,9 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         public string? Email { get; init; }
     }
 
-    /// <summary>An account goes, with everything that belongs to its player.</summary>
-    /// <param name="who">The user name, or the id of somebody without one.</param>
-    /// <returns>The name that it had; nothing when there is no such account.</returns>
+    /// <summary>Deletes an account and all data of its player.</summary>
+    /// <param name="who">User name, or the id of a player without one.</param>
+    /// <returns>Name of the account; null if there is none.</returns>
     public string? Delete(string who)
     {
         var account = store.Transact(db =>
@@ -40,12 +40,12 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
 
     public sealed record Guest(string Id, long Level, DateTime LastSeen);
 
-    /// <summary>Those who have never chosen a user name, and go by one that others may have as well.</summary>
+    /// <summary>Finds players without a user name by their display name, which need not be unique.</summary>
     public IReadOnlyList<Guest> FindGuests(string name) => store.Transact(db => db.All<(string Id, long Level, long Seen)>("""
         SELECT id, level, COALESCE((SELECT MAX(used) FROM sessions WHERE player = id), born) FROM players WHERE LOWER(name) = LOWER(@name) AND user_key IS NULL ORDER BY 3 DESC
         """, new { name })).ConvertAll(guest => new Guest(guest.Id, guest.Level, Calendar.FromEpoch(guest.Seen)));
 
-    /// <summary>Writes everything into one file, which takes its name once it is whole.</summary>
+    /// <summary>Writes a backup file, which gets its name once it is complete.</summary>
     public void BackUp(string path)
     {
         string unfinished = path + ".new";
@@ -58,7 +58,7 @@ public sealed class StoreAdmin(Store store, MailFolder? letters = null)
         finally { File.Delete(unfinished); }
     }
 
-    /// <summary>Puts everything back as a backup has it, in place of what is here. Any SQLite file of a server will do.</summary>
+    /// <summary>Replaces all data with a backup, or with any SQLite file of a server.</summary>
     public void Restore(string path)
     {
         if (!File.Exists(path)) throw new FileNotFoundException($"There is no file {path}.");

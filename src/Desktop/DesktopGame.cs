@@ -4,23 +4,23 @@ using Zelva.Game;
 
 namespace Zelva.Desktop;
 
-/// <summary>The game in a window, until that is closed.</summary>
+/// <summary>Runs the game in a window until it closes.</summary>
 public static class DesktopGame
 {
     /// <param name="args">
-    /// "--cpu" draws without the graphics card, "--size 540x960" opens a window of that many pixels, "--pace 3" lets time run
-    /// three times as fast. "--server https://..." plays with the people there in place of the game's own; the setting "Server" does the same.
+    /// "--cpu" draws without the graphics card, "--size 540x960" sets the window's size in pixels, "--pace 3" runs three times as
+    /// fast. "--server https://..." plays on that server instead of the game's own backend, as does the setting "Server".
     /// </param>
-    /// <param name="firstScene">Where it begins.</param>
-    /// <param name="folder">Where it keeps what the player has: in the player's folder, or in one of this name within it.</param>
-    /// <param name="join">What a program adds to the game: see <see cref="ZelvaGame.Open"/>.</param>
+    /// <param name="firstScene">Initial scene.</param>
+    /// <param name="folder">Subfolder of the player's data folder for the saves; empty for the folder itself.</param>
+    /// <param name="join">Extends the game: see <see cref="ZelvaGame.Open"/>.</param>
     public static void Play(string[] args, string firstScene = "Title", string folder = "", Action<Stage>? join = null)
     {
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) ?? "" : null;
 
         const string name = "Zelva";
         MemoryTrimmer.LimitHeaps();
-        // Before its first stroke the drawing library looks through all fonts of the system. It may do so while the window opens.
+        // The drawing library scans all system fonts on first use. This does it while the window opens.
         _ = Task.Run(() => new SkiaSharp.SKPaint().Dispose());
         using var storage = new FileStorage(Path.Combine(FileStorage.FolderOf(name), folder));
         var errors = new ErrorLog(storage.Folder);
@@ -49,7 +49,7 @@ public static class DesktopGame
         stage.OpenUrl = url => Window.OpenUrl(url, ownPages);
         stage.Audio.OpenDevice();
 
-        // The runtime takes these before SDL can: logging out, Control+C, a closed terminal.
+        // The runtime gets these signals before SDL: logout, Control+C, closed terminal.
         void Close(PosixSignalContext signal)
         {
             signal.Cancel = true;
@@ -84,7 +84,7 @@ public static class DesktopGame
 
         window.Redraw = PlayFrame;
         PlayFrame();
-        // Windows and macOS take the picture that belongs to the program, which has every size.
+        // Windows and macOS use the program file's icon, which has all sizes.
         if (OperatingSystem.IsLinux())
         {
             using var icon = WindowIcon.Draw(stage.Sprites);

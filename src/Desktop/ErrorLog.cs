@@ -1,8 +1,8 @@
 namespace Zelva.Desktop;
 
 /// <summary>
-/// Mistakes that nobody caught, in a file beside the saves, for whoever helps the player: which kind, and where in the
-/// program. Messages are left out, since they may hold names.
+/// Log of unhandled exceptions, in a file beside the saves, for player support. It has types and stack traces; messages are left
+/// out, as they may contain names.
 /// </summary>
 sealed class ErrorLog(string folder)
 {
@@ -17,7 +17,7 @@ sealed class ErrorLog(string folder)
         string text = Describe(error);
         lock (gate)
         {
-            if (text == last) return;               // the same one in every frame
+            if (text == last) return;               // it repeats in every frame
             last = text;
             try
             {
@@ -35,7 +35,7 @@ sealed class ErrorLog(string folder)
         for (var it = error; it is not null; it = it.InnerException)
         {
             lines.Add(it.GetType().FullName!);
-            // Only methods: a path tells who has built or installed the game.
+            // Methods only: file paths may contain a user's name.
             lines.AddRange((it.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(" in ")[0].TrimEnd()));
         }
         return string.Join("\n", lines);

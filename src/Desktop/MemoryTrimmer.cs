@@ -11,10 +11,9 @@ static class MemoryTrimmer
     static long lastTrim;
 
     /// <summary>
-    /// On Linux each thread that draws would get a heap of its own, from which hardly anything ever returns. Two for all are
-    /// as fast here. What fades as one picture needs room as large as the window for a moment, in each frame: that stays in the
-    /// heap, since new pages cost more than the fading. Nor does the heap give anything back by itself: it would do so in the
-    /// midst of a frame, and all who draw would wait. To be called before anything else.
+    /// Limits glibc's malloc to two arenas: one for each thread is no faster here, and hardly returns memory. Window-sized buffers
+    /// for fading stay in the heap, since new pages cost more than the fading. Automatic trimming is off, as it would stall all
+    /// drawing threads in mid-frame. Call it first.
     /// </summary>
     public static void LimitHeaps()
     {
@@ -32,8 +31,8 @@ static class MemoryTrimmer
     }
 
     /// <summary>
-    /// Throws away what nobody needs any more. It takes a few frames: for when nobody sees them. The room stays for what comes
-    /// next, which would otherwise wait for the system to find it again.
+    /// Collects garbage, and trims the heap if due. It takes a few frames: call it while none is seen. The GC keeps freed memory,
+    /// as getting it from the system again is slow.
     /// </summary>
     public static void CollectAndTrim()
     {
@@ -41,13 +40,13 @@ static class MemoryTrimmer
         TrimIfDue();
     }
 
-    /// <summary>For when nobody sees a frame that takes long, and for a page on which hardly anything moves: it shows each for longer than this takes.</summary>
+    /// <summary>Trims the heap every 20 seconds. Call it while the screen is covered or idle, when a long frame is not seen.</summary>
     public static void TrimIfDue()
     {
         if (Stopwatch.GetElapsedTime(lastTrim).TotalSeconds > SecondsBetweenTrims) TrimHeap();
     }
 
-    /// <summary>What lies free between things still needed goes back to the system. Whoever wants memory waits meanwhile, on every thread.</summary>
+    /// <summary>Trims the heap: returns free memory to the system. All allocations wait meanwhile.</summary>
     public static void TrimHeap()
     {
         if (canTrim) MallocTrim(0);

@@ -6,17 +6,17 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Holds every address to its <see cref="Limits"/>, before anything is read. What an account may do is looked after where accounts are.</summary>
+/// <summary>Rate limiter for each IP address, applied before a request is read. Limits for accounts are in the backend.</summary>
 sealed class AddressRateLimiter(ServerSettings settings)
 {
-    /// <summary>Some take as long as many others: for a couple somebody has to be made who suits the player just so well, a list may have 200 friends, and a copy of the game is long.</summary>
+    /// <summary>Slow requests count as several: one generates a partner, one lists up to 200 friends, one sends a whole save.</summary>
     static readonly Dictionary<string, int> requestCosts = new() { ["GET_BEST_PARTNER"] = 50, ["GET_PLAYER_FRIENDS"] = 20, ["DOWNLOAD_CLOUD_SAVE"] = 20 };
 
     const int ConnectionCost = 5;
 
     static readonly HashSet<string> withPassword = ["authenticate", "register", "changeUserDetails"], signIns = [.. withPassword, "authenticateDevice"];
 
-    /// <summary>Working a password out takes as long as hundreds of other requests.</summary>
+    /// <summary>Hashing a password takes as long as hundreds of other requests.</summary>
     public static bool HasPassword(string kind) => withPassword.Contains(kind);
 
     readonly Limits limits = settings.Limits;
@@ -37,7 +37,10 @@ sealed class AddressRateLimiter(ServerSettings settings)
         public volatile bool HasSentRequest;
     }
 
-    /// <summary>Before there is even a certificate to show. Behind proxies all connections are theirs, and their players are counted by their requests.</summary>
+    /// <summary>
+    /// Connection limit for each address, before the TLS handshake. Behind proxies, which own all connections, requests are limited
+    /// instead.
+    /// </summary>
     public ConnectionDelegate LimitConnections(ConnectionDelegate next) => settings.Proxies > 0 ? next : async connection =>
     {
         string origin = OriginOf((connection.RemoteEndPoint as IPEndPoint)?.Address);
@@ -53,7 +56,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
         await next(connection);
     };
 
-    /// <summary>What is large counts as many, or a few could fill the memory.</summary>
+    /// <summary>Rate-limits requests. Large ones count as several.</summary>
     public async Task LimitRequests(HttpContext context, RequestDelegate next)
     {
         context.Features.Get<ConnectionState>()?.HasSentRequest = true;
@@ -77,7 +80,7 @@ sealed class AddressRateLimiter(ServerSettings settings)
 
     public static string OriginOf(HttpContext context) => OriginOf(context.Connection.RemoteIpAddress);
 
-    /// <summary>Everybody with IPv6 has more addresses than there are players; the first half names the house.</summary>
+    /// <summary>Key for the rate limits. For IPv6 the first half, which all addresses of a household share.</summary>
     static string OriginOf(IPAddress? address) => address switch
     {
         null => "",

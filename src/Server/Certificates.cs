@@ -5,7 +5,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Zelva.Server;
 
-/// <summary>What the server shows at the door. A renewed certificate is taken with the next connection.</summary>
+/// <summary>The server's TLS certificate. A renewed file is loaded with the next connection.</summary>
 sealed class Certificates
 {
     readonly ServerSettings settings;
@@ -34,7 +34,7 @@ sealed class Certificates
                 try { current = Read(); }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
                 {
-                    // It may be half written. Then it will be another one in a moment.
+                    // The file may be half written. Its next change triggers a retry.
                     log.LogWarning("the new certificate cannot be read, and the one before goes on: {Trouble}", error.Message);
                 }
             }
@@ -48,7 +48,7 @@ sealed class Certificates
         return file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
     }
 
-    /// <summary>With all that came along: players' machines know the root, and nothing of whoever stands in between.</summary>
+    /// <summary>Includes the intermediate certificates, as players' machines know only the root.</summary>
     SslStreamCertificateContext Read()
     {
         if (!file.Exists) throw new FileNotFoundException($"There is no certificate {file.FullName}.");
@@ -78,7 +78,7 @@ sealed class Certificates
         File.Move(unfinished, file.FullName, overwrite: true);
     }
 
-    /// <summary>For this machine only, good for a year.</summary>
+    /// <summary>For localhost only, valid for a year.</summary>
     byte[] Make()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);

@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>What a host does by hand, beside the server that runs.</summary>
+/// <summary>Commands for backup, restore and account deletion.</summary>
 static class Commands
 {
     const string help = """

@@ -6,15 +6,18 @@ using MailKit.Security;
 
 namespace Zelva.Server;
 
-/// <summary>What has gone wrong, in words for whoever runs the server.</summary>
+/// <summary>Error messages for the server's operator.</summary>
 static class ErrorText
 {
-    /// <summary>The machine's, the database's or the settings' fault, and not the program's. These say what is wrong, and quote nothing that a player has sent.</summary>
+    /// <summary>
+    /// Whether the machine, database or settings caused the error, not a bug. Such messages are safe to log: they quote no player
+    /// input.
+    /// </summary>
     public static bool IsExternal(Exception error) =>
         error is DbException or IOException or UnauthorizedAccessException or SocketException or CryptographicException or AuthenticationException or SslHandshakeException;
 
     public static string Describe(Exception error) =>
-        error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message names whom the letter is for
+        error is SmtpCommandException refusal ? $"{refusal.ErrorCode} {(int)refusal.StatusCode}"           // its message contains the mail address
         : error is DbException { InnerException: { } reason } && IsExternal(reason) ? $"{error.Message} ({reason.Message})"
         : IsExternal(error) ? error.Message
         : $"{error.GetType().Name} {error.StackTrace}";

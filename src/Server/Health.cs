@@ -5,7 +5,7 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Says "well", or what is wrong. Anybody may ask, so it looks once a second at most.</summary>
+/// <summary>Health check: "well", or the problem. Public, so it runs once a second at most.</summary>
 sealed class Health(Store store, ServerSettings settings)
 {
     readonly Lock gate = new();
@@ -21,7 +21,7 @@ sealed class Health(Store store, ServerSettings settings)
         }
     }
 
-    /// <summary>A server whose disk is nearly full still serves its players: whoever shares them out among several should not take it away.</summary>
+    /// <summary>Answers 200 when the disk is nearly full: the server still works, and a load balancer should keep it.</summary>
     (int, string) Look()
     {
         try { store.CheckWritable(); }

@@ -8,8 +8,8 @@ using Zelva.Backend;
 namespace Zelva.Server;
 
 /// <summary>
-/// Posts letters while whoever asked for one has long been answered. Several are on their way at once, more than one address may
-/// ask for in an hour: a mailbox that takes its time keeps nobody else waiting. What cannot be posted lies in a folder.
+/// Mail queue, sent in the background. It sends more mails at once than one address may request in an hour, so that a slow mailbox
+/// delays nobody else. Undeliverable mail is saved in a folder.
 /// </summary>
 sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : BackgroundService, IMail
 {
@@ -31,7 +31,7 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
         await Task.WhenAll(retries.Values);
     }
 
-    /// <summary>Whoever has written gets an answer, even while the server closes.</summary>
+    /// <summary>On shutdown, saves the mail still queued in the folder.</summary>
     public override Task StopAsync(CancellationToken patience)
     {
         letters.Writer.TryComplete();
@@ -55,7 +55,7 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
         }
     }
 
-    /// <summary>Waits at the end of the line.</summary>
+    /// <summary>Retries after a pause.</summary>
     async Task Retry(Email letter, CancellationToken stopping)
     {
         await Task.Delay(pause * letter.Attempt, stopping).ContinueWith(_ => { }, CancellationToken.None);
@@ -75,7 +75,7 @@ sealed class MailQueue(ServerSettings settings, ILogger<MailQueue> log) : Backgr
         patience.CancelAfter(longestDelivery);
         var server = new Uri(settings.Mail);
         using var client = new SmtpClient { Timeout = 20_000 };
-        // Nobody listens on the way to a relay on this machine, whose certificate would be its own at best.
+        // No encryption to a relay on this machine: its certificate would be self-signed at best.
         var security = server.Scheme == "smtps" ? SecureSocketOptions.SslOnConnect : server.IsLoopback ? SecureSocketOptions.None : SecureSocketOptions.StartTls;
         await client.ConnectAsync(server.Host, Math.Max(0, server.Port), security, patience.Token);
         if (server.UserInfo.Split(':', 2) is [var name, var password]) await client.AuthenticateAsync(Uri.UnescapeDataString(name), Uri.UnescapeDataString(password), patience.Token);

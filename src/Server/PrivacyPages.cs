@@ -4,7 +4,7 @@ using Zelva.Game;
 
 namespace Zelva.Server;
 
-/// <summary>The privacy policy, with the address of whoever answers for this server.</summary>
+/// <summary>The privacy policy, with the operator's e-mail address.</summary>
 static class PrivacyPages
 {
     const string Contact = "<a class=\"contact\">";

@@ -8,7 +8,7 @@ try
     var settings = ServerSettings.Read(options);
     if (words.Length > 0) return Commands.Run(words, settings);
 
-    // .NET looks for the machine owner's certificates at home, and the user of a service has none.
+    // .NET looks for the user's certificates in HOME, which a service user does not have.
     if (!Directory.Exists(Environment.GetEnvironmentVariable("HOME"))) Environment.SetEnvironmentVariable("HOME", settings.Folder);
     var content = ContentFolder.Find();
     var builder = WebApplication.CreateBuilder(new WebApplicationOptions { Args = options, ContentRootPath = AppContext.BaseDirectory });

@@ -4,18 +4,18 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Takes a game's request, asks the players' side, and writes its answer down. Whoever asks too much, or too slowly, is sent away.</summary>
+/// <summary>HTTP endpoint for the game's requests: passes them to the service, and rejects large, slow or too frequent ones.</summary>
 sealed class RequestHandler(Service players, ServerSettings settings, AddressRateLimiter rateLimiter, TimeProvider clock, ILogger log)
 {
     static readonly TimeSpan slow = TimeSpan.FromSeconds(1), longestUpload = TimeSpan.FromMinutes(1);
 
-    /// <summary>Requests at work. A file serves one after the other, so that more of them would only stand in the way.</summary>
+    /// <summary>Requests that run at once. Fewer for SQLite, which handles one at a time anyway.</summary>
     public const int AtOnce = 64;
     const int AtOnceInFile = 4, MostWaiting = 2000;
 
     readonly Limits limits = settings.Limits;
 
-    // Passwords take long, and have a few places of their own.
+    // Slow password requests have workers of their own.
     readonly WorkerSlots workers = new(settings.Database == "" ? AtOnceInFile : AtOnce), passwordWorkers = new(Math.Max(1, Environment.ProcessorCount / 2));
     int waiting;
 
@@ -37,7 +37,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
             var took = Stopwatch.GetElapsedTime(begun);
             string outcome = answer.Errors?.First().Value?.ToString() ?? "answered";
             log.Log(took < slow ? LogLevel.Debug : LogLevel.Warning, "{Kind} {Outcome} {Milliseconds}", Short(request.Kind), Short(outcome), (int)took.TotalMilliseconds);
-            context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // games go by it
+            context.Response.Headers.Date = $"{clock.GetUtcNow():R}";           // sets game time
             return Results.Text(answer.ToString(), "application/json");
         }
         catch (Exception error) when (error is not OperationCanceledException)
@@ -48,7 +48,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
         finally { Interlocked.Decrement(ref waiting); }
     }
 
-    /// <summary>The beginning tells what it is, and only a copy of the game may be large: anything else is not read on.</summary>
+    /// <summary>Reads the kind from the first bytes. Only a cloud save may be large; other large requests are rejected.</summary>
     async Task<(int Status, Request? Request)> Read(HttpContext context, int length)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
@@ -62,7 +62,7 @@ sealed class RequestHandler(Service players, ServerSettings settings, AddressRat
             await context.Request.Body.ReadExactlyAsync(body.AsMemory(beginning, length - beginning), patience.Token);
             return (StatusCodes.Status400BadRequest, Request.Parse(body.AsSpan(0, length)));
         }
-        catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // too slow, or gone
+        catch (Exception error) when (error is OperationCanceledException or IOException) { return (StatusCodes.Status408RequestTimeout, null); }         // timeout or abort
         finally { ArrayPool<byte>.Shared.Return(body); }
     }
 

@@ -5,16 +5,16 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>The other players' side behind HTTPS. It knows no rule of the game.</summary>
+/// <summary>The backend as an HTTPS server. It knows no rules of the game.</summary>
 public static class ServerApp
 {
-    /// <summary>While so many knock at once, others have to try again a second later. Most systems allow no more.</summary>
+    /// <summary>Queue of new connections. Beyond it, clients retry after a second. Most systems allow no more.</summary>
     const int SocketBacklog = 4096;
 
-    /// <summary>Between two looks for something to do.</summary>
+    /// <summary>Pause between maintenance runs.</summary>
     static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
 
-    /// <param name="service">How the service is set; its mail and staff come from the server's settings.</param>
+    /// <param name="service">Settings of the service. Mail and staff come from the server's settings.</param>
     public static WebApplication Build(WebApplicationBuilder builder, ServerSettings settings, ICharacterRules rules, ServiceSettings service, TimeProvider? clock = null)
     {
         clock ??= TimeProvider.System;
@@ -25,7 +25,7 @@ public static class ServerApp
         {
             var certificates = kestrel.ApplicationServices.GetRequiredService<Certificates>();
             kestrel.AddServerHeader = false;
-            // What is too large is refused unread. Up to here it is thrown away, so that the refusal arrives; beyond, the connection is closed.
+            // Up to this size, rejected bodies are drained so that the client gets the response. Beyond it, the connection is closed.
             kestrel.Limits.MaxRequestBodySize = 4 * settings.Limits.LargestSave;
             kestrel.Limits.MaxConcurrentConnections = settings.Limits.Connections;
             kestrel.ListenAnyIP(settings.Port, listen =>
@@ -36,7 +36,7 @@ public static class ServerApp
             });
         });
         builder.Logging.ClearProviders().AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "))
-            .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program says why it cannot start
+            .AddFilter("Microsoft.AspNetCore", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);        // Program logs startup errors
 
         builder.Services.AddSingleton(settings).AddSingleton<Certificates>().AddSingleton<MailQueue>().AddHostedService(services => services.GetRequiredService<MailQueue>());
         builder.Services.Configure<ForwardedHeadersOptions>(headers =>
@@ -61,7 +61,7 @@ public static class ServerApp
             Note = note => log.LogWarning("{Note}", note),
         });
         var handler = new RequestHandler(players, settings, rateLimiter, clock, log);
-        ThreadPool.SetMinThreads(2 * RequestHandler.AtOnce, Environment.ProcessorCount);           // they wait for the database, and others must still be heard
+        ThreadPool.SetMinThreads(2 * RequestHandler.AtOnce, Environment.ProcessorCount);           // requests block on the database, others must still run
 
         app.Lifetime.ApplicationStopped.Register(store.Dispose);
 
@@ -73,7 +73,7 @@ public static class ServerApp
         return app;
     }
 
-    /// <summary>Pays closed boards and throws away old ones while the players sleep; those who don't go first.</summary>
+    /// <summary>Pays closed boards and deletes expired rows in the background. Players' requests go first.</summary>
     static async Task RunMaintenance(Service service, TimeProvider clock, ILogger log, CancellationToken stopping)
     {
         while (!stopping.IsCancellationRequested)

@@ -2,10 +2,13 @@ using Zelva.Backend;
 
 namespace Zelva.Server;
 
-/// <summary>Each can stand in the file "server.ini" beside the program (Database = ...), in the environment (ZELVA_DATABASE) or on the command line (--Database ...). None is needed.</summary>
+/// <summary>
+/// Settings from "server.ini" beside the program (Database = ...), the environment (ZELVA_DATABASE) or the command line (--Database
+/// ...). All are optional.
+/// </summary>
 public sealed record ServerSettings
 {
-    // Not from all that the web's own builder reads: on many machines MAIL, without our name, is somebody's letterbox.
+    // Not the web builder's configuration: it also reads variables without our prefix, such as MAIL, a user's mailbox.
     public static ServerSettings Read(string[] options)
     {
         var given = new ConfigurationBuilder()
@@ -13,10 +16,13 @@ public sealed record ServerSettings
         return (given.Get<ServerSettings>() ?? new()) with { Limits = given.Get<Limits>() ?? new() };
     }
 
-    /// <summary>A PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it everything lies in a file.</summary>
+    /// <summary>
+    /// PostgreSQL, as "Host=...;Username=...;Password=...;Database=...". Any number of servers may share it. Without it the server
+    /// uses SQLite.
+    /// </summary>
     public string Database { get; init; } = "";
 
-    /// <summary>For the server's own files: database, certificate, letters that could not be posted.</summary>
+    /// <summary>Folder for the server's files: database, certificate, undeliverable mail.</summary>
     public string Folder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZelvaServer");
 
     internal string OwnDatabase => Path.Combine(Folder, "players.db");
@@ -26,30 +32,36 @@ public sealed record ServerSettings
 
     public int Port { get; init; } = 8443;
 
-    /// <summary>How players reach the server, as "https://play.example.org". With it the news bring their pictures from here, and games need not have them.</summary>
+    /// <summary>Public URL, as "https://play.example.org". If set, games load news pictures from this server.</summary>
     public string Address { get; init; } = "";
 
-    /// <summary>A PFX file, with all certificates up to the root's. A new one is taken as soon as it lies there. Without it the server signs for itself, which only games on the same machine accept.</summary>
+    /// <summary>
+    /// PFX file with all certificates up to the root's. A renewed file is loaded at once. Without it the certificate is
+    /// self-signed, which only games on the same machine accept.
+    /// </summary>
     public string Certificate { get; init; } = "";
     public string CertificatePassword { get; init; } = "";
 
-    /// <summary>As "smtps://name:password@host:465" or "smtp://name:password@host:587"; "smtp://localhost" for a relay on this machine, which needs no encryption. Without it letters become files.</summary>
+    /// <summary>
+    /// SMTP server, as "smtps://name:password@host:465" or "smtp://name:password@host:587"; "smtp://localhost" for an unencrypted
+    /// relay on this machine. Without it mail becomes files.
+    /// </summary>
     public string Mail { get; init; } = "";
     public string MailFrom { get; init; } = "zelva@localhost";
 
-    /// <summary>The e-mail address for questions about what is kept: the privacy policy names it.</summary>
+    /// <summary>E-mail address for questions about stored data, shown in the privacy policy.</summary>
     public string Contact { get; init; } = "";
 
-    /// <summary>Who may publish clients of the day, as "name:password;name:password".</summary>
+    /// <summary>Publishers of clients of the day, as "name:password;name:password".</summary>
     public string Staff { get; init; } = "";
 
-    /// <summary>Proxies in front of this server whose word counts for where a request came from.</summary>
+    /// <summary>Number of trusted proxies in front, which forward the players' addresses.</summary>
     public int Proxies { get; init; }
 
-    /// <summary>Given like everything else here, each by its own name.</summary>
+    /// <summary>Each limit is a setting of its own, by its name.</summary>
     public Limits Limits { get; init; } = new();
 
-    /// <summary>The oldest game that may still play, and where its films come from: the remote configuration.</summary>
+    /// <summary>Remote configuration: the oldest game version that may play, and the source of its ads.</summary>
     public string OldestGame { get; init; } = "1.2";
     public string Ads { get; init; } = "house";
 }

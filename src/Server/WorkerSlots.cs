@@ -2,7 +2,7 @@ using System.Threading.RateLimiting;
 
 namespace Zelva.Server;
 
-/// <summary>So many requests are worked on at once, half of them at most from one address: whoever sends a hundred waits for themselves.</summary>
+/// <summary>Limits how many requests run at once, with half of the slots at most for one address, so that nobody can block the others.</summary>
 sealed class WorkerSlots(int count)
 {
     readonly SemaphoreSlim all = new(count);

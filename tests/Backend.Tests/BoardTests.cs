@@ -4,7 +4,7 @@ public sealed class BoardTests
 {
     static readonly DateTime now = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Enough rows to fill several blocks, many of them equal, most of them moved more than once.</summary>
+    /// <summary>Fills several blocks, with many equal scores and most rows moved more than once.</summary>
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void Ranks_are_right_however_the_rows_have_moved(string database)
     {
@@ -26,7 +26,7 @@ public sealed class BoardTests
             Assert.Equal(all.Select(row => row.Score), all.Select(row => row.Score).OrderDescending());
             for (int i = 0; i < all.Count; i += 97) Assert.Equal(i + 1, boards.RankOf(db, board, all[i].Place, now));
 
-            // The player stands in the middle of a page, or where the board begins or ends.
+            // The player is in the middle of a page, except at both ends of the board.
             foreach (var (rank, first) in new[] { (1, 1), (4, 1), (1500, 1485), (all.Count, all.Count - 29) })
             {
                 var (firstRank, page) = boards.Around(db, board, all[rank - 1], 30, now);
@@ -36,7 +36,7 @@ public sealed class BoardTests
         });
     }
 
-    /// <summary>Two servers pay a board together, some players come for their own in between, and one server is gone now and then.</summary>
+    /// <summary>Two servers pay a board in turns, while some players request their own prizes in between.</summary>
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void A_long_board_is_paid_once_and_gone_after_two_months(string database)
     {
@@ -89,7 +89,7 @@ public sealed class BoardTests
         Assert.Equal([true, false, false, true], [HasPlace(900), HasPlace(800), HasPlace(900), HasPlace(1000)]);
     }
 
-    /// <summary>Somebody who opens an account at level 15 may take days to reach the next one.</summary>
+    /// <summary>A player who signs up at level 15 may take days to reach the next level.</summary>
     [Fact]
     public void Others_see_a_level_that_was_reached_before_the_account()
     {
@@ -99,7 +99,7 @@ public sealed class BoardTests
         Assert.Equal(15, (long)ben.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["level"]!);
     }
 
-    /// <summary>The vote is written down, and then the server is gone before the entry has its points.</summary>
+    /// <summary>The server crashes after it has stored a vote, before it adds the points.</summary>
     [Fact]
     public void A_vote_whose_points_were_left_behind_counts_when_the_theme_ends()
     {

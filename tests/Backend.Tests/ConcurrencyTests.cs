@@ -1,6 +1,6 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>Several servers, one database, everybody at once.</summary>
+/// <summary>Parallel requests to servers on one database.</summary>
 public sealed class ConcurrencyTests
 {
     const int Crowd = 12;
@@ -70,7 +70,7 @@ public sealed class ConcurrencyTests
         AtOnce(i => (players[i].Token, new("GLOBAL_SCORE", new() { ["SCORE"] = 5_000_000 + i }, "score")));
         backend.Now = monday.AddDays(8);
         AtOnce(i => (players[i].Token, new("CHECK_ANNOUNCEMENTS", new() { ["playerLevel"] = 6 }, "news")), backend.Now);
-        // Twelve ahead of everybody in town: 10, 8 and 6 points for the first three, 4 for the next in the top 10 percent, 2 for the rest.
+        // Twelve players ahead of residents: 10, 8 and 6 points for the first three, 4 for the next in the top 10 percent, 2 for the rest.
         long[] love = [.. players.Select(player => (long)player.Ask("GET_PLAYER_AWARDS", ("player_id", player.Id), ("scoreOnly", "yes"))["score"]!)];
         Assert.Equal([2, 2, 2, 2, 2, 4, 4, 4, 4, 6, 8, 10], love);
     }

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Zelva.Backend.Tests;
 
-/// <summary>Mallory tries everything; Anna must not notice.</summary>
+/// <summary>Mallory's attacks must not affect Anna.</summary>
 public sealed class HostileTests
 {
     static readonly string[] sql = ["'; DROP TABLE players; --", "x' OR '1'='1", "town-%", "\0", "\ud800", "{0}@Id", new('x', 100_000)];
 
     static readonly Func<JsonNode?>[] odd = [.. sql.Select(text => (Func<JsonNode?>)(() => text)), () => null, () => long.MaxValue, () => -1, () => 0.5, () => true, () => new JsonArray(1, null), () => new JsonObject { ["a"] = 1 }];
 
-    /// <summary>Requests as they should be, each with everything it takes.</summary>
+    /// <summary>Valid requests, each with all its parameters.</summary>
     static (string Kind, (string Name, JsonNode? Value)[] Attributes)[] Sound(long today) =>
     [
         ("GLOBAL_SCORE", [("SCORE", 1)]),
@@ -60,10 +60,10 @@ public sealed class HostileTests
         anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 50), ("ID", anna.Id));
         string before = Anna();
 
-        // What is wrong with it, and what is said to it.
+        // Invalid requests, with the expected error.
         (string Kind, (string, JsonNode?)[] Attributes, string Code)[] attempts =
         [
-            ("ACCEPT_FRIEND_REQUEST", [("userId", ben.Id), ("messageId", message)], "no-request"),                       // somebody else's letter
+            ("ACCEPT_FRIEND_REQUEST", [("userId", ben.Id), ("messageId", message)], "no-request"),                       // a request to Anna
             ("DECLINE_FRIEND_REQUEST", [("userId", ben.Id), ("messageId", message)], "no-request"),
             ("REMOVE_FRIEND", [("userId", anna.Id)], "no-friend"),
             ("FRIEND_SCORE", [("SCORE", 1), ("COMPATIBILITY", 100), ("ID", anna.Id)], "no-friend"),
@@ -89,7 +89,7 @@ public sealed class HostileTests
             ("UPLOAD_AVATAR", [("character", """{"a":1,"a":2}""")], "bad-character"),
             ("UPLOAD_AVATAR", [("character", "{\"a\":\"" + new string('x', 70_000) + "\"}")], "bad-character"),
             ("UPLOAD_AVATAR", [("player", """{"firstName":"<b>Boss</b>"}""")], "bad-player"),
-            // Alone they could be written down, in a friend's list no more.
+            // Valid alone, but too deep once nested in a friends list.
             ("UPLOAD_AVATAR", [("player", "{\"a\":" + new string('[', 50) + new string(']', 50) + "}")], "bad-player"),
             ("UPLOAD_AVATAR", [("personality", """{"a":"\ud800"}""")], "bad-personality"),
             ("UPLOAD_CHARACTER_FOR_NEXT_YON", [("character", """{"firstName":"<size=99>"}"""), ("expression", "happy player")], "bad-character"),
@@ -98,7 +98,7 @@ public sealed class HostileTests
         ];
         foreach (var (kind, attributes, code) in attempts) Assert.Equal(code, mallory.Refused(kind, attributes));
 
-        // Every single value of every request replaced by each oddity.
+        // Fuzzing: replaces each value of each request with odd ones.
         for (int request = 0; request < Sound(today).Length; request++)
             for (int attribute = 0; attribute < Sound(today)[request].Attributes.Length; attribute++)
                 foreach (var value in odd)
@@ -126,13 +126,13 @@ public sealed class HostileTests
         Assert.Equal("SHORT", Code("register", ("userName", "AnnaBell2"), ("password", "1234567")));
         Assert.Equal("welcome", Code("authenticate", ("userName", "annabell "), ("password", "open, AnnaBell!")));
 
-        // Guessing stops at ten, also for the right password; a quarter of an hour later it may go on.
+        // After ten wrong passwords even the right one is rejected, for a quarter of an hour.
         for (int i = 0; i < 10; i++) Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "AnnaBell"), ("password", $"guess {i}")));
         Assert.Equal("too-many-tries", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
         backend.Now = backend.Now.AddMinutes(16);
         Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "open, AnnaBell!")));
 
-        // A stranger's address is answered like a known one; the code works once, for half an hour, and throws everybody out.
+        // An unknown address gets the same answer. The code works once, for half an hour, and signs out all devices.
         Assert.Equal("recovery", Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "nobody@example.org")));
         Assert.Empty(mail.Codes);
         Assert.Equal("recovery", Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "AnnaBell@example.org")));
@@ -147,19 +147,19 @@ public sealed class HostileTests
         Assert.Equal("signed-out", anna.Refused("GLOBAL_SCORE", ("SCORE", 1)));
         Assert.Equal("welcome", Code("authenticate", ("userName", "AnnaBell"), ("password", "brand new key")));
 
-        // This K is a sign for degrees, whose small letter is ours: whoever owns such an address gets nobody else's letters.
+        // Lower-casing the Kelvin sign gives an ASCII k. Its owner must not get mail for the ASCII address.
         backend.Register("Kim_Bell");
         Code("authenticate", ("action", "requestPasswordRecovery"), ("email", "\u212Aim_Bell@example.org"));
         Assert.Equal("kim_bell@example.org", mail.Address);
 
-        // The staff's password comes from the settings, and opens the staff's doors only.
+        // The staff's password comes from the settings, and allows publishing.
         Assert.Equal("UNRECOGNISED", Code("authenticate", ("userName", "editor"), ("password", "")));
         var editor = backend.Send(null, "authenticate", ("userName", "Editor"), ("password", "only the editor knows"));
         long today = new DateTimeOffset(backend.Now.Date).ToUnixTimeMilliseconds();
         Assert.Null(backend.Send((string)editor.Data["token"]!, "UPLOAD_COTD", ("date", today), ("seed", 77)).Errors);
         Assert.Equal(77, (long)backend.Arrive("Ben").Ask("GET_COTD", ("date", today))["seed"]!);
 
-        // A token that was given back is worth nothing.
+        // A token is invalid after signing out.
         var ben = backend.Arrive("Ben");
         Assert.Equal("Ben", (string)ben.Ask("connect")["displayName"]!);
         ben.Ask("disconnect");
@@ -183,9 +183,9 @@ public sealed class HostileTests
             ("FRIEND_SCORE", [("SCORE", 16_000_000), ("COMPATIBILITY", 100), ("ID", mallory.Id)]), ("FESTIVAL_SCORE", [("SCORE", 4), ("DAY", today)]),
         ];
         foreach (var (kind, attributes) in tooMuch) Assert.Equal("impossible", mallory.Refused(kind, attributes));
-        Assert.Contains(mallory.Id, Assert.Single(notes));                          // once a second is enough
+        Assert.Contains(mallory.Id, Assert.Single(notes));                          // logged once a second
 
-        // In half an hour there are thirty dates, and one that began before midnight. In two, a hundred and twenty.
+        // At one date a minute, half an hour allows 30, and one begun before midnight. Two hours allow 120.
         Assert.Equal(31, Enumerable.Range(0, 500).Count(_ => mallory.Send("FESTIVAL_SCORE", ("SCORE", 3), ("DAY", today)).Errors is null));
         Assert.Equal(120, Enumerable.Range(0, 500).Count(_ => mallory.Send("GLOBAL_SCORE", ("SCORE", 1)).Errors is null));
         backend.Now = backend.Now.AddMinutes(1);
@@ -244,7 +244,7 @@ public sealed class HostileTests
         string? Status() => (string?)mallory.Ask("GET_PLAYER_INFO", ("player_id", anna.Id))["friendStatus"];
         Assert.Equal("declined", Status());
         backend.Now = backend.Now.AddDays(8);
-        Assert.Null(Status());              // the game offers to ask only then
+        Assert.Null(Status());              // a new request is allowed now
         mallory.Ask("FRIEND_REQUEST", ("player_id", anna.Id), ("message", ""));
     }
 
@@ -287,7 +287,7 @@ public sealed class HostileTests
             if (isAllDamaged) File.WriteAllText(path, "This was a database once. Then somebody opened it in a word processor.");
             else
             {
-                // One page, which nobody reads before the first player comes.
+                // Damages one page that is first read when a player signs in.
                 long page;
                 using (var good = Store.InFile(path))
                 {

@@ -12,7 +12,7 @@ using Zelva.Server;
 
 namespace Zelva.Backend.Tests;
 
-/// <summary>Every limit stops whoever goes beyond it, and nobody else.</summary>
+/// <summary>Each limit stops the sender who exceeds it, and no other.</summary>
 public sealed class LimitsTests : IDisposable
 {
     const string Mallory = "203.0.113.5", Anna = "198.51.100.7";
@@ -29,7 +29,7 @@ public sealed class LimitsTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <param name="proxies">Behind one, everybody can come from where the test wants them to.</param>
+    /// <param name="proxies">With one, the test can set the address of each request.</param>
     async Task Open(Limits limits, string database = "SQLite", int proxies = 1, string mail = "")
     {
         if (server is not null) await server.DisposeAsync();
@@ -39,11 +39,11 @@ public sealed class LimitsTests : IDisposable
         port = new Uri(server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port;
     }
 
-    /// <returns>What the server says to it: the status, unless it is an answer.</returns>
+    /// <returns>Error code, "welcome" or, without an answer, the HTTP status.</returns>
     (string Said, JsonObject Data) Post(string from, string? token, string text)
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, $"https://localhost:{port}/requests") { Content = new StringContent(text, Encoding.UTF8, "application/json") };
-        message.Headers.Add("X-Forwarded-For", $"192.0.2.1, {from}");          // the first is what somebody has made up
+        message.Headers.Add("X-Forwarded-For", $"192.0.2.1, {from}");          // the first address is forged
         if (token is not null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
         using var response = http.SendAsync(message).Result;
         var answer = response.IsSuccessStatusCode ? Answer.Parse(new StreamReader(response.Content.ReadAsStream()).ReadToEnd()) : null;
@@ -56,7 +56,7 @@ public sealed class LimitsTests : IDisposable
     string Register(string name, string from) =>
         (string)Ask(from, null, "register", ("userName", name), ("password", $"open, {name}!"), ("email", $"{name}@example.org"), ("deviceId", $"the machine of {name}")).Data["token"]!;
 
-    /// <summary>Asks until something else is said, which has to come after so many.</summary>
+    /// <summary>Repeats a request and checks after how many the answer changes.</summary>
     static void StopsAfter(int times, string expected, Func<string> ask)
     {
         string first = ask();
@@ -76,7 +76,7 @@ public sealed class LimitsTests : IDisposable
         await Open(new() { SignInsPerMinute = 1000, WrongPasswords = 3, WrongPasswordsOfStrangers = 7, LettersPerHour = 2, LettersPerHourToAccount = 1, MegabytesPerHourOfAccount = 2, MegabytesPerHour = 40 }, database);
         string anna = Register("AnnaBell", Anna), mallory = Register("Mallory", Mallory);
 
-        // What is large is refused by its beginning, what is wide or deep before anything is made of it.
+        // Large requests are rejected by their first bytes, wide or deep ones before they are parsed.
         string Save(int length) => new Request("UPLOAD_CLOUD_SAVE", new() { ["fileData"] = new string('x', length), ["filename"] = "save1", ["xp"] = 1, ["prestige"] = 0, ["timestamp"] = 1 }).ToString();
         string Odd(string attribute) => $$$"""{"kind":"connect","attributes":{"a":{{{attribute}}}}}""";
         Assert.Equal("413", Post(Mallory, mallory, Save(1 << 20)).Said);
@@ -84,7 +84,7 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("400", Post(Mallory, mallory, Odd($"[{string.Join(',', Enumerable.Repeat("1", 1000))}]")).Said);
         Assert.Equal("400", Post(Mallory, mallory, Odd(new string('[', 100) + new string(']', 100))).Said);
 
-        // One account fills its hour, wherever it writes from; one address its six minutes, whoever writes.
+        // An account has an hourly limit over all addresses, an address a limit for six minutes.
         StopsAfter(2, "too-much", () => Post(Mallory, mallory, Save(1_000_000)).Said);
         Assert.Equal("too-much", Post("203.0.113.6", mallory, Save(1_000_000)).Said);
         string other = Register("Mallory2", Mallory);
@@ -92,7 +92,7 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("too-much", Post(Mallory, other, Save(1_000_000)).Said);
         Assert.Equal("welcome", Post(Anna, anna, Save(1_000_000)).Said);
 
-        // Guessing ends for whoever guesses, in the end for all strangers; never for the owner at her own machine.
+        // Wrong passwords block an address, later all unknown devices, but never the owner's own device.
         string Enter(string from, string password, string device = "") => Ask(from, null, "authenticate", ("userName", "AnnaBell"), ("password", password), ("deviceId", device)).Said;
         StopsAfter(3, "too-many-tries", () => Enter(Mallory, "guess"));
         Assert.Equal("welcome", Enter("203.0.113.6", "open, AnnaBell!"));
@@ -100,7 +100,7 @@ public sealed class LimitsTests : IDisposable
         Assert.Equal("too-many-tries", Enter("203.0.113.8", "open, AnnaBell!"));
         Assert.Equal("welcome", Enter(Mallory, "open, AnnaBell!", "the machine of AnnaBell"));
 
-        // Letters to one mailbox, and letters that one address asks for.
+        // Mail limits: to one mailbox, and requested by one address.
         string Forget(string from, string name) => Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said;
         Assert.Equal(["recovery", "too-many-tries", "too-many-tries"], new[] { "AnnaBell", "AnnaBell", "Mallory" }.Select(name => Forget(Mallory, name)));
         Assert.Equal("recovery", Forget(Anna, "Mallory"));
@@ -112,7 +112,7 @@ public sealed class LimitsTests : IDisposable
     {
         await Open(new() { RequestsPerSecond = 2, SignInsPerMinute = 3, MegabytesFree = int.MaxValue });
         StopsAfter(3, "429", () => Ask(Anna, null, "authenticateDevice", ("deviceId", $"{Guid.NewGuid():N}"), ("displayName", "Anna")).Said);
-        // All machines of a house have the first half of their address in common.
+        // All machines of a household share the first half of an IPv6 address.
         int answered = Enumerable.Range(0, 2000).TakeWhile(i => Ask($"2001:db8::{i + 1:x}", null, "connect").Said == "signed-out").Count();
         Assert.InRange(answered, 20, 1999);
         Assert.Equal("signed-out", Ask("2001:db8:0:1::1", null, "connect").Said);
@@ -127,7 +127,7 @@ public sealed class LimitsTests : IDisposable
         Assert.True(await IsAnswered(talkative));
         SslStream?[] silent = [await Connect(), await Connect(), await Connect()];
         Assert.Equal([true, true, false], silent.Select(visit => visit is not null));
-        Assert.False(await HearsAnything(silent[0]!));          // until it is dropped
+        Assert.False(await HearsAnything(silent[0]!));          // until it is closed
         Assert.True(await IsAnswered(talkative));
         SslStream? next = null;
         for (int i = 0; next is null && i < 50; i++, await Task.Delay(100)) next = await Connect();
@@ -157,7 +157,7 @@ public sealed class LimitsTests : IDisposable
         }
     }
 
-    /// <summary>Mailboxes that don't exist or take for ever are no reason to wait for a code.</summary>
+    /// <summary>Slow or missing mailboxes must not delay mail to others.</summary>
     [Fact]
     public async Task A_letter_waits_for_nobody_elses()
     {
@@ -170,13 +170,13 @@ public sealed class LimitsTests : IDisposable
             Assert.Equal("recovery", Ask(from, null, "authenticate", ("action", "requestPasswordRecovery"), ("email", $"{name}@example.org")).Said);
         }
         Assert.True(SpinWait.SpinUntil(() => relay.Posted.Contains("annabell@example.org"), Relay.Slowness / 2));
-        // Refused for good, it lies with the host at once.
+        // Permanently rejected mail is saved at once.
         string mail = Path.Combine(folder, "mail");
         Assert.True(SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail).Any(letter => File.ReadAllText(letter).Contains("nobody@")), Relay.Slowness / 3));
         Assert.Equal(1, relay.Refused);
     }
 
-    /// <summary>A mail server with odd mailboxes.</summary>
+    /// <summary>SMTP server with bad mailboxes.</summary>
     sealed class Relay : IDisposable
     {
         public static readonly TimeSpan Slowness = TimeSpan.FromMinutes(2);

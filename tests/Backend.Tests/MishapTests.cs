@@ -1,6 +1,6 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>Lost answers and wrong clocks: nothing is lost for good, and nothing counts twice.</summary>
+/// <summary>After lost answers or wrong clocks, nothing is lost and nothing counts twice.</summary>
 public sealed class MishapTests
 {
     static long Epoch(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
@@ -78,7 +78,7 @@ public sealed class MishapTests
         anna.Ask("connect");
     }
 
-    /// <summary>A resident who has overtaken the player's own date shows their own couple, not the one of that morning.</summary>
+    /// <summary>If a resident's date beats the player's own, the resident's couple is shown, not the player's upload.</summary>
     [Fact]
     public void The_couple_shown_is_that_of_the_best_date()
     {
@@ -97,7 +97,7 @@ public sealed class MishapTests
             anna.Ask("FRIEND_SCORE", ("SCORE", 10), ("COMPATIBILITY", 40), ("ID", anna.Id));
             bool isUploaded = anna.Send("UPLOAD_BEST_PARTNER", ("friend_id", anna.Id), ("client", """{"firstName":"Anna"}"""), ("character", """{"firstName":"Early"}""")).Errors is null;
             backend.Now = backend.Now.Date.AddDays(1);
-            // One such date comes with each answer: the last one is this day's.
+            // Each answer has one such reward; the last is this day's.
             string? best = null;
             for (int i = 0; i < 5; i++)
             {

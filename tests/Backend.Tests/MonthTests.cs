@@ -1,6 +1,6 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>March in town: four weeks, a festival, eight themes, friends made and lost.</summary>
+/// <summary>Simulates March: four weeks, a festival, eight themes, friendships.</summary>
 public sealed class MonthTests
 {
     internal static readonly DateTime start = new(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc);
@@ -10,7 +10,7 @@ public sealed class MonthTests
 
     internal static Service Open(Store store) => new(store, new PlainCharacterRules(), TestBackend.Settings());
 
-    /// <summary>Two players meet every day, play everything, and put what they win into their purses.</summary>
+    /// <summary>Simulates two players who use all modes daily, and adds up Anna's rewards.</summary>
     internal static (TestBackend TestBackend, Dictionary<string, long> Purse) Live(TestBackend backend)
     {
         var anna = backend.Register("AnnaBell");

@@ -1,9 +1,9 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>Needs the address of a database in ZELVA_POSTGRES; ".ci/postgres dotnet test" brings one along.</summary>
+/// <summary>Fact for PostgreSQL only. ZELVA_POSTGRES is its address; ".ci/postgres dotnet test" sets it.</summary>
 sealed class PostgresFactAttribute : FactAttribute
 {
-    /// <summary>For theories that hold on either.</summary>
+    /// <summary>Databases for theories.</summary>
     public static IEnumerable<object[]> Databases => Address == "" ? [["SQLite"]] : [["SQLite"], ["PostgreSQL"]];
 
     public static Store Open(string database) => database == "SQLite" ? Store.InMemory() : Store.OnPostgres(NewDatabase());

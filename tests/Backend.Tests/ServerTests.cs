@@ -78,7 +78,7 @@ public sealed class ServerTests : IAsyncLifetime
         string guess = new Request("authenticate", new() { ["userName"] = "editor", ["password"] = "guess" }).ToString();
         Assert.Contains(HttpStatusCode.TooManyRequests, Enumerable.Range(0, 15).Select(_ => Post(null, guess).StatusCode));
 
-        // A letter that can't be written is lost; the server goes on.
+        // The server keeps running when mail cannot be saved.
         File.WriteAllText(Path.Combine(folder, "mail"), "in the way");
         clock.Now = MonthTests.start;
         await Start(new() { Limits = new() { RequestsPerSecond = 1 } });
@@ -87,7 +87,7 @@ public sealed class ServerTests : IAsyncLifetime
         await Task.Delay(500);
         Assert.False(server!.Lifetime.ApplicationStopping.IsCancellationRequested);
 
-        // One large request counts as many small ones, and so does one that takes long. Of these, small ones would all pass, however slow the machine.
+        // Large and slow requests count as several. As many small ones would pass, on any machine.
         await Start(new() { Limits = new() { RequestsPerSecond = 2 } });
         var large = Enumerable.Range(0, 8).Select(_ => Post(null, new string('x', 400_000)).StatusCode).ToList();
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, large[0]);
@@ -107,12 +107,12 @@ public sealed class ServerTests : IAsyncLifetime
         var guesses = Enumerable.Range(0, 48).Select(i => Task.Run(() => Post(null, new Request("authenticate", new() { ["userName"] = $"Anna{i}", ["password"] = "guess" }).ToString()))).ToArray();
         await Task.WhenAny(guesses);
         Assert.Equal(HttpStatusCode.OK, Post(null, new Request("connect", []).ToString()).StatusCode);
-        // In one line with them it would have come last.
+        // In a shared queue it would have come last.
         Assert.InRange(guesses.Count(guess => !guess.IsCompleted), 6, 48);
         await Task.WhenAll(guesses);
     }
 
-    /// <summary>Everything that it shows at the door, by name.</summary>
+    /// <summary>Names of the certificates the server sends.</summary>
     string Shown()
     {
         string shown = "";
@@ -139,7 +139,7 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task A_renewed_certificate_is_shown_with_all_that_it_needs_and_half_of_one_is_not()
     {
         string path = Path.Combine(folder, "certificate.pfx");
-        File.WriteAllText(path, "half");            // the disk was full when it was made
+        File.WriteAllText(path, "half");            // as if the disk had been full
         await Start(new());
         Assert.Equal("CN=localhost", Shown());
 

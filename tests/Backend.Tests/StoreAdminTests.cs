@@ -1,13 +1,13 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>What a host does by hand.</summary>
+/// <summary>Backup, restore, delete.</summary>
 public sealed class StoreAdminTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zelva-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>The players move house in the middle of the month, and notice nothing.</summary>
+    /// <summary>Players notice nothing of a move to another database in mid-month.</summary>
     [Theory, MemberData(nameof(PostgresFactAttribute.Databases), MemberType = typeof(PostgresFactAttribute))]
     public void What_was_backed_up_goes_on_elsewhere(string database)
     {
@@ -19,7 +19,7 @@ public sealed class StoreAdminTests : IDisposable
         void MoveTo(Store store)
         {
             new StoreAdmin(stores.Peek()).BackUp(backup);
-            // Whatever lies there already makes way.
+            // Restoring replaces this account.
             new Service(store, new PlainCharacterRules(), TestBackend.Settings()).Handle(null, new("register", new() { ["userName"] = "AnnaBell", ["password"] = "12345678" }), MonthTests.start);
             new StoreAdmin(store).Restore(backup);
             stores.Push(store);
@@ -53,7 +53,7 @@ public sealed class StoreAdminTests : IDisposable
         long before = Players();
         string anna = store.Transact(db => db.One<string>("SELECT id FROM players WHERE name = 'AnnaBell'"))!;
 
-        Assert.Null(admin.Delete("BenC37"));                   // anybody can be called that
+        Assert.Null(admin.Delete("BenC37"));                   // only a display name
         Assert.Equal(ben.Id, Assert.Single(admin.FindGuests("benc37")).Id);
         Assert.Equal("AnnaBell", admin.Delete("annabell"));
         Assert.Null(admin.Delete("AnnaBell"));
@@ -62,7 +62,7 @@ public sealed class StoreAdminTests : IDisposable
         Assert.Equal(before - 1, Players());
         Assert.Contains("annabella", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(folder, "mail")))));
         store.ReadSnapshot(db => Assert.Equal(["ballots", "deleted"], db.Tables.Where(table => db.All<dynamic>($"SELECT * FROM {table}")
-            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)))).Order()));       // votes count for those who gave them
+            .Any(row => ((IDictionary<string, object?>)row).Values.Any(value => value is string text && text.Contains(anna)))).Order()));       // votes still count for the voters
         for (int day = 0; day < 8; day++, backend.Now = backend.Now.AddDays(1))
         {
             ben.Ask("CHECK_ANNOUNCEMENTS", ("playerLevel", 14), ("checkBoards", "yes"));

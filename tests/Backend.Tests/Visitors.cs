@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Backend.Tests;
 
-/// <summary>A backend with a clock of its own, and players who come to it.</summary>
+/// <summary>Backend with its own clock, for simulated players.</summary>
 sealed partial class TestBackend(Func<string?, Request, DateTime, Answer> handle, DateTime start)
 {
     public DateTime Now = start;
     int requests;
 
-    /// <summary>Everything that was answered, in order.</summary>
+    /// <summary>Log of all answers, in order.</summary>
     public List<string> Told { get; } = [];
 
     public static string? ReadContent(string name)
@@ -53,7 +53,7 @@ sealed class Visitor(TestBackend backend, Answer signedIn)
 
     public Answer Send(string kind, params (string, JsonNode?)[] attributes) => backend.Send(Token, kind, attributes);
 
-    /// <summary>What must be answered.</summary>
+    /// <summary>Must succeed.</summary>
     public JsonObject Ask(string kind, params (string, JsonNode?)[] attributes)
     {
         var answer = Send(kind, attributes);
@@ -61,7 +61,7 @@ sealed class Visitor(TestBackend backend, Answer signedIn)
         return answer.Data;
     }
 
-    /// <summary>The code of what must be refused.</summary>
+    /// <summary>Error code; fails on success.</summary>
     public string Refused(string kind, params (string, JsonNode?)[] attributes)
     {
         var answer = Send(kind, attributes);

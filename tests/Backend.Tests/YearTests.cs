@@ -1,6 +1,6 @@
 namespace Zelva.Backend.Tests;
 
-/// <summary>A whole year with somebody who plays now and then, and somebody who never misses a day.</summary>
+/// <summary>Simulates a year with an occasional player and a daily one.</summary>
 public sealed class YearTests
 {
     static readonly string[] challenges = ["stars", "catsAndCoins", "finalDecision", "bonusTime"];
@@ -19,7 +19,7 @@ public sealed class YearTests
         for (var (day, from) = (0, backend.Now); day < 365; day++)
         {
             backend.Now = from.AddDays(day);
-            // No sign-in lasts a year; the device is recognised.
+            // A session ends within a year: signs in again.
             if (backend.Now.Day == 1) (ann, ben) = (backend.Arrive("AnnaBell"), backend.Arrive("BenCole"));
             long date = new DateTimeOffset(backend.Now).ToUnixTimeMilliseconds();
             long seed = (long)ann.Ask("GET_COTD", ("date", date), ("platform", "android"))["seed"]!;
@@ -47,7 +47,7 @@ public sealed class YearTests
                 Assert.Equal(isNew, (long)festival["challengeStart"]! == date);
                 Assert.InRange(date, (long)festival["challengeStart"]!, (long)festival["challengeEnd"]! - 1);
                 Assert.Equal(backend.Now.Month - 1, key.Item1);
-                // Now and then means: in every second month, on the first evening of a challenge.
+                // The occasional player scores every second month, on a challenge's first day.
                 if (isNew && backend.Now.Month % 2 == 0)
                 {
                     played++;

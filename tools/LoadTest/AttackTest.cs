@@ -7,8 +7,8 @@ using Zelva.Backend;
 namespace Zelva.Tools;
 
 /// <summary>
-/// How long honest players wait while one address does its worst, in each way that it can. Whoever attacks is a program of their
-/// own, so that the players don't wait for it as well. Only for a server on this machine.
+/// Measures how long honest players wait during attacks from one address. The attacker is a separate process, so that it does not
+/// slow down the simulated players. Only for a server on this machine.
 /// </summary>
 static class AttackTest
 {
@@ -31,7 +31,7 @@ static class AttackTest
         var (length, evenings) = (TimeSpan.FromSeconds(seconds), new PlayerSessions([address], players));
         await evenings.Arrive();
         var play = evenings.Play((length + calm * 2) * (attacks.Length + 1));
-        await Task.Delay(TimeSpan.FromSeconds(10));                     // until all are up
+        await Task.Delay(TimeSpan.FromSeconds(10));                     // until all play
         foreach (var (name, _) in attacks)
         {
             using var attacker = Process.Start("dotnet", [typeof(AttackTest).Assembly.Location, "attack", name, address, $"{seconds}"]);
@@ -55,18 +55,18 @@ static class AttackTest
         catch (OperationCanceledException) { }
     }
 
-    /// <summary>So many at once, again and again.</summary>
+    /// <summary>Repeats in parallel loops.</summary>
     static async Task Repeat(string address, CancellationToken over, Func<LoadClient, int, Task> send) => await Task.WhenAll(Enumerable.Range(0, Loops).Select(async loop =>
     {
         using var mallory = new LoadClient(address, Mallory);
         for (int i = 0; !over.IsCancellationRequested; i++)
         {
             await send(mallory, loop + i * Loops);
-            await Task.Delay(10, CancellationToken.None);               // somebody who is sent away at once should not stop their own machine
+            await Task.Delay(10, CancellationToken.None);               // fast rejections should not overload the attacker's machine
         }
     }));
 
-    /// <summary>As large as a server may let in, and as wide or deep as they can be.</summary>
+    /// <summary>Sends bodies of the largest size, and with the most values or depth.</summary>
     static async Task SendLargeBodies(string address, CancellationToken over)
     {
         static byte[] Body(string kind, string attributes) => Encoding.UTF8.GetBytes($"{{\"kind\":\"{kind}\",\"id\":\"\",\"attributes\":{{{attributes}}}}}");
@@ -91,7 +91,7 @@ static class AttackTest
         Console.WriteLine($"    {stored / 1e6:0} MB were stored");
     }
 
-    /// <summary>Opens them, says nothing, and opens them again once they are dropped.</summary>
+    /// <summary>Opens idle connections, and reopens those that the server closes.</summary>
     static async Task HoldConnections(string address, CancellationToken over)
     {
         int open = 0, most = 0;

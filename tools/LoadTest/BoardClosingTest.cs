@@ -9,12 +9,12 @@ using Zelva.Server;
 
 namespace Zelva.Tools;
 
-/// <summary>Lets a week end on which very many have played, and two months later its board go, while players spend their evenings.</summary>
+/// <summary>Measures response times while a huge weekly board is paid and, two months later, deleted.</summary>
 static class BoardClosingTest
 {
     static readonly TimeSpan usual = TimeSpan.FromSeconds(40);
 
-    /// <summary>Real time, but for its beginning.</summary>
+    /// <summary>Real time with an offset.</summary>
     sealed class Clock : TimeProvider
     {
         TimeSpan ahead;
@@ -45,7 +45,7 @@ static class BoardClosingTest
             string[] addresses = [.. houses.Select(house => $"https://localhost:{new Uri(house.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First()).Port}")];
             var evenings = new PlayerSessions(addresses, players, () => clock.GetUtcNow().UtcDateTime);
             await evenings.Arrive();
-            await evenings.Play(TimeSpan.FromSeconds(10));          // the first ones compile
+            await evenings.Play(TimeSpan.FromSeconds(10));          // warm-up
             var times = evenings.MeasureAnew();
             await evenings.Play(usual);
             times.PrintAll("as usual");
@@ -66,7 +66,7 @@ static class BoardClosingTest
                 while (still > 0 && !done.IsCancellationRequested)
                 {
                     await Task.Delay(1000);
-                    store.ReadSnapshot(db => still = db.One<long>(left, board));            // keeps nobody waiting
+                    store.ReadSnapshot(db => still = db.One<long>(left, board));            // takes no lock
                 }
                 double seconds = begun.Elapsed.TotalSeconds;
                 done.Cancel();

@@ -3,7 +3,7 @@ using Zelva.Backend;
 
 namespace Zelva.Tools;
 
-/// <summary>Fills this week's board and asks for it, from the bottom to the top.</summary>
+/// <summary>Fills this week's board, and measures requests for all its ranks.</summary>
 static class LargeBoard
 {
     const int Requests = 2000, MostPoints = 900_000;
@@ -26,7 +26,7 @@ static class LargeBoard
                 Ask("GLOBAL_SCORE", new() { ["SCORE"] = (long)i * MostPoints / Requests });
                 Ask("boardAroundPlayer", new() { ["board"] = board.Code, ["count"] = 30 });
                 Ask("boardTop", new() { ["board"] = board.Code, ["count"] = 30, ["includePlayer"] = "yes" });
-                if (i == Requests / 100) times = new();          // the first ones compile
+                if (i == Requests / 100) times = new();          // warm-up
             }
             times.Print();
 
@@ -41,7 +41,7 @@ static class LargeBoard
         finally { foreach (string file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(path) + "*")) File.Delete(file); }
     }
 
-    /// <summary>As if everybody had posted a score, only faster: blocks are three quarters full, as they are on average.</summary>
+    /// <summary>Inserts rows directly, as posting them is slow. Blocks are three quarters full, which is the average.</summary>
     public static void Fill(Db db, Board board, int rows)
     {
         const string numbers = "WITH RECURSIVE numbers (i) AS (SELECT CAST(1 AS BIGINT) UNION ALL SELECT i + 1 FROM numbers WHERE i < @rows)";

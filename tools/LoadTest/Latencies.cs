@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zelva.Tools;
 
-/// <summary>How long each kind of request took.</summary>
+/// <summary>Response times by kind of request.</summary>
 sealed class Latencies
 {
     readonly ConcurrentDictionary<string, ConcurrentBag<double>> all = [];

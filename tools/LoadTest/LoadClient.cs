@@ -6,7 +6,7 @@ using Zelva.Backend;
 
 namespace Zelva.Tools;
 
-/// <summary>Somebody at home. On this machine everybody has an address of their own: all that begin with 127 are here.</summary>
+/// <summary>HTTP client of a simulated player. On this machine each has its own IP address, which begins with 127.</summary>
 sealed class LoadClient(string address, int home) : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler
@@ -38,7 +38,7 @@ sealed class LoadClient(string address, int home) : IDisposable
 
     public Task<Answer?> Ask(string? token, string request) => Ask(token, Encoding.UTF8.GetBytes(request));
 
-    /// <summary>Nothing when there was no answer.</summary>
+    /// <summary>Null if there was no answer.</summary>
     public async Task<Answer?> Ask(string? token, byte[] request)
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, $"{address}/requests") { Content = new ByteArrayContent(request) };

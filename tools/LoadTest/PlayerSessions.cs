@@ -4,8 +4,8 @@ using Zelva.Backend;
 namespace Zelva.Tools;
 
 /// <summary>
-/// Many players who spend an evening each: a look round the menu, dates, today's client, a round of votes, somebody's portrait.
-/// Their time runs twenty times as fast, so that a minute shows what a server bears.
+/// Simulated players who each spend an evening: menu, dates, today's client, a round of votes, a profile. Time runs twenty times as
+/// fast, so that a minute shows the server's capacity.
 /// </summary>
 /// <param name="addresses">Of servers that share one database.</param>
 sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clock = null)
@@ -17,7 +17,7 @@ sealed class PlayerSessions(string[] addresses, int players, Func<DateTime>? clo
 
     readonly Visitor[] visitors = [.. Enumerable.Range(0, players).Select(i => new Visitor(new(addresses[i % addresses.Length], i), i))];
 
-    /// <summary>How long they have waited, since somebody last began to measure.</summary>
+    /// <summary>Response times since the last MeasureAnew().</summary>
     Latencies times = new();
 
     public static async Task Measure(string address, int players, int seconds)

@@ -1,14 +1,14 @@
 using Zelva.Tools;
 
-// Measures how the other players' side bears many of them.
-//   dotnet run -c Release --project tools/LoadTest -- board [ROWS]     a board with a million rows, in a file or, with
-//                                                                   ZELVA_POSTGRES, in that database
-//   dotnet run -c Release --project tools/LoadTest -- closing [ROWS] [PLAYERS] [SERVERS] [MINUTES]     such a week ends, is paid and
+// Load tests of the backend.
+//   dotnet run -c Release --project tools/LoadTest -- board [ROWS]     requests to a board with a million rows, in SQLite
+//                                                                   or the database in ZELVA_POSTGRES
+//   dotnet run -c Release --project tools/LoadTest -- closing [ROWS] [PLAYERS] [SERVERS] [MINUTES]     such a board is paid and
 //                                                                   deleted, while players go on
-//   dotnet run -c Release --project tools/LoadTest -- evening ADDRESS [PLAYERS] [SECONDS]     evenings at a server, with the
-//                                                                   requests of real ones
-//   dotnet run -c Release --project tools/LoadTest -- siege ADDRESS [PLAYERS] [SECONDS]       the same while somebody attacks a
-//                                                                   server on this machine, so long in each way
+//   dotnet run -c Release --project tools/LoadTest -- evening ADDRESS [PLAYERS] [SECONDS]     simulated players on a server,
+//                                                                   with the requests of real ones
+//   dotnet run -c Release --project tools/LoadTest -- siege ADDRESS [PLAYERS] [SECONDS]       the same during attacks on a server
+//                                                                   on this machine, with seconds for each
 int Number(int place, int otherwise) => args.Length > place ? int.Parse(args[place]) : otherwise;
 switch (args)
 {

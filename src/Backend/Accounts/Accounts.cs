@@ -1,8 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Signing in, by device or by name. An account begins with a device; a user name and a password make it a full one.
-/// Passwords are worked out between transactions, so that nobody waits for them.
+/// Registration and sign-in. An account belongs to a device until a user name and a password make it a full one. Passwords are
+/// hashed outside transactions, as that is slow.
 /// </summary>
 sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, Town town)
 {
@@ -26,8 +26,8 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         $"SELECT {Player.Columns} FROM sessions JOIN players ON players.id = sessions.player WHERE token = @token AND used > @oldest",
         new { token = Secrets.Hash(token), oldest = Calendar.ToEpoch(now - sessionLife) });
 
-    /// <summary>For whoever wants to change something: other changes of this player wait until this one is done.</summary>
-    /// <param name="bytes">What will be written down.</param>
+    /// <summary>Finds the player for a write, and locks the row: other writes of this player wait.</summary>
+    /// <param name="bytes">Bytes to be written.</param>
     public static Player? FindAndLock(Db db, string? token, DateTime now, long bytes) => string.IsNullOrEmpty(token) ? null : db.One<Player>($"""
         UPDATE players SET stored = @bytes + CASE WHEN stored_hour = @hour THEN stored ELSE 0 END, stored_hour = @hour
         WHERE id = (SELECT player FROM sessions WHERE token = @token AND used > @oldest) RETURNING {Player.Columns}
@@ -72,7 +72,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         });
     }
 
-    /// <summary>Makes the device account that asks a full one.</summary>
+    /// <summary>Turns a device account into a full one.</summary>
     public Func<Call, JsonObject> ChangeUserDetails(Attributes attributes)
     {
         var details = Read(attributes);
@@ -107,12 +107,12 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             FROM players WHERE user_key = @account
             """, new { account, device }));
 
-        // Strangers use up their own tries, and never those of the owner at their own machine.
+        // Attempts count by device or address, so that strangers cannot lock the owner out.
         string guesser = $"{key} {(known.IsDevice == 1 ? device : origin)}";
         if (!guesses.Add(guesser, now)) throw TooManyTries;
         if (known.IsDevice == 0) CountTry("name " + key, settings.Limits.WrongPasswordsOfStrangers, triesLife, now);
 
-        bool isRight = Secrets.IsPassword(password, known.Password);            // takes as long for the staff, and for names that nobody has
+        bool isRight = Secrets.IsPassword(password, known.Password);            // as slow for staff and unknown names
         if (isStaff) isRight = Secrets.AreSame(password, staffPassword!);
         if (!isRight) throw new RequestException("DETAILS", "UNRECOGNISED");
         guesses.Forget(guesser);
@@ -124,7 +124,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         });
     }
 
-    /// <summary>The owner was here with this machine, and may come back with it whatever strangers do.</summary>
+    /// <summary>Remembers a device, which may then sign in even if strangers use up all attempts.</summary>
     static void Remember(Db db, string player, string? device, DateTime now)
     {
         db.Run("DELETE FROM devices WHERE player = @player AND used < @oldest", new { player, oldest = Calendar.ToEpoch(now - sessionLife) });
@@ -132,11 +132,11 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
             db.Run("INSERT INTO devices (player, device, used) VALUES (@player, @device, @now) ON CONFLICT (player, device) DO UPDATE SET used = excluded.used", new { player, device, now = Calendar.ToEpoch(now) });
     }
 
-    /// <summary>Tells nobody whether the address is known.</summary>
+    /// <summary>Answers the same for an unknown address.</summary>
     Answer SendCode(string address, DateTime now, string origin)
     {
         if (!letters.Add(origin, now)) throw TooManyTries;
-        // The letter goes to the address as it was hashed, not as it was typed: some signs of other alphabets have our small letters.
+        // Mails the address as it was hashed, not as typed: lower-casing turns some foreign letters into ASCII ones.
         address = InSmallLetters(address);
         string email = Secrets.Hash(address);
         CountTry("mail " + email, settings.Limits.LettersPerHourToAccount, mailLife, now);
@@ -172,10 +172,10 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         {
             var found = Check(db);
             if (db.Run("UPDATE codes SET used_by = @by WHERE code = @hash AND used_by IS NULL", new { by = MadeBy(request), hash }) == 0) return done;
-            // Whoever had got in is out.
+            // Signs out all devices.
             db.Run("UPDATE players SET password = @hashed, device = NULL WHERE id = @Player", new { hashed, found.Player });
             foreach (string table in new[] { "sessions", "devices" }) db.Run($"DELETE FROM {table} WHERE player = @Player", new { found.Player });
-            // Who asks for a new one has mostly tried the old one in vain, and may enter now.
+            // Clears the failed attempts that mostly come before a password reset.
             string key = db.One<string>("SELECT user_key FROM players WHERE id = @Player", new { found.Player })!;
             db.Run("DELETE FROM tries WHERE who = @who", new { who = "name " + key });
             guesses.Forget($"{key} {origin}");
@@ -189,7 +189,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
         public string? UsedBy { get; init; }
     }
 
-    /// <summary>Counts before it looks: many tries at once are many tries.</summary>
+    /// <summary>Rate limit in the store; parallel attempts count, too.</summary>
     void CountTry(string who, int most, TimeSpan life, DateTime now)
     {
         long count = store.Transact(db => db.One<long>("""
@@ -230,7 +230,7 @@ sealed class Accounts(Store store, ServiceSettings settings, NameFilter names, T
 
     static Answer SignedIn(Player player) => new(new JsonObject { ["userId"] = player.Id, ["displayName"] = player.Name, ["hasFullAccount"] = player.HasFullAccount });
 
-    /// <summary>What makes an account a full one.</summary>
+    /// <summary>Data of a full account.</summary>
     sealed record Details(string Name, string Key, string Password, string? Email);
 
     Details Read(Attributes attributes)

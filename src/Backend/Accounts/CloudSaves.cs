@@ -1,9 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Copies of the game for full accounts. The three that have come furthest are kept, and the first of them is the account's
-/// game: a machine that was left behind cannot undo what was played elsewhere. Of equals it is the one that came last; what the
-/// machines' clocks say counts for nothing.
+/// Cloud saves of full accounts. The three with the most progress are kept, and the first is the account's game, so that an
+/// outdated machine cannot overwrite it. Of equal progress the latest upload wins; the machines' clocks are ignored.
 /// </summary>
 sealed class CloudSaves(Limits limits)
 {

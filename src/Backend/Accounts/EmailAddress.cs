@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Backend;
 
-/// <summary>How an e-mail address is written. The game looks before it asks for an account, and the service looks again.</summary>
+/// <summary>Validates the format of e-mail addresses, in the game and again in the service.</summary>
 public static class EmailAddress
 {
     const string foreign = @"[\u00A0-\uD7FF\uF900-\uFDCF\uFDF0-\uFFEF]";
@@ -19,7 +19,7 @@ public static class EmailAddress
     const string letter = "([a-z]|" + foreign + ")", letterOrDigit = @"([a-z]|\d|" + foreign + ")", inside = @"([a-z]|\d|-|\.|_|~|" + foreign + ")*";
     const string host = "((" + letterOrDigit + "|(" + letterOrDigit + inside + letterOrDigit + @"))\.)+", country = "(" + letter + "|(" + letter + inside + letter + @"))\.?";
 
-    /// <summary>Without backtracking, as some short texts would take it seconds.</summary>
+    /// <summary>Without backtracking, which takes seconds for some short texts.</summary>
     static readonly Regex pattern = new($"^({name}|{quotedName})@{host}{country}$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking);
 
     public static bool IsOne(string text) => pattern.IsMatch(text);

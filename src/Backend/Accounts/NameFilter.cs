@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>How the names of full accounts are written. The game looks before it asks for one.</summary>
+/// <summary>Format of user names, checked by the game and the service.</summary>
 public static class UserName
 {
     public const int Shortest = 4, Longest = 14;
@@ -8,14 +8,14 @@ public static class UserName
     public static bool HasOnlyItsSigns(string name) => name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '-' or '.');
 }
 
-/// <summary>What players may call themselves and say to each other.</summary>
+/// <summary>Filter for players' names and messages.</summary>
 sealed class NameFilter(Func<string, string?> readContent)
 {
     const int LongestDisplayed = 40;
 
     readonly Lazy<string[]> banned = new(() => (readContent("Data/bannedWords.txt") ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
-    /// <summary>Without tags, and without the words that nobody wants to read.</summary>
+    /// <summary>Whether a text has no markup and no banned words.</summary>
     public bool IsPolite(string text)
     {
         string small = text.ToLowerInvariant();
@@ -24,7 +24,7 @@ sealed class NameFilter(Func<string, string?> readContent)
 
     public bool IsUserName(string name) => name.Length is >= UserName.Shortest and <= UserName.Longest && UserName.HasOnlyItsSigns(name) && IsPolite(name);
 
-    /// <summary>A name made of an avatar's. Nobody is turned away for it.</summary>
+    /// <summary>Replaces a bad display name, rather than rejecting it.</summary>
     public string Displayable(string name)
     {
         name = name.Trim();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zelva.Backend;
 
-/// <summary>Tokens, codes and passwords. The store sees only what can't be turned back.</summary>
+/// <summary>Tokens, codes and passwords. The store gets only their hashes.</summary>
 static class Secrets
 {
     const int Rounds = 210_000, SaltBytes = 16, HashBytes = 32;
@@ -14,23 +14,23 @@ static class Secrets
     public static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
     public static string NewToken() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
-    /// <summary>Sixty bits, to be typed in: nobody guesses that in half an hour.</summary>
+    /// <summary>60 random bits to type in, too many to guess in 30 minutes.</summary>
     public static string NewCode() => string.Join('-', Enumerable.Range(0, 3).Select(_ => RandomNumberGenerator.GetString(CodeLetters, 4)));
 
-    /// <summary>As typed: small letters, no hyphens, blanks from the clipboard.</summary>
+    /// <summary>Ignores case, hyphens and spaces.</summary>
     public static string HashCode(string typed) => Hash(string.Concat(typed.ToUpperInvariant().Where(char.IsAsciiLetterOrDigit)));
 
-    /// <summary>For what is too random to be guessed.</summary>
+    /// <summary>For random secrets, not passwords.</summary>
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
-    /// <summary>For what people think up. Takes a tenth of a second, on purpose: keep it out of transactions.</summary>
+    /// <summary>For passwords. Takes a tenth of a second, on purpose: keep it out of transactions.</summary>
     public static string HashPassword(string password)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
         return $"{Rounds}.{Convert.ToHexStringLower(salt)}.{Convert.ToHexStringLower(Derive(password, salt, Rounds))}";
     }
 
-    /// <param name="hash">Nothing when there is no such account; it takes just as long then.</param>
+    /// <param name="hash">Null if there is no such account, which takes just as long.</param>
     public static bool IsPassword(string password, string? hash)
     {
         string[] parts = (hash ?? nobodysPassword).Split('.');

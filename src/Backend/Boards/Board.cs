@@ -4,7 +4,7 @@ namespace Zelva.Backend;
 
 enum BoardKind { Global, Friends, ClientOfTheDay, Festival, YayOrNay, LoveRank }
 
-/// <summary>One board: what it is about, when it began, and until when scores count.</summary>
+/// <summary>A leaderboard: its kind, its start, and when it stops accepting scores.</summary>
 sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owner = "")
 {
     const int PointBits = 24, CoupleBits = 7;
@@ -17,7 +17,7 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
     public static Board Festival(Challenge challenge) => new(BoardKind.Festival, challenge.Start, challenge.End + Calendar.Grace);
     public static Board YayOrNay(long theme) => new(BoardKind.YayOrNay, Calendar.ThemeStart(theme), Calendar.ThemeStart(theme + 1));
 
-    /// <summary>What the game calls it.</summary>
+    /// <summary>Its name in requests.</summary>
     public string Code { get; } = Kind switch
     {
         BoardKind.Global => $"GLO.WEEK.{Calendar.ToEpoch(Start)}",
@@ -28,15 +28,15 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
         _ => "LOVE_RANK",
     };
 
-    /// <summary>Boards that show how well two people went together.</summary>
+    /// <summary>Whether rows show the couple's compatibility.</summary>
     public bool HasCompatibility => Kind is BoardKind.Friends or BoardKind.ClientOfTheDay;
 
-    /// <summary>Nothing for a code that no board can have.</summary>
+    /// <summary>Null for an invalid code.</summary>
     public static Board? Parse(string code)
     {
         if (code == LoveRank.Code) return LoveRank;
         string[] parts = code.Split('.', 5);
-        // On a machine whose clock stands at its beginning, the first week began before 1970.
+        // If the clock was reset to 1970, the week began before that, below 0.
         if (parts.Length < 3 || !long.TryParse(parts[2], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long start) || start is < -604_800_000 or > 32_503_680_000_000) return null;
         var time = Calendar.FromEpoch(start);
         var board = parts[0] switch
@@ -51,13 +51,13 @@ sealed record Board(BoardKind Kind, DateTime Start, DateTime Closes, string Owne
         return board?.Code == code ? board : null;
     }
 
-    /// <summary>Everything that decides a place, in one number: the better, the higher; of equals whoever came first.</summary>
-    /// <param name="arrival">No two are alike.</param>
+    /// <summary>Sort key of a row: higher is better, and of equal scores the earlier one wins.</summary>
+    /// <param name="arrival">A unique number.</param>
     public long PlaceOf(long score, long compatibility, long arrival)
     {
         long merit = Math.Min(score, (1 << PointBits) - 1);
         int arrivalBits = 63 - PointBits;
-        if (Kind == BoardKind.Friends)              // there the couple counts before the points
+        if (Kind == BoardKind.Friends)              // there compatibility comes before points
         {
             merit |= compatibility << PointBits;
             arrivalBits -= CoupleBits;

@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>A player's place on a board.</summary>
+/// <summary>Row of a leaderboard.</summary>
 sealed class Row
 {
     public string Player { get; init; } = "";
@@ -11,11 +11,11 @@ sealed class Row
 }
 
 /// <summary>
-/// Every board, with players from the store and residents worked out on the spot.
+/// Leaderboards, with players from the store and residents computed on demand.
 ///
-/// A rank is the number of better places, plus one. To count them among a million, the places of a board lie in blocks of some
-/// hundreds, each with its number of rows: whole blocks are added up, and only the player's own one is counted. A new score does not
-/// touch the blocks, or everybody would wait for everybody: it notes its move, and now and then somebody enters the moves.
+/// A rank is the number of better places, plus one. To count them among a million, a board is divided into blocks of some hundred
+/// rows, each with its row count: whole blocks are added up, and only the player's own one is counted. A new score does not update
+/// the blocks, which would lock out the others: it is added to the table "moves", merged into the blocks now and then.
 /// </summary>
 sealed class Boards(Town town)
 {
@@ -23,7 +23,7 @@ sealed class Boards(Town town)
 
     const string RowColumns = "player, COALESCE(name, '') AS name, place, score, compatibility FROM scores LEFT JOIN players ON players.id = player";
 
-    /// <param name="mark">Told the row so far, returns the new score and compatibility, or nothing to leave it as it is.</param>
+    /// <param name="mark">Gets the old row, returns the new score and compatibility, or null to leave it unchanged.</param>
     public ScoreChange Post(Db db, Board board, string player, DateTime now, Func<Row?, (long Score, long Compatibility)?> mark)
     {
         var before = FindAndLock(db, board, player);
@@ -37,13 +37,13 @@ sealed class Boards(Town town)
         return new(before, new Row { Player = player, Place = place, Score = score, Compatibility = compatibility }, oldRank, RankOf(db, board, place, residents), isBestCouple);
     }
 
-    /// <summary>More points for whoever is on the board. Where they stand then is nobody's business yet.</summary>
+    /// <summary>Adds points to an existing row, without computing its rank.</summary>
     public static void Raise(Db db, Board board, string player, long points)
     {
         if (FindAndLock(db, board, player) is { } before) Move(db, board, player, before, before.Score + points, before.Compatibility);
     }
 
-    /// <summary>After many have won at once.</summary>
+    /// <summary>Posts a batch of winners.</summary>
     public static void PostLoveRanks(Db db, PayoutBatch batch)
     {
         var board = Board.LoveRank;
@@ -60,7 +60,7 @@ sealed class Boards(Town town)
         if (batch.Sign % MovesBetweenEntering <= batch.Count) db.AfterCommit.Add(later => EnterMoves(later, board));
     }
 
-    /// <summary>Several may vote for the same entry: the next one reads what this one writes.</summary>
+    /// <summary>Finds a row and locks it, as several may vote for the same entry at once.</summary>
     static Row? FindAndLock(Db db, Board board, string player) =>
         db.One<Row>("UPDATE scores SET settled = settled WHERE board = @Code AND player = @player RETURNING player, place, score, compatibility", new { board.Code, player });
 
@@ -77,7 +77,7 @@ sealed class Boards(Town town)
         return place;
     }
 
-    /// <summary>Takes a player off every board, and away the boards that are about them, with the news of who has won there.</summary>
+    /// <summary>Deletes a player's rows, and the friends' boards about them with their rewards in the outbox.</summary>
     public static void Forget(Db db, string player)
     {
         db.Run("INSERT INTO moves (board, place, change) SELECT board, place, -1 FROM scores WHERE player = @player", new { player });
@@ -88,7 +88,7 @@ sealed class Boards(Town town)
 
     public Row? Find(Db db, Board board, string player) => db.One<Row>($"SELECT {RowColumns} WHERE board = @Code AND player = @player", new { board.Code, player });
 
-    /// <summary>How many play, residents included.</summary>
+    /// <summary>Row count, residents included.</summary>
     public long Entries(Db db, Board board, DateTime now) => town.On(db, board, now).Count + db.One<long>("""
         SELECT CASE WHEN EXISTS (SELECT 1 FROM blocks WHERE board = @Code)
             THEN CAST((SELECT SUM(entries) FROM blocks WHERE board = @Code) + (SELECT COALESCE(SUM(change), 0) FROM moves WHERE board = @Code) AS BIGINT)
@@ -97,7 +97,7 @@ sealed class Boards(Town town)
 
     public long RankOf(Db db, Board board, long place, DateTime now) => RankOf(db, board, place, town.On(db, board, now));
 
-    /// <summary>One statement, so that nobody moves while we count.</summary>
+    /// <summary>One statement, so that its counts are consistent.</summary>
     static long RankOf(Db db, Board board, long place, IReadOnlyList<Row> residents) => 1 + residents.Count(row => row.Place > place) + db.One<long>("""
         WITH own AS (SELECT COALESCE((SELECT MIN(low) FROM blocks WHERE board = @Code AND low > @place), 9223372036854775807) AS next)
         SELECT CAST(COALESCE((SELECT SUM(entries) FROM blocks WHERE board = @Code AND low > @place), 0)
@@ -107,8 +107,8 @@ sealed class Boards(Town town)
 
     public List<Row> Top(Db db, Board board, int count, DateTime now) => [.. Best(Near(db, board, long.MaxValue, "<", count).Concat(town.On(db, board, now))).Take(count)];
 
-    /// <summary>The player's row among neighbours: in the middle, unless the board begins or ends before.</summary>
-    /// <returns>The rank of the first of them, too.</returns>
+    /// <summary>Page around a player's row, which is in the middle unless the board ends before.</summary>
+    /// <returns>Also the rank of the first row.</returns>
     public (long FirstRank, List<Row> Rows) Around(Db db, Board board, Row player, int count, DateTime now)
     {
         var residents = town.On(db, board, now);
@@ -154,7 +154,7 @@ sealed class Boards(Town town)
     {
         long middle = db.One<long>("SELECT place FROM scores WHERE board = @Code AND place >= @Low ORDER BY place LIMIT 1 OFFSET @half", new { board.Code, block.Low, half = block.Entries / 2 });
         if (middle <= block.Low || middle >= next) return;
-        // Whoever has come in the meantime has noted it, and is entered another time.
+        // Subtracts recent scores, which are still in "moves" and merged later.
         long upper = db.One<long>("""
             SELECT CAST((SELECT COUNT(*) FROM scores WHERE board = @Code AND place >= @middle AND place < @next)
                 - COALESCE((SELECT SUM(change) FROM moves WHERE board = @Code AND place >= @middle AND place < @next), 0) AS BIGINT)
@@ -164,7 +164,7 @@ sealed class Boards(Town town)
     }
 }
 
-/// <summary>What a score has changed.</summary>
-/// <param name="OldRank">Nothing on a first entry.</param>
-/// <param name="IsBestCouple">Nobody on this board has brought together two who suit each other so well.</param>
+/// <summary>Effect of a new score.</summary>
+/// <param name="OldRank">Null on a first entry.</param>
+/// <param name="IsBestCouple">Whether the couple has the highest compatibility on the board.</param>
 sealed record ScoreChange(Row? Before, Row? After, long? OldRank, long NewRank, bool IsBestCouple);

@@ -1,11 +1,11 @@
 namespace Zelva.Backend;
 
-/// <summary>Love rank, and the awards that it came with. Only the server gives any.</summary>
+/// <summary>Love ranks and awards, which only the server can give.</summary>
 static class LoveRanks
 {
     public const int FriendDate = 1, BestDate = 5, FortyVotes = 3;
 
-    /// <summary>Keeps other requests from changing this player until we are done. Comes before anything else is written.</summary>
+    /// <summary>Locks the player's row until the commit. Call it before any other write.</summary>
     public static void Lock(Db db, string player) => db.Run("UPDATE players SET level = level WHERE id = @player", new { player });
 
     public static void Add(Db db, Boards boards, string player, long amount, DateTime now)
@@ -15,7 +15,7 @@ static class LoveRanks
         boards.Post(db, Board.LoveRank, player, now, _ => (total, 0));
     }
 
-    /// <summary>The same for each of them.</summary>
+    /// <summary>The same for a batch.</summary>
     public static void Add(Db db, PayoutBatch batch, long amount)
     {
         db.Run($"UPDATE players SET love_rank = love_rank + @amount WHERE id IN (SELECT player FROM {PayoutBatch.Rows})", new { amount, batch.Code, batch.Best, batch.Last, batch.Sign });
@@ -33,7 +33,7 @@ static class LoveRanks
         ON CONFLICT (player, mode, tier) DO UPDATE SET count = awards.count + excluded.count, score = awards.score + excluded.score
         """, new { mode, tier, love, batch.Code, batch.Best, batch.Last, batch.Sign });
 
-    /// <summary>Everything won among friends stands in one line.</summary>
+    /// <summary>Counts all wins among friends as one award.</summary>
     public static void AddFromFriends(Db db, Boards boards, string player, int dates, long love, DateTime now)
     {
         Award(db, player, "friends", PrizeTable.Played, love, dates);

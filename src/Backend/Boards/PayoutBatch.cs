@@ -1,21 +1,21 @@
 namespace Zelva.Backend;
 
-/// <summary>Neighbours on a closed board who are paid together. They bear a mark of their own: whoever has another was paid before.</summary>
+/// <summary>Neighbouring rows of a closed board, paid together. The batch marks its rows, as others in between may be paid already.</summary>
 sealed record PayoutBatch(Board Board, long Best, long Last, long Sign)
 {
-    /// <summary>To be followed by nothing: it ends with a condition.</summary>
+    /// <summary>Must end the query, as it ends with a condition.</summary>
     public const string Rows = "scores WHERE board = @Code AND place BETWEEN @Last AND @Best AND settled = @Sign";
 
     public string Code => Board.Code;
     public int Count { get; init; }
 
-    /// <param name="below">Somebody stands there who is not in the store, and counts for the ranks.</param>
+    /// <param name="below">Place of the next resident, who counts for ranks but is not stored.</param>
     public static PayoutBatch Mark(Db db, Board board, long best, int most, long below)
     {
         long last = most == 1 ? best : db.One<long>("""
             SELECT MIN(place) FROM (SELECT place FROM scores WHERE board = @Code AND place <= @best AND place > @below ORDER BY place DESC LIMIT @most) AS neighbours
             """, new { board.Code, best, below, most });
-        var batch = new PayoutBatch(board, best, last, 1 + db.NextNumber());          // 1 is for those who are never paid
+        var batch = new PayoutBatch(board, best, last, 1 + db.NextNumber());          // 1 marks rows that are never paid
         return batch with { Count = db.Run("UPDATE scores SET settled = @Sign WHERE board = @Code AND place BETWEEN @Last AND @Best AND settled = 0", batch) };
     }
 

@@ -8,10 +8,10 @@ sealed record Prize(string Item, long Amount)
     public static JsonArray ToJson(IEnumerable<Prize> prizes) => [.. prizes.Select(prize => prize.ToJson())];
 }
 
-/// <summary>What the places of a board are worth. The prize panel reads the same table that pays.</summary>
+/// <summary>Prizes for places on a board, used for payouts and for the prize panel.</summary>
 static class PrizeTable
 {
-    /// <summary>The tier of those who took part and won nothing.</summary>
+    /// <summary>Tier for taking part without a prize.</summary>
     public const int Played = 6;
 
     static readonly Prize[] consolation = [new("coins", 100)];
@@ -26,7 +26,7 @@ static class PrizeTable
 
     static Prize[][] Places(string item, params int[] amounts) => [.. amounts.Select(amount => new Prize[] { new(item, amount), new(Prize.LoveRank, amount) })];
 
-    /// <summary>As the game names the table; nothing for boards without prizes.</summary>
+    /// <summary>By the game's board name; empty for boards without prizes.</summary>
     public static IReadOnlyList<Prize[]> Of(string table) => table switch
     {
         "GLO" => prizes[BoardKind.Global],
@@ -36,7 +36,7 @@ static class PrizeTable
         _ => [],
     };
 
-    /// <summary>The percentage that a place belongs to, rounded up: place 10 of 100 is still among the top 10.</summary>
+    /// <summary>Percentile of a rank, rounded up: place 10 of 100 is in the top 10 percent.</summary>
     public static long Percent(long rank, long entries) => (100 * rank + entries - 1) / entries;
 
     /// <summary>From 0 for the best; <see cref="Played"/> for all who won nothing.</summary>

@@ -1,17 +1,17 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Keeps off the boards what nobody can have played: more than a date can bring, or more dates than there was time for. A date may
-/// arrive late, after an evening without the net, and festival scores of several days together.
+/// Cheat detection: rejects scores higher than a date can bring, and more dates than there was time for. Late scores are valid, as
+/// after an evening offline; festival scores may cover several days.
 /// </summary>
 sealed class ScoreValidator(ServiceSettings settings)
 {
-    /// <summary>Without a game that knows better.</summary>
+    /// <summary>Limits without the game's own.</summary>
     const long MostPoints = 16_000_000, MostFestivalPoints = 10_000;
 
     DateTime nextNote;
 
-    /// <summary>The points of one more date, which belongs to the player's time from now on.</summary>
+    /// <summary>Validates the points of a date, and reserves the time that it took.</summary>
     public long Points(Call call)
     {
         long score = call.Attributes.Number("SCORE", 0, MostPoints);
@@ -19,15 +19,15 @@ sealed class ScoreValidator(ServiceSettings settings)
         if (score > dates.Points) throw Refuse(call, $"{score} points, and a date can bring {dates.Points}");
 
         long shortest = (long)dates.Shortest.TotalMilliseconds, earliest = Calendar.ToEpoch(call.Now - Calendar.Grace);
-        // Further on than now they can only be when the clock was put back.
+        // A value in the future means that the clock was set back.
         long busyUntil = (call.Player.BusyUntil > call.Time ? earliest : Math.Max(call.Player.BusyUntil, earliest)) + shortest;
         if (busyUntil > call.Time) throw Refuse(call, $"another date, and there was no time for it");
         call.Db.Run("UPDATE players SET busy_until = @busyUntil WHERE id = @Id", new { busyUntil, call.Player.Id });
         return score;
     }
 
-    /// <summary>What one date has added to a challenge.</summary>
-    /// <param name="total">Of all dates of this player: so many must have had time since the challenge began.</param>
+    /// <summary>Validates points for a challenge.</summary>
+    /// <param name="total">The player's total so far: its dates must fit into the time since the start.</param>
     public long FestivalPoints(Call call, Challenge challenge, Func<long> total)
     {
         long score = call.Attributes.Number("SCORE", 0, MostFestivalPoints);
@@ -38,7 +38,7 @@ sealed class ScoreValidator(ServiceSettings settings)
         return score;
     }
 
-    /// <summary>Once a second at most: whoever tries it again and again does not fill the log.</summary>
+    /// <summary>Logs at most once a second, so that repeated attempts do not fill the log.</summary>
     RequestException Refuse(Call call, string what)
     {
         if (call.Now >= nextNote || call.Now < nextNote.AddMinutes(-1))

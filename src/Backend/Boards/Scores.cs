@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>What a date sends when it is over, and what the boards show.</summary>
+/// <summary>Receives the scores of dates, and returns pages of boards.</summary>
 sealed class Scores(Boards boards, Town town, ScoreValidator validator)
 {
     public JsonObject Global(Call call)
@@ -10,7 +10,7 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
         return Result(Post(call, Board.Week(call.Now), before => score > before?.Score || before is null ? (score, 0) : null));
     }
 
-    /// <summary>One date a day with each friend, and with oneself.</summary>
+    /// <summary>One date a day per friend, and one with oneself.</summary>
     public JsonObject Friend(Call call)
     {
         string friend = call.Attributes.Text("ID");
@@ -25,7 +25,7 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
         return WithCouple(Result(posted), posted);
     }
 
-    /// <summary>One date a day, and one more after a replay was granted.</summary>
+    /// <summary>Accepts one date a day, and one more after a replay.</summary>
     public JsonObject ClientOfTheDay(Call call)
     {
         var day = call.Attributes.Time("DAY");
@@ -39,7 +39,7 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
         return WithCouple(Result(posted), posted);
     }
 
-    /// <summary>Adds up all through a challenge.</summary>
+    /// <summary>Adds up a challenge's scores.</summary>
     public JsonObject Festival(Call call)
     {
         var day = call.Attributes.Time("DAY");
@@ -63,7 +63,7 @@ sealed class Scores(Boards boards, Town town, ScoreValidator validator)
         return posted;
     }
 
-    /// <summary>Nothing to tell of a score that was no better than the last one.</summary>
+    /// <summary>Empty if the score was no better than the last one.</summary>
     static JsonObject Result(ScoreChange posted) => posted.After == posted.Before ? [] : new() { ["result"] = Ranks(posted) };
 
     static JsonObject Ranks(ScoreChange posted)

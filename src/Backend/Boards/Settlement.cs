@@ -1,13 +1,13 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Pays what boards have brought once they are closed. There is no clock that strikes: whoever asks next settles their own rows, and
-/// some of the others' unless a server sees to that. Neighbours mostly win the same and are paid together, from the best place down:
-/// so a million rows take minutes, and each step is so short that nobody has to wait for it.
+/// Pays the prizes of closed boards. No timer runs it: a player's next request pays that player's rows, and a batch of others
+/// unless the server runs maintenance. Neighbours mostly win the same and are paid together, from the best place down, so that a
+/// million rows take minutes and each transaction is short.
 /// </summary>
 sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay, DataCleanup cleanup)
 {
-    /// <summary>Every board closes on the hour. Once nothing was due, nothing is until the next one.</summary>
+    /// <summary>Hour without unpaid rows. Boards close only on the hour, when the next check is due.</summary>
     DateTime quietHour;
 
     sealed class UnpaidRow
@@ -19,10 +19,10 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
 
     static DateTime HourOf(DateTime now) => now.Date.AddHours(now.Hour);
 
-    /// <summary>Whether there is nothing to settle, as far as one knows.</summary>
+    /// <summary>Whether no unpaid rows are known for this hour.</summary>
     public bool IsQuiet(DateTime now) => HourOf(now) == quietHour;
 
-    /// <summary>Pays some rows or, when all are paid, throws away some that are old.</summary>
+    /// <summary>Pays a batch or, when all are paid, deletes expired rows.</summary>
     /// <returns>False when nothing is left to do.</returns>
     public bool Step(DateTime now)
     {
@@ -48,7 +48,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         foreach (var due in store.Transact(db => db.All<UnpaidRow>(own, new { player, now = Calendar.ToEpoch(now) }))) store.Transact(db => Settle(db, due, most: 1));
     }
 
-    /// <param name="due">The row of a player, or a board of which the best rows are to be paid that are left.</param>
+    /// <param name="due">Row of one player, or a board whose best unpaid rows are next.</param>
     void Settle(Db db, UnpaidRow due, int most)
     {
         var board = Board.Parse(due.Board)!;
@@ -66,7 +66,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         else if (tier == 0 && entries > 1) PayBestDate(db, batch, entries, closed);
     }
 
-    /// <summary>Whoever is in the same one wins the same. With friends, only the best date wins anything.</summary>
+    /// <summary>Rows in the same tier win the same. On friends' boards only the best date wins.</summary>
     static int TierOf(Board board, long rank, long entries) => board.Kind == BoardKind.Friends ? Math.Sign(rank - 1) : PrizeTable.Tier(board.Kind, rank, entries);
 
     static void PayPlaces(Db db, PayoutBatch batch, long rank, long entries, int tier, DateTime closed)
@@ -79,7 +79,7 @@ sealed class Settlement(Store store, Boards boards, Town town, YayOrNay yayOrNay
         if (prizes.Length > 0) Outbox.Add(db, batch, rank, entries, closed, new() { ["type"] = mode, ["rank"] = Outbox.Rank, ["percent"] = Outbox.Percent, ["entries"] = entries, ["rewards"] = Prize.ToJson(prizes) });
     }
 
-    /// <summary>The best date that a friend had all day.</summary>
+    /// <summary>Pays the day's best date with a friend.</summary>
     void PayBestDate(Db db, PayoutBatch batch, long entries, DateTime closed)
     {
         string owner = batch.Board.Owner;

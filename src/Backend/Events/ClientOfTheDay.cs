@@ -1,9 +1,9 @@
 namespace Zelva.Backend;
 
-/// <summary>One client for everybody, every day. Where the staff has published none, chance makes one.</summary>
+/// <summary>Daily client, the same for all players: published by the staff, or from a random seed.</summary>
 sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, ServiceSettings settings)
 {
-    /// <summary>Seeds below were never drawn by chance: 0 means that there is none.</summary>
+    /// <summary>Random seeds start here. 0 means that there is no seed.</summary>
     const int LeastSeed = 1000;
 
     const int LongestIntro = 20_000;
@@ -36,7 +36,7 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         return answer;
     }
 
-    /// <summary>For full accounts that have played today. Asking again while a replay is open is no second one.</summary>
+    /// <summary>Grants full accounts a replay of today's client. Repeated requests do not add up.</summary>
     public JsonObject Replay(Call call)
     {
         var day = DayOf(call);
@@ -47,7 +47,7 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         return [];
     }
 
-    /// <summary>A day has a seed or a character: publishing one takes the other back.</summary>
+    /// <summary>A day has a seed or a character: publishing one deletes the other.</summary>
     public JsonObject Publish(Call call)
     {
         if (!settings.IsStaff(call.Player)) throw new RequestException("not-allowed");
@@ -67,7 +67,7 @@ sealed class ClientOfTheDay(Boards boards, CharacterValidator characters, Servic
         return [];
     }
 
-    /// <summary>The couple that the player made of today's client.</summary>
+    /// <summary>Saves the couple made with the day's client.</summary>
     public Func<Call, JsonObject> KeepLetter(Attributes attributes)
     {
         string client = characters.Read(attributes, "client"), partner = characters.Read(attributes, "partner");

@@ -1,11 +1,11 @@
 namespace Zelva.Backend;
 
-/// <summary>A festival of the year: one a month, in its middle, with four challenges that follow each other.</summary>
+/// <summary>Monthly festival, from the 8th to the 21st, with four challenges in a row.</summary>
 sealed record Festival(int Index, DateTime Start, DateTime End)
 {
     const int FirstDay = 8;
 
-    /// <summary>What is counted, and for how many days.</summary>
+    /// <summary>Challenges, with their length in days.</summary>
     static readonly (string Name, int Days)[] challenges = [("stars", 4), ("catsAndCoins", 3), ("finalDecision", 4), ("bonusTime", 3)];
 
     public IEnumerable<Challenge> Challenges
@@ -21,7 +21,7 @@ sealed record Festival(int Index, DateTime Start, DateTime End)
         }
     }
 
-    /// <summary>The festival of this time, or nothing between two.</summary>
+    /// <summary>Festival at this time, or null.</summary>
     public static Festival? At(DateTime time)
     {
         var start = new DateTime(time.Year, time.Month, FirstDay, 0, 0, 0, DateTimeKind.Utc);

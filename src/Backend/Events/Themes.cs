@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>The yay-or-nay themes in their rotation: what they are called, how the host opens them, and what one wears.</summary>
+/// <summary>Rotation of yay-or-nay themes, with their names, the host's lines and the clothes that suit them.</summary>
 sealed class Themes(Func<string, string?> readContent)
 {
     readonly Lazy<JsonNode[]> themes = new(() => Json.Parse(readContent("Data/Week/themes.json"))?["themes"] is JsonArray all ? [.. all.OfType<JsonNode>()] : []);
@@ -11,7 +11,7 @@ sealed class Themes(Func<string, string?> readContent)
     public string? Opening(long theme, string language) => Text(theme, language, "opening");
     string? Text(long theme, string language, string what) => this[theme]?[language]?[what]?.GetValue<string>();
 
-    /// <summary>Two residents who have dressed for it.</summary>
+    /// <summary>Shows two residents dressed for it.</summary>
     public string? Picture(long theme) => this[theme]?["id"]?.GetValue<string>() is { } id ? $"theme_{id}.jpg" : null;
 
     public JsonArray Wear(long theme) => this[theme]?["wear"] as JsonArray ?? [];

@@ -1,8 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// Everybody dresses somebody for the next theme, and judges the others' entries for this one. The ranking is a board, with the
-/// entries' points. Residents enter when the theme is first looked at, and are only dressed when somebody looks at them.
+/// Contest: players dress a character for the next theme, and judge other entries for this one. The ranking is a board with the
+/// entries' points. Residents enter when the theme is first requested, and are dressed only when shown.
 /// </summary>
 sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, CharacterValidator characters, Themes themes, ServiceSettings settings)
 {
@@ -19,7 +19,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         public long Votes { get; init; }
     }
 
-    /// <summary>Lets the residents in. Whoever comes first does it for all.</summary>
+    /// <summary>Enters the residents, on the first request of a theme.</summary>
     public void Open(Db db, long theme, DateTime now)
     {
         if (town.Residents.Count == 0 || db.One<long>("SELECT COUNT(*) FROM opened_themes WHERE theme = @theme", new { theme }) > 0) return;
@@ -34,7 +34,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         }
     }
 
-    /// <summary>What the residents give, known to nobody before the theme has ended. They have an eye for what suits it.</summary>
+    /// <summary>Points from residents' votes, stored at once but hidden until the theme ends. Suitable clothes get more.</summary>
     int TownsPoints(string player, long theme, int suits) => town.Residents.Sum(resident =>
     {
         bool votes = resident.Id != player && HashRandom.Value("votes", resident.Number, theme) <= .6;
@@ -64,7 +64,10 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
 
     static Entry? Find(Db db, long theme, string player) => db.One<Entry>("SELECT player, character, expression FROM entries WHERE theme = @theme AND player = @player", new { theme, player });
 
-    /// <summary>What lies on the player's desk already, then entries by others: first those with the fewest votes, and no triplets in one parade.</summary>
+    /// <summary>
+    /// Entries handed to this player but not judged yet, then new ones: those with the fewest votes first, and no lookalikes in a
+    /// round.
+    /// </summary>
     List<Entry> Unjudged(Call call, long theme, long count)
     {
         var values = new { theme, call.Player.Id, Choice };
@@ -72,7 +75,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
             SELECT entries.player, character, expression FROM ballots JOIN entries ON entries.theme = ballots.theme AND entries.player = entry
             WHERE ballots.theme = @theme AND voter = @Id AND votes_before IS NULL
             """, values);
-        // Of equals everybody gets others, and others in each theme, or every parade would begin with the same five.
+        // Random order by player and theme. Otherwise all rounds would begin with the same five entries.
         double Turn(Entry entry) => HashRandom.Value(call.Player.Id + entry.Player, theme);
         if (desk.Count >= count) return [.. desk.OrderBy(Turn).Take((int)count)];
         var fresh = call.Db.All<Entry>("""
@@ -114,13 +117,13 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     static long Votes(Call call, long theme) => call.Db.One<long>("SELECT COUNT(*) FROM ballots WHERE theme = @theme AND voter = @Id AND votes_before IS NOT NULL", new { theme, call.Player.Id });
 
     /// <summary>
-    /// A round never reaches beyond the next forty votes, since the prize comes when they are full. Whoever asks again gets what
-    /// lies on their desk.
+    /// Hands out a round of entries. It ends at a multiple of forty votes, when the prize is due. A repeated request gets the same
+    /// entries.
     /// </summary>
     public JsonObject Entries(Call call)
     {
         long theme = Calendar.Theme(call.Now);
-        LoveRanks.Lock(call.Db, call.Player.Id);            // whoever asks twice at once gets the same round twice
+        LoveRanks.Lock(call.Db, call.Player.Id);            // parallel requests get the same round
         Open(call.Db, theme, call.Now);
         var entries = Unjudged(call, theme, Math.Min(Round, VotesForLove - Votes(call, theme) % VotesForLove));
         if (entries.Count == 0) throw new RequestException("finished-voting");
@@ -137,7 +140,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
     string Dressed(Entry entry, long theme)
     {
         if (town.Find(entry.Player) is not { } resident) return entry.Character;
-        // Those without an eye for it have come to another evening.
+        // Residents without taste wear clothes for another theme.
         bool isLost = HashRandom.Value("dresses", resident.Number, theme) < .2;
         var wear = themes.Wear(isLost ? theme + 3 + resident.Number % 40 : theme);
         string person = Json.Write(resident.Person);
@@ -147,10 +150,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         return rules.Dress(person, way, HashRandom.Seed("dresses", resident.Number, theme));
     }
 
-    /// <summary>
-    /// A parade of one and the same dress would be a short one. They choose the colours, or the cut where the theme is a colour
-    /// from head to toe.
-    /// </summary>
+    /// <summary>Lets residents choose their colours, or the cut if the theme is a colour, so that their clothes differ.</summary>
     static JsonObject InOwnTaste(JsonObject way)
     {
         way = (JsonObject)way.DeepClone();
@@ -164,7 +164,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         return way;
     }
 
-    /// <summary>Counts what was handed to this player and is not judged yet. The same round sent again changes nothing and is answered alike.</summary>
+    /// <summary>Counts votes for entries that were handed to this player. A retry changes nothing and gets the same answer.</summary>
     public JsonObject Judge(Call call)
     {
         var results = call.Attributes.List("results", Round)
@@ -180,7 +180,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         if (judged.All(ballot => ballot.Before is not null) && judged[0].Before is { } then) return Counts(then, then + judged.Count);
         if (judged.Any(ballot => ballot.Before is not null)) throw new RequestException("judged-before");
 
-        // Many give to the same few entries. Each is held on its own, for a moment, or everybody would wait for everybody.
+        // Popular entries get many votes at once: a short transaction for each avoids long lock waits.
         bool isOpen = theme == Calendar.Theme(call.Now);
         foreach (var (id, yay, isBonus) in results)
         {
@@ -199,7 +199,7 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         return Counts(before, after);
     }
 
-    /// <summary>A vote that the entry may not have been told of yet.</summary>
+    /// <summary>A vote whose points may not be added yet.</summary>
     sealed class PendingVote
     {
         public string Voter { get; init; } = "";
@@ -214,14 +214,14 @@ sealed class YayOrNay(Boards boards, Town town, ICharacterRules rules, Character
         if (vote.Points > 0) Boards.Raise(db, Board.YayOrNay(theme), vote.Entry, vote.Points);
     }
 
-    /// <summary>Makes the ranking final: a server may have gone down between a vote and its points.</summary>
+    /// <summary>Makes the ranking final: adds points left over from a crash after the vote.</summary>
     public void Close(Db db, long theme, DateTime now)
     {
         Open(db, theme, now);
         foreach (var vote in db.All<PendingVote>("SELECT voter, entry, given AS points FROM ballots WHERE theme = @theme AND given IS NOT NULL ORDER BY entry, voter", new { theme })) AddUp(db, theme, vote);
     }
 
-    /// <summary>A round that was begun before the theme changed is still counted, for a while.</summary>
+    /// <summary>Finds the theme of a vote, which may be the last one for a day after its end.</summary>
     static long ThemeOf(Call call, string entry)
     {
         long theme = Calendar.Theme(call.Now), earlier = Calendar.Theme(call.Now - late);

@@ -1,9 +1,9 @@
 namespace Zelva.Backend;
 
-/// <summary>How players look; and the couples that their friends have made of them.</summary>
+/// <summary>Players' avatars, and the best partners that friends found for them.</summary>
 sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterValidator characters, ServiceSettings settings)
 {
-    /// <summary>What a saved character has and an avatar's "character" has not.</summary>
+    /// <summary>Fields of a saved character that an avatar's "character" lacks.</summary>
     static readonly string[] apart = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
 
     public Func<Call, JsonObject> Upload(Attributes attributes)
@@ -69,7 +69,7 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
         return json;
     }
 
-    /// <summary>Only whoever has just given this friend the best date of the day may show the couple.</summary>
+    /// <summary>Saves the couple of a friend's best date, sent by the player who matched it.</summary>
     public Func<Call, JsonObject> UploadBestPartner(Attributes attributes)
     {
         string friend = attributes.Text("friend_id"), client = characters.Read(attributes, "client"), partner = characters.Read(attributes, "character");
@@ -83,7 +83,7 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
         };
     }
 
-    /// <summary>The couple of the best date that was announced last. When a resident made it, it is only made now.</summary>
+    /// <summary>Couple of the last announced best date. If a resident matched it, the partner is generated now.</summary>
     public JsonObject BestPartner(Call call)
     {
         long day = call.Player.ShownDay;
@@ -102,7 +102,7 @@ sealed class Avatars(Town town, Boards boards, ICharacterRules rules, CharacterV
         return (client, rules.PartnerFor(client, (int)best.Compatibility, HashRandom.Seed(board.Code)));
     }
 
-    /// <summary>An avatar put together again, as a saved character.</summary>
+    /// <summary>Merges an avatar into a saved character.</summary>
     static JsonObject Whole(Avatar avatar)
     {
         var (character, personality) = (Json.Object(avatar.Character!), Json.Object(avatar.Personality!));

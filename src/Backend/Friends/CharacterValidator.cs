@@ -1,15 +1,15 @@
 namespace Zelva.Backend;
 
-/// <summary>Lets in only people whom others can be shown, and of them only what makes a person. Takes its time: not to be asked while others wait for the database.</summary>
+/// <summary>Validates characters that other players will see, and removes all other data. It is slow: call it outside transactions.</summary>
 sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
 {
     const int LongestName = 60;
 
-    /// <summary>The character sent under this name.</summary>
+    /// <summary>Reads a character parameter.</summary>
     public string Read(Attributes attributes, string name) =>
         rules.Sanitize(attributes.Object(name)) is { } mended && HasPoliteNames(Json.Object(mended)) ? mended : throw new RequestException($"bad-{name}");
 
-    /// <summary>Somebody's inner life, with the occupation among it.</summary>
+    /// <summary>Reads a personality, including the occupation.</summary>
     public string ReadPersonality(Attributes attributes, string name)
     {
         var sent = Json.Object(attributes.Object(name));
@@ -21,7 +21,7 @@ sealed class CharacterValidator(ICharacterRules rules, NameFilter names)
         return Json.Write(personality);
     }
 
-    /// <summary>The two names that somebody goes by.</summary>
+    /// <summary>Reads the first and last name.</summary>
     public string ReadNames(Attributes attributes, string name)
     {
         var sent = Json.Object(attributes.Object(name));

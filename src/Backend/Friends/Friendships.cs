@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>Who knows whom, who would like to, and who would rather not. A pair has at most one request.</summary>
+/// <summary>Friends and friend requests. Two players have at most one request between them.</summary>
 sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
 {
     const int MostOpen = 50, MostFriends = 200;
@@ -19,7 +19,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
     public JsonObject List(Call call)
     {
         replies.Deliver(call);
-        // The player's own line comes with the others'.
+        // Includes a row for the player.
         string day = Board.Friends(call.Now, "").Code;
         var all = call.Db.All<Friend>("""
             SELECT who.id AS id, players.name, character, names, best.score AS best, own.score AS own,
@@ -69,7 +69,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         return [];
     }
 
-    /// <summary>False while the pair has an open request, whoever sent it.</summary>
+    /// <summary>False if either player has already sent an open request.</summary>
     public static bool Send(Db db, string sender, string receiver, string message, long time) => db.Run("""
         INSERT INTO requests (pair, id, sender, receiver, message, at, asked) VALUES (@pair, @id, @sender, @receiver, @message, @time, 1)
         ON CONFLICT (pair) DO UPDATE SET id = excluded.id, sender = excluded.sender, receiver = excluded.receiver, message = excluded.message, at = excluded.at,
@@ -87,7 +87,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         return [];
     }
 
-    /// <summary>As many as a list can hold. Residents read none, and may know every player.</summary>
+    /// <summary>Limits the friends list. Residents have no limit, as they read no list.</summary>
     bool HasManyFriends(Db db, string player) =>
         town.Find(player) is null && db.One<long>("SELECT COUNT(*) FROM friends WHERE player = @player AND lost IS NULL", new { player }) >= MostFriends;
 
@@ -97,7 +97,7 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
         return [];
     }
 
-    /// <summary>Only a request that lies in the player's own inbox, and came from this sender.</summary>
+    /// <summary>Closes a request, which must be in the player's inbox and from this sender.</summary>
     string TakeRequest(Call call)
     {
         string sender = call.Attributes.Text("userId");
@@ -154,7 +154,10 @@ sealed class Friendships(Town town, NameFilter names, ResidentReplies replies)
     static bool IsFriend(Call call, string other) =>
         call.Db.One<string>("SELECT friend FROM friends WHERE player = @Id AND friend = @other AND lost IS NULL", new { call.Player.Id, other }) is not null;
 
-    /// <summary>As the asking player sees it; nothing between strangers, and where one may ask again: residents like it, players have a week of peace.</summary>
+    /// <summary>
+    /// Status as the player sees it. Null for strangers, or if a new request is allowed: at once to residents, after a week to
+    /// players.
+    /// </summary>
     public static string? StatusOf(Call call, string other)
     {
         if (IsFriend(call, other)) return "accepted";

@@ -1,11 +1,11 @@
 namespace Zelva.Backend;
 
-/// <summary>What one player may know about another.</summary>
+/// <summary>Public data of players.</summary>
 sealed class Players(Boards boards, Town town)
 {
     public static bool Exists(Db db, Town town, string id) => town.Find(id) is not null || db.One<string>("SELECT id FROM players WHERE id = @id", new { id }) is not null;
 
-    /// <summary>By the exact name, in any letter case. Only full accounts have one that is theirs alone.</summary>
+    /// <summary>Finds a full account by its exact name, ignoring case. Other names are not unique.</summary>
     public JsonObject Find(Call call)
     {
         string key = (call.Attributes.TextOrNothing("userName") ?? call.Attributes.Text("displayName")).Trim().ToLowerInvariant();
@@ -79,7 +79,7 @@ sealed class Players(Boards boards, Town town)
         return answer;
     }
 
-    /// <summary>How a resident may have come by their love rank: half with friends, the rest on the boards.</summary>
+    /// <summary>Invents awards that add up to a resident's love rank, on boards and with friends.</summary>
     static List<Award> AwardsOf(Resident resident, DateTime now)
     {
         long love = Town.LoveRankOf(resident, now), left = love;
@@ -88,7 +88,7 @@ sealed class Players(Boards boards, Town town)
         foreach (var (mode, table, share) in new[] { ("global", "GLO", 4), ("festival", "FESTIVAL", 12), ("cotd", "COTD", 8), ("yon", "YON", 12) })
         {
             long times = 0;
-            // The better the place, the rarer.
+            // Better places are rarer.
             foreach (var (below, part) in new[] { (0, 6), (1, 3), (2, 2) })
             {
                 if (tier + below >= PrizeTable.Played) break;

@@ -1,12 +1,12 @@
 namespace Zelva.Backend;
 
-/// <summary>Residents answer friend requests after a while, each in their way, and some write by themselves. Looked after when the player looks.</summary>
+/// <summary>Residents' answers to friend requests, after a delay of their own, and requests that they send. Computed when the player looks.</summary>
 sealed class ResidentReplies(Town town)
 {
-    /// <summary>Somebody who comes back after a year should find a letterbox, not a petition.</summary>
+    /// <summary>Keeps the inbox short for a player who returns after a year.</summary>
     const int MostUnread = 3;
 
-    /// <summary>After a no, nobody writes to a player again any sooner. Residents do so three times at most.</summary>
+    /// <summary>Wait before a declined request may be repeated. Residents ask three times at most.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromDays(7);
 
     sealed class Request
@@ -46,7 +46,7 @@ sealed class ResidentReplies(Town town)
     {
         int unread = requests.Count(request => request.Declined is null && town.Find(request.Sender) is not null);
         if (unread >= MostUnread) return;
-        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id", call.Player).ToHashSet();       // whoever was a friend once is not asked again
+        var friends = call.Db.All<string>("SELECT friend FROM friends WHERE player = @Id", call.Player).ToHashSet();       // residents do not ask former friends again
         foreach (var resident in town.Residents.Where(resident => resident.WritesOnDay is not null).OrderBy(resident => resident.WritesOnDay))
         {
             if (unread >= MostUnread || call.Time < call.Player.Born + TimeSpan.FromDays(resident.WritesOnDay!.Value).TotalMilliseconds) return;

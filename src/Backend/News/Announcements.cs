@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Backend;
 
-/// <summary>What the menu asks first: love rank, festival, rewards, news, and who has overtaken the player.</summary>
+/// <summary>First request of the menu: love rank, festival, rewards, news, and lost places on boards.</summary>
 sealed class Announcements(Boards boards, Town town, ResidentReplies replies, NewsCalendar yearsNews, string newsPictures)
 {
     const int MostParcels = 12, LongestAbsence = 7;
@@ -43,7 +43,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         return answer;
     }
 
-    /// <summary>Says whose answer it is, too: a game that changes its account confirms nothing for the other one.</summary>
+    /// <summary>Includes the player's id: after a change of account the game must not confirm the wrong items.</summary>
     static string AnswerId(Player player, long number) => $"{player.Id}.{number}";
 
     static void Confirm(Call call, string? received)
@@ -52,7 +52,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
             call.Db.Run("DELETE FROM parcels WHERE player = @Id AND answer <= @answer", new { call.Player.Id, answer });
     }
 
-    /// <summary>Everything unconfirmed, and what is new: at most one date with the player, since the game can show one couple.</summary>
+    /// <summary>Unconfirmed and new outbox items, with at most one new date with the player, as the game shows one couple.</summary>
     static List<OutboxItem> Next(Call call)
     {
         var all = call.Db.All<OutboxItem>("SELECT what, kind, content, at, answer FROM parcels WHERE player = @Id ORDER BY CASE WHEN answer IS NULL THEN 1 ELSE 0 END, at, what", call.Player);
@@ -67,7 +67,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         return [.. next.OrderBy(item => item.At)];
     }
 
-    /// <summary>The best date that somebody had with the player, for every day that has ended since.</summary>
+    /// <summary>Adds a reward for the best date with the player on each day that has ended since.</summary>
     void PayOwnDates(Call call)
     {
         var today = call.Now.Date;
@@ -87,7 +87,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         call.Db.Run("UPDATE players SET dates_until = @today WHERE id = @Id", new { today = Calendar.ToEpoch(today), call.Player.Id });
     }
 
-    /// <summary>The rank that the player has seen.</summary>
+    /// <summary>Saves the rank shown to a player.</summary>
     public static void Remember(Db db, string player, Board board, long rank)
     {
         if (board.Kind == BoardKind.Friends) return;
@@ -95,7 +95,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
             new { player, board.Code, rank });
     }
 
-    /// <summary>Boards on which somebody has passed the player, and new friends' boards.</summary>
+    /// <summary>Boards on which the player was overtaken, and new friends.</summary>
     JsonArray Changes(Call call)
     {
         var changes = new JsonArray();
@@ -112,7 +112,7 @@ sealed class Announcements(Boards boards, Town town, ResidentReplies replies, Ne
         call.Db.Run("DELETE FROM known_ranks WHERE player = @Id AND board <> @week AND board <> @day AND board <> @challenge",
             new { call.Player.Id, week = open[0].Board.Code, day = open[1].Board.Code, challenge = open[^1].Board.Code });
 
-        replies.Deliver(call);          // a resident may have said yes in the meantime
+        replies.Deliver(call);          // a resident may have accepted by now
         foreach (var (id, name) in call.Db.All<(string Id, string? Name)>("""
             SELECT friend, name FROM friends LEFT JOIN players ON players.id = friend WHERE player = @Id AND since > @BoardsChecked AND lost IS NULL
             """, call.Player))

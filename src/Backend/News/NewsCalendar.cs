@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>What happens in town from January to December, told by the host on its day: stories, festivals, themes, and now and then a present.</summary>
+/// <summary>News of the year, told by the host on their day: stories, festivals and themes. A festival also brings a present.</summary>
 sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICharacterRules rules)
 {
     const int DaysToldLater = 7, FestivalLevel = 12, VotingLevel = 6, Present = 250;
@@ -10,10 +10,10 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
 
     static JsonNode[] Items(Func<string, string?> read, string file) => Json.Parse(read($"Data/Week/{file}.json"))?[file] is JsonArray items ? [.. items.OfType<JsonNode>()] : [];
 
-    /// <summary>The banner's colours and the host's lines.</summary>
+    /// <summary>A festival's colours and the host's lines.</summary>
     public JsonNode? Of(Festival festival) => festivals.Value.ElementAtOrDefault(festival.Index);
 
-    /// <summary>Puts aside what has happened since the last time, a week back at most.</summary>
+    /// <summary>Adds the news since the last call to the outbox, a week at most.</summary>
     public void Deliver(Call call, long level)
     {
         var today = call.Now.Date;
@@ -29,14 +29,14 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
         call.Db.Run("UPDATE players SET news_until = @tomorrow WHERE id = @Id", new { call.Player.Id, tomorrow = Calendar.ToEpoch(today.AddDays(1)) });
     }
 
-    /// <summary>One thing a day: a new challenge, else a story, else a new theme.</summary>
+    /// <summary>News of a day: a new challenge, else a story, else a new theme.</summary>
     string? KindOf(DateTime day, long level) =>
         level >= FestivalLevel && festivals.Value.Length > 0 && Challenge.At(day)?.Start == day ? "challenge"
         : stories.Value.ContainsKey($"{day:MM-dd}") ? "story"
         : level >= VotingLevel && Calendar.ThemeStart(Calendar.Theme(day)) == day && themes.Opening(Calendar.Theme(day), "en") is not null ? "theme"
         : null;
 
-    /// <summary>Nothing when it is no longer in the paper, or calls to something that is over.</summary>
+    /// <summary>Null if the story no longer exists, or the event is over.</summary>
     public JsonObject? Read(string parcel, string language, DateTime now)
     {
         var content = Json.Object(parcel);
@@ -51,7 +51,7 @@ sealed class NewsCalendar(Func<string, string?> readContent, Themes themes, ICha
         };
     }
 
-    /// <summary>The picture comes with the first line.</summary>
+    /// <summary>Shows the picture with the first line.</summary>
     static JsonObject Illustrate(JsonObject told, string picture)
     {
         told["images"] = new JsonObject { ["0"] = picture };

@@ -1,6 +1,6 @@
 namespace Zelva.Backend;
 
-/// <summary>Sales of the season, and what a player gets for coming back day after day.</summary>
+/// <summary>Seasonal sales and the daily bonus.</summary>
 sealed class Shop(Func<string, string?> readContent)
 {
     const int CoinsADay = 50, MostDays = 7;
@@ -18,7 +18,7 @@ sealed class Shop(Func<string, string?> readContent)
         return items.Count == 0 ? [] : new() { ["items"] = items };
     }
 
-    /// <summary>Once a day; later that day there is none.</summary>
+    /// <summary>Empty if already given today.</summary>
     public static JsonObject DailyBonus(Call call)
     {
         long today = Calendar.ToEpoch(call.Now.Date), yesterday = Calendar.ToEpoch(call.Now.Date.AddDays(-1));

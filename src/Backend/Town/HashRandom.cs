@@ -1,9 +1,9 @@
 namespace Zelva.Backend;
 
-/// <summary>What chance has decided once and for all: the same question always gets the same answer, on every server.</summary>
+/// <summary>Random numbers from a hash: the same question gives the same number, on every server.</summary>
 static class HashRandom
 {
-    /// <summary>From 0 up to, but never, 1.</summary>
+    /// <summary>From 0 to below 1.</summary>
     public static double Value(string question, params ReadOnlySpan<long> details)
     {
         ulong hash = 14695981039346656037;

@@ -1,11 +1,11 @@
 namespace Zelva.Backend;
 
-/// <summary>Somebody who lives in town and plays, whether or not anybody looks. Read from residents.json.</summary>
+/// <summary>Simulated player who lives in town. Read from residents.json.</summary>
 sealed class Resident
 {
     const string IdStart = "town-";
 
-    /// <summary>Their place in the list, from 1.</summary>
+    /// <summary>Position in the list, from 1.</summary>
     public int Number { get; private set; }
     public string Name { get; init; } = "";
 
@@ -14,7 +14,7 @@ sealed class Resident
     public string Plays { get; init; } = "";
     public string Answers { get; init; } = "";
 
-    /// <summary>Days after the player's arrival until they write first (0: they have heard already); those without one wait to be asked.</summary>
+    /// <summary>Days after the player's first sign-in until this resident sends a friend request; null for those who wait for one.</summary>
     public int? WritesOnDay { get; init; }
 
     /// <summary>Percent of yays when they vote.</summary>
@@ -39,7 +39,7 @@ sealed class Resident
     public void Init(int number, JsonObject person, Habit habit, Manners manners) => (Number, Person, Habit, Manners) = (number, person, habit, manners);
 }
 
-/// <summary>Weekdays from 1 for Monday, hours from and to (over midnight, too), dates a day.</summary>
+/// <summary>Playing times: weekdays (1 is Monday), hours (also over midnight), dates a day.</summary>
 sealed class Habit
 {
     public string Days { get; init; } = "";
@@ -50,7 +50,7 @@ sealed class Habit
     public double Hours => To > From ? To - From : To - From + 24;
 }
 
-/// <summary>Hours until they answer, and the number of the request that they accept.</summary>
+/// <summary>Range of hours until an answer, and which repeated request is accepted.</summary>
 sealed class Manners
 {
     public double[] Hours { get; init; } = [0, 0];

@@ -1,9 +1,8 @@
 namespace Zelva.Backend;
 
 /// <summary>
-/// What a date brings to somebody who decides rightly so many times in a hundred, with this much luck (0 to 1). Half of all dates
-/// end above 11,000 points at 57 percent, and above 190,000 at 80: whoever plays now and then with two boosters meets their equals
-/// in the upper middle of the boards.
+/// Scores of simulated dates, from the percentage of right decisions and luck (0 to 1). The median is 11,000 points at 57 percent
+/// and 190,000 at 80, so that an occasional player with two boosters ranks in the upper middle of the boards.
 /// </summary>
 static class Skill
 {

@@ -4,14 +4,14 @@ using System.Text.Json;
 namespace Zelva.Backend;
 
 /// <summary>
-/// Some sixty residents, so that nobody ever plays alone. Nothing is done for them in advance: when a board is looked at, their
-/// scores up to that moment follow from the calendar and from chance that was settled long ago.
+/// Some sixty simulated players, so that no board is empty. Nothing runs in the background: when a board is requested, their scores
+/// so far are computed from the calendar and hashed random numbers.
 /// </summary>
 sealed class Town(ServiceSettings settings)
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web);
 
-    /// <summary>Who dates whom without being asked.</summary>
+    /// <summary>Relations that lead to dates.</summary>
     static readonly HashSet<string> fond = ["friend", "couple", "crush", "neighbour", "club", "family"];
 
     readonly Lazy<Dictionary<string, Resident>> residents = new(() => Read(settings.ReadContent));
@@ -30,15 +30,15 @@ sealed class Town(ServiceSettings settings)
 
     public IReadOnlyCollection<Resident> Residents => residents.Value.Values;
 
-    /// <summary>By id; nothing for everybody else.</summary>
+    /// <summary>Null if the id is no resident's.</summary>
     public Resident? Find(string id) => residents.Value.GetValueOrDefault(id);
 
     public Resident? FindByName(string name) => Find(Resident.IdOf(name));
 
-    /// <summary>What was worked out last for each kind of board: most players look at the same ones.</summary>
+    /// <summary>Cache of the last rows for each kind of board; most players request the same.</summary>
     readonly ConcurrentDictionary<BoardKind, (string Board, DateTime Minute, IReadOnlyList<Row> Rows)> last = [];
 
-    /// <summary>Their rows on a board as it stands now, to the minute.</summary>
+    /// <summary>Rows of the residents on a board, updated each minute.</summary>
     public IReadOnlyList<Row> On(Db db, Board board, DateTime now)
     {
         if (board.Kind == BoardKind.Friends) return Visits(db, board, now);
@@ -56,7 +56,7 @@ sealed class Town(ServiceSettings settings)
             .Where(date => HashRandom.Value("client of the day", resident.Number, date.Number) < .6).Select(date => (date.Points, date.Compatibility)))),
         BoardKind.Festival => Rows(board, resident => Sum(Dates(resident, board.Start, Earlier(now, board.Closes - Calendar.Grace)).Select(date => FestivalPoints(Challenge.At(board.Start)!, date)))),
         BoardKind.LoveRank => Rows(board, resident => (LoveRankOf(resident, now), 0)),
-        _ => [],                            // they have real rows there
+        _ => [],                            // these rows are stored
     };
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
@@ -71,18 +71,18 @@ sealed class Town(ServiceSettings settings)
                 rows.Add(new()
                 {
                     Player = resident.Id, Name = resident.Name, Score = score, Compatibility = compatibility,
-                    Place = board.PlaceOf(score, compatibility, ~resident.Number),          // of equals, players come first
+                    Place = board.PlaceOf(score, compatibility, ~resident.Number),          // players win ties
                 });
         return rows;
     }
 
-    /// <summary>One date that a resident has played.</summary>
+    /// <summary>A date played by a resident.</summary>
     sealed record Played(long Number, long Points, long Compatibility);
 
     IEnumerable<Played> Dates(Resident resident, DateTime from, DateTime to)
     {
         var habit = resident.Habit;
-        // An evening may end on the next morning.
+        // Playing times may go past midnight.
         for (var day = (from + settings.TownClock).Date.AddDays(-1); day <= to + settings.TownClock; day = day.AddDays(1))
         {
             long date = day.Ticks / TimeSpan.TicksPerDay;
@@ -99,7 +99,7 @@ sealed class Town(ServiceSettings settings)
 
     static long FestivalPoints(Challenge challenge, Played date) => Skill.FestivalPoints(challenge.Name, HashRandom.Value(challenge.Name, date.Number, date.Points));
 
-    /// <summary>Who dates the owner of a friends' board today. Friends drop in now and then, and everybody dates themselves once in a while.</summary>
+    /// <summary>Residents' rows on a friends' board: a random part of the owner's friends and, for a resident, the owner too.</summary>
     List<Row> Visits(Db db, Board board, DateTime now)
     {
         var since = Find(board.Owner) is { } owner
@@ -114,7 +114,7 @@ sealed class Town(ServiceSettings settings)
         });
     }
 
-    /// <summary>Grows with every week.</summary>
+    /// <summary>Grows every week.</summary>
     public static long LoveRankOf(Resident resident, DateTime now) =>
         10 + (resident.Judges - 55) * 6 + Calendar.Theme(now) / 2 * (resident.Judges - 48) / 24 + (long)(HashRandom.Value("love", resident.Number) * 20);
 }
