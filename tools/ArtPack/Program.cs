@@ -1,2 +1,2 @@
-// Makes the pictures ready for a game that is given to players: ArtBook CONTENT/Art FILE. Publishing calls it.
+// Packs all pictures into one file for release builds: ArtPack CONTENT/Art FILE. Publishing runs it.
 Zelva.Engine.ArtPack.Write(args[0], args[1]);

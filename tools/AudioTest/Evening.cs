@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-/// <summary>The title, three rehearsals, the first nights, the lobby and a client of one's own.</summary>
+/// <summary>Records a new player's first evening, from the title to the lobby.</summary>
 sealed class Evening(Stage stage, Recording recording)
 {
     readonly AutoPlayer guest = new(stage, recording.Enter) { IsCurious = true };
@@ -59,7 +59,7 @@ sealed class Evening(Stage stage, Recording recording)
         Date();
     }
 
-    /// <summary>After a new level the menu is there, else the page from which the last date began.</summary>
+    /// <summary>Starts a date: from the menu after a new level, else from the last date's page.</summary>
     void Leave()
     {
         guest.PlayUntil(() => stage.Shows(Text("#play")) || !Top.Instance.IsZelvaMessageOpen() && Top.Instance.sceneRoot is MainMenuSceneRoot { mainMenu: var menu } && menu.mainMenuRT.IsActive && menu.CanReloadScene(), "the menu");

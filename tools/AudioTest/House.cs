@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-/// <summary>All rooms beside the date's own, one after the other, by somebody at level 12 who has other players around.</summary>
+/// <summary>Visits every screen outside of dates, one after the other, as a player at level 12 with others online.</summary>
 sealed class House(Stage stage, Recording recording, Action nextDay)
 {
     readonly AutoPlayer guest = new(stage, _ => { });
@@ -10,7 +10,7 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
     static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     static string Text(string key) => GameText.GetString(key);
 
-    /// <summary>Everything is open, something waits in every room, and nothing needs explaining.</summary>
+    /// <summary>Prepares a game with all features unlocked, rewards to claim and tutorials seen.</summary>
     public void MoveIn()
     {
         stage.Run(1);
@@ -48,7 +48,7 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
         Top.ChangeScene("MainMenu", false);
         stage.RunUntil(() => Top.sceneRoot != before && Top is { sceneRoot: MainMenuSceneRoot, loadingScreen.Owner.IsActive: false }, 60);
         stage.Run(1);
-        // A new day opens the menu again.
+        // A new day reloads the menu.
         while (Top.sceneRoot is not MainMenuSceneRoot || Menu.HasPost)
         {
             stage.RunUntil(() => stage.Shows(Text("#clickToContinue")) || stage.Texts().Contains(Text("#no")) || Top.sceneRoot is MainMenuSceneRoot && !Menu.HasPost, 15);
@@ -108,7 +108,7 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
     void Dress()
     {
         Press(Menu.profile.Owner.Find("Edit avatar"), 2);
-        stage.ClickAt(150, 300);            // their picture
+        stage.ClickAt(150, 300);            // the portrait
         stage.Run(2);
         foreach (var category in new[] { AppearanceCategory.Nose, AppearanceCategory.Mouth, AppearanceCategory.Hairstyle, AppearanceCategory.OuterClothes, AppearanceCategory.Glasses })
         {
@@ -282,7 +282,7 @@ sealed class House(Stage stage, Recording recording, Action nextDay)
         stage.Run(then);
     }
 
-    /// <summary>By the way back wherever there is one.</summary>
+    /// <summary>Goes back to the menu from any screen.</summary>
     void GoHome()
     {
         for (int i = 0; i < 60 && !(Top.sceneRoot is MainMenuSceneRoot && Menu.mainMenuRT.IsActive && Menu.CanReloadScene() && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen()); i++)

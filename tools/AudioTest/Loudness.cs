@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-/// <summary>Loudness as broadcasters measure it (ITU-R BS.1770), in LUFS: what the ear makes of the power in each half second.</summary>
+/// <summary>Loudness meter by the broadcast standard ITU-R BS.1770: the LUFS of each half second, and of the whole.</summary>
 sealed class Loudness
 {
     const double Silence = -70;
@@ -22,7 +22,7 @@ sealed class Loudness
         }
     }
 
-    /// <summary>The mean over what is loud enough to count.</summary>
+    /// <summary>Integrated loudness, gated to skip silence.</summary>
     public double Whole
     {
         get
@@ -36,7 +36,7 @@ sealed class Loudness
 
     static double Of(double power) => Math.Max(-.691 + 10 * Math.Log10(power + 1e-12), Silence);
 
-    /// <summary>The head lifts the treble, and the bass counts for little: two filters, for 48 kHz.</summary>
+    /// <summary>K-weighting: a treble shelf and a high-pass filter, for 48 kHz.</summary>
     struct Filter()
     {
         double a1, a2, b1, b2;

@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-/// <summary>Watches the picture ten times a second, and notes when much of it changes at once: somewhere near there should be a sound, or a reason for none.</summary>
+/// <summary>Motion detector: compares frames ten times a second and notes large changes, which usually need a sound.</summary>
 sealed class Movements(Stage stage)
 {
     const int width = 45, height = 80;
@@ -28,7 +28,7 @@ sealed class Movements(Stage stage)
         last = pixels;
     }
 
-    /// <summary>Beginnings of movements during which nothing began to sound.</summary>
+    /// <summary>Finds movements during which no sound began.</summary>
     public IEnumerable<(double At, double Seconds, double Share)> Silent(IReadOnlyList<double> sounds)
     {
         for (int i = 0; i < found.Count;)
@@ -36,7 +36,7 @@ sealed class Movements(Stage stage)
             int first = i;
             while (++i < found.Count && found[i].At - found[i - 1].At < .25) { }
             var (from, to) = (found[first].At, found[i - 1].At);
-            // A mere change of scenery needs none.
+            // A mere cut needs no sound.
             if (to - from + apart < longEnough || sounds.Any(at => at > from - .45 && at < to + .15)) continue;
             yield return (from, to - from + apart, found[first..i].Max(it => it.Share));
         }

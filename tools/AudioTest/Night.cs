@@ -1,8 +1,8 @@
 namespace Zelva.AudioTest;
 
 /// <summary>
-/// Eight dates in a row by somebody at home in the game, with wheel, missions and votes in between. From each wish to the moment
-/// when it can be had, the time is written down, and of each press whether something sounds and moves at once.
+/// Plays eight dates of an experienced player, with wheel, missions and votes in between. Measures each wait, and whether each
+/// press brings a sound and a visible change at once.
 /// </summary>
 sealed class Night(Stage stage, Recording recording, bool isQuick)
 {
@@ -130,14 +130,14 @@ sealed class Night(Stage stage, Recording recording, bool isQuick)
 
     T? Find<T>() where T : Component => stage.Root.GetInChildren<T>() is { IsRunning: true } found ? found : null;
 
-    /// <summary>Which of the pages after a date is seen.</summary>
+    /// <summary>Names of the screens shown after a date.</summary>
     string Page => string.Join(" + ", stage.Root.GetAllInChildren<Component>().Where(it => it.IsRunning && it is PostDateSet or DateController or LoadingScreen or BestMatchIntroScreen or BestMatchScreen or PostDateResultsScreen or UILevelUpScreen or CouplesFutureScreen or PostDateFestivalScreen).Select(it => it.GetType().Name));
 
     #region Waiting and pressing
 
     void Want(string key, Func<bool> done) => Wait(key, () => Try(Text(key)), done);
 
-    /// <summary>The quick one clicks all the time; the slow one reads first, and goes on when asked.</summary>
+    /// <summary>Quick players click all the time until done; slow ones read, and click when asked.</summary>
     void Wait(string what, Func<bool> press, Func<bool> done)
     {
         double start = Now, next = start, asked = start;
@@ -163,7 +163,7 @@ sealed class Night(Stage stage, Recording recording, bool isQuick)
         byte[] before = See();
         int sounds = recording.Sounds;
         try { click(); }
-        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        catch (InvalidOperationException) { return false; }         // still moving, or covered
         int changed = before.Zip(See()).Count(it => Math.Abs(it.First - it.Second) > 12);
         Frame();
         presses.Add((what, Now, changed, recording.Sounds - sounds, string.Join(" | ", stage.Texts().Take(4)).ReplaceLineEndings(" ")));

@@ -1,12 +1,11 @@
 using Zelva.Backend;
 using Zelva.AudioTest;
 
-// Records what a player hears, and tells what a sound engineer would ask about.
+// Records the game's sound, and reports loudness, silence, cut-off sounds and waits.
 //   dotnet run -c Release --project tools/AudioTest -- FOLDER [evening|quick|slow|votes|house [ROOM]]
-// "evening" is somebody's first one, "quick" and "slow" are eight dates of an impatient player and of a patient one, with all
-// their waits, "votes" is a round of yay or nay, and "house" goes through all rooms beside the date's own. FOLDER gets
-// evening.wav, sounds.tsv (each sound with its level and what was on the screen), levels.tsv (the same, summed up) and
-// loudness.tsv (each half second, bus by bus).
+// "evening" is a new player's first one, "quick" and "slow" are eight dates of an impatient and of a patient player, "votes" is a
+// round of yay or nay, and "house" visits all screens outside of dates. FOLDER gets evening.wav, sounds.tsv (each sound with its
+// level and the text on the screen), levels.tsv (the same for each clip) and loudness.tsv (each half second, by bus).
 string folder = args.FirstOrDefault() ?? throw new ArgumentException("Where to? Name a folder.");
 Directory.CreateDirectory(folder);
 string part = args.ElementAtOrDefault(1) ?? "evening", only = args.ElementAtOrDefault(2) ?? "";
@@ -21,7 +20,7 @@ if (part == "votes")
 }
 bool isHouse = part == "house";
 
-// During a festival.
+// March 12: festival
 var start = new DateTime(2026, 3, isHouse ? 12 : 4, 18, 0, 0, DateTimeKind.Utc);
 Stage? opened = null;
 using var others = part != "evening" ? new InProcessTransport(Store.InMemory, ContentFolder.Find()) : null;

@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-// What an engineer would ask about.
+// The report and its tables.
 partial class Recording
 {
     const double longestCrossfade = 1.2;
@@ -33,7 +33,7 @@ partial class Recording
 
     static double Closest(IEnumerable<Heard> sounds) => sounds.Zip(sounds.Skip(1), (a, b) => b.Start - a.Start).DefaultIfEmpty(99).Min();
 
-    /// <summary>Whoever speaks is to be heard over the music.</summary>
+    /// <summary>Finds speech that the music drowns out.</summary>
     void TellVoices()
     {
         double Level(int part, Func<string, bool> which) => buses.Where(bus => which(bus.Key) && part < bus.Value.Parts.Count).Select(bus => bus.Value.Parts[part]).DefaultIfEmpty(-70).Max();
@@ -42,7 +42,7 @@ partial class Recording
         Console.WriteLine($"music over voices: in {lost.Count} of {speaking.Count} half seconds in which somebody speaks: {string.Join(' ', lost.Select(part => $"{part / 2.0:0.0}"))}");
     }
 
-    /// <summary>One piece after the other; two at once only for as long as one makes way.</summary>
+    /// <summary>Lists the music, and pieces that overlap for longer than a crossfade.</summary>
     static void TellMusic(List<Heard> pieces)
     {
         for (int i = 0; i < pieces.Count; i++)

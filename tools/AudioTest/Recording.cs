@@ -1,6 +1,6 @@
 namespace Zelva.AudioTest;
 
-/// <summary>Writes down all that sounds on a stage, in step with its time, and tells at the end what an engineer would ask about.</summary>
+/// <summary>Records a stage's sound to a WAV file, measures each voice and bus, and prints a report at the end.</summary>
 sealed partial class Recording : IDisposable
 {
     const int Bin = Mixer.Rate / 2;
@@ -21,7 +21,7 @@ sealed partial class Recording : IDisposable
     readonly Loudness all = new();
     readonly List<(double At, string Stop)> stops = [];
 
-    /// <summary>Of each half second, the share in which somebody speaks.</summary>
+    /// <summary>Share of each half second that contains speech.</summary>
     readonly List<double> spoken = [];
     readonly Movements movements;
     long frames;
@@ -39,14 +39,14 @@ sealed partial class Recording : IDisposable
         stage.Audio.Mixer.Mixed = Write;
     }
 
-    /// <summary>The peak of a word that counts. Below it is only what the room makes of one that is over.</summary>
+    /// <summary>Lowest peak that counts as speech. Below it is only the reverb of a word.</summary>
     const float audible = .05f;
 
     static bool IsVoice(string bus) => bus.Contains("Vocal");
 
     double Now => (double)frames / Mixer.Rate;
 
-    /// <summary>How many have begun.</summary>
+    /// <summary>Sounds begun so far.</summary>
     public int Sounds => heard.Count;
 
     public void Enter(string stop)

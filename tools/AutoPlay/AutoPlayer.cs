@@ -1,8 +1,8 @@
 namespace Zelva.AutoPlay;
 
 /// <summary>
-/// Plays as a player would who reads what is written: goes on where the game says so, follows the pointing hand, and has an
-/// eye for couples. Each new sight can be photographed.
+/// Simulated player who reads the screen: presses the buttons that lead on, follows the tutorial's hand, and judges most candidates
+/// rightly.
 /// </summary>
 public sealed class AutoPlayer(Stage stage, Action<string> photograph)
 {
@@ -11,13 +11,13 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
     int decisions;
     bool wasShown;
 
-    /// <summary>Also asks questions, and catches what flies by.</summary>
+    /// <summary>Whether to ask questions and catch pickups.</summary>
     public bool IsCurious { get; init; }
 
     static string Text(string key) => GameText.GetString(key);
     static Top Top => Top.Instance;
 
-    /// <summary>What is pressed wherever it is written, the most urgent first.</summary>
+    /// <summary>Buttons to press wherever they appear, most urgent first.</summary>
     static readonly string[] ways = ["#startDate", "#boostersPacked", "#ok", "#choose", "#startTraining", "#continueTraining", "#finishTraining"];
 
     public string Sees => string.Join(" | ", stage.Texts());
@@ -28,7 +28,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         stage.Run(.35f);
     }
 
-    /// <summary>Goes on until something holds, and fails loudly when it never does.</summary>
+    /// <summary>Plays until the condition holds; throws after `patience` seconds.</summary>
     public void PlayUntil(Func<bool> holds, string what)
     {
         for (double end = stage.Time.RealNow + patience; !holds();)
@@ -38,7 +38,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         }
     }
 
-    /// <summary>One click, if there is anything to click.</summary>
+    /// <summary>Presses the next sensible thing, if any.</summary>
     public bool GoOn()
     {
         if (Top.loadingScreen.Owner.IsActive) return false;
@@ -46,14 +46,14 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         if (stage.Shows(Text("#clickToContinue"))) return PressAnywhere();
         if (stage.Root.GetInChildren<CustomiseCharacterFlow>() is { Owner.IsActive: true } flow) return BecomeSomebody(flow);
         foreach (string way in ways)
-            if (GameText.GetStringOrNull(way) is { } text && stage.Texts().Contains(text) && TryClick(text)) return true;     // not a longer text that begins with it
+            if (GameText.GetStringOrNull(way) is { } text && stage.Texts().Contains(text) && TryClick(text)) return true;     // whole text, not just its beginning
         return Decide() || PickSomebody() || LeaveWhatWasShown();
     }
 
-    /// <summary>Presses what the host points at, if she does.</summary>
+    /// <summary>Presses what the tutorial points at, if any.</summary>
     public bool FollowTheHand() => Top.tutorialController.Owner.Find("TutorialButton") is { IsActive: true } shown && (wasShown = Press(shown));
 
-    /// <summary>A page of the menu to which the hand has led, and where nothing is to be done.</summary>
+    /// <summary>Leaves a menu page that the tutorial has opened only to show it.</summary>
     bool LeaveWhatWasShown()
     {
         if (!wasShown || Top.IsZelvaMessageOpen() || Top is not { sceneRoot: MainMenuSceneRoot, menuHeader.backButton.Owner: { IsActive: true } back }) return false;
@@ -69,7 +69,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         stage.Run(.2f);
     }
 
-    /// <summary>Takes a moment to think, and is wrong about every fifth.</summary>
+    /// <summary>Judges a candidate, every fifth one wrongly.</summary>
     bool Decide()
     {
         if (stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } date || !stage.Shows(Text("#dateMatch"))) return false;
@@ -80,7 +80,7 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         return TryClick(Text(date.rondivo.IsCurrentCandidateAGoodMatch() == isRight ? "#dateMatch" : "#dateNoMatch"));
     }
 
-    /// <summary>Answers a page of the creation, and goes on as soon as that is offered.</summary>
+    /// <summary>Answers a page of the avatar editor, and presses "next" once offered.</summary>
     bool BecomeSomebody(CustomiseCharacterFlow flow)
     {
         if (flow.nextButton.Owner.IsActive) return TryClick(Text("#next"));
@@ -104,13 +104,13 @@ public sealed class AutoPlayer(Stage stage, Action<string> photograph)
         return true;
     }
 
-    /// <summary>At decision time any of the faces will do.</summary>
+    /// <summary>Picks any candidate as best match.</summary>
     bool PickSomebody() => stage.Root.GetAllInChildren<UICandidatePickerItem>().FirstOrDefault(item => item.Owner.IsActive) is { } face && Press(face.Owner);
 
     bool TryClick(string text)
     {
         try { stage.Click(text); }
-        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        catch (InvalidOperationException) { return false; }         // still moving, or covered
         stage.Run(.3f);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Zelva.AutoPlay;
 
-/// <summary>Many small pictures on a few large ones, in reading order.</summary>
+/// <summary>Contact sheet: many thumbnails on a few large images.</summary>
 public sealed class ContactSheet(string name, int width, int columns, int rows)
 {
     readonly List<(SKImage Picture, string Title)> pictures = [];

@@ -1,6 +1,6 @@
 namespace Zelva.AutoPlay;
 
-/// <summary>What can happen to a file: some of its bytes change, its end is missing, parts come twice, numbers grow, it nests into itself.</summary>
+/// <summary>Fuzzer for files: changes bytes and numbers, truncates, drops or repeats parts, and nests nodes thousands deep.</summary>
 public sealed class FileCorruption(int seed)
 {
     readonly GameRandom dice = new(seed);
@@ -19,7 +19,7 @@ public sealed class FileCorruption(int seed)
         switch (dice.Range(0, 8))
         {
             case 0: file[at] ^= (byte)(1 << dice.Range(0, 8)); return file;
-            case 1: file[at] = (byte)dice.Range(0, 8); return file;                                        // another kind of node
+            case 1: file[at] = (byte)dice.Range(0, 8); return file;                                        // another node type
             case 2: file.AsSpan(at, Math.Min(length, 64)).Fill((byte)dice.Range(0, 256)); return file;
             case 3: BitConverter.TryWriteBytes(file.AsSpan(at), dice.Range(0, 2) == 0 ? int.MaxValue : dice.Range(int.MinValue, int.MaxValue)); return file;
             case 4: return file[..at];

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Zelva.AutoPlay;
 
 /// <summary>
-/// A game in which every saved field holds something, also those that are added to the records later: each is filled by
-/// its type, the same for the same seed.
+/// Save state with a random value in every saved field. It finds the fields by reflection, so that new ones are included. The same
+/// seed gives the same state.
 /// </summary>
 public sealed class FilledGame(int seed, int listLength)
 {

@@ -1,14 +1,14 @@
 namespace Zelva.AutoPlay;
 
-/// <summary>Plays dates by pressing whatever can be pressed, like a child: no rule of the game is known here.</summary>
-/// <param name="advance">Lets one frame pass; null plays as fast as it can.</param>
+/// <summary>Monkey tester: plays dates by pressing random buttons, without knowing the game's rules.</summary>
+/// <param name="advance">Advances by one frame; null runs at full speed.</param>
 public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance = null)
 {
     const float Frame = 1 / 30f, LongestRound = 900;
 
     readonly Action<float> advance = advance ?? stage.PlayFrame ?? stage.Advance;
 
-    /// <summary>What a child is kept away from.</summary>
+    /// <summary>Which buttons it may press.</summary>
     public Func<Button, bool> MayPress { get; init; } = _ => true;
 
     readonly Random chance = new(seed);
@@ -16,8 +16,8 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
 
     public sealed record Round(float Seconds, int Clicks, int Candidates, int Score);
 
-    /// <summary>Plays from the menu, or the start, through a whole date and what follows it. Throws when it does not end.</summary>
-    /// <param name="onlyRound">Stops where the next half of the evening begins.</param>
+    /// <summary>Plays a whole date and what follows it, from any screen. Throws if the date does not end.</summary>
+    /// <param name="onlyRound">Whether to stop when the round is over.</param>
     public Round PlayDate(bool onlyRound = false)
     {
         var top = Top.Instance;
@@ -40,7 +40,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
         return new(seconds, clicks, rondivo.totalCandidates, rondivo.score);
     }
 
-    /// <summary>False when there is nothing to press.</summary>
+    /// <summary>Presses any button; false if none.</summary>
     public bool PressSomething()
     {
         var buttons = Buttons().ToList();
@@ -55,7 +55,7 @@ public sealed class RandomPlayer(Stage stage, int seed, Action<float>? advance =
         return true;
     }
 
-    /// <summary>All that a click would reach now.</summary>
+    /// <summary>Buttons that a click would reach.</summary>
     IEnumerable<Button> Buttons()
     {
         foreach (var button in stage.Root.GetAllInChildren<Button>().ToList())

@@ -1,6 +1,6 @@
 namespace Zelva.AutoPlay;
 
-/// <summary>Whom films, recordings and measurements are about: past the rehearsals, and through with everything that the host explains.</summary>
+/// <summary>Test player for screenshots, recordings and measurements: rehearsals played, all tutorials seen.</summary>
 public static class ReadyPlayer
 {
     public static GameState Arrive(int xp)

@@ -1,6 +1,6 @@
 namespace Zelva.AutoPlay;
 
-/// <summary>A game is usable when the rules that every session needs can work with it, and it can be saved and loaded again.</summary>
+/// <summary>Smoke test of a loaded game: runs the rules that every session needs, then saves and loads it again.</summary>
 public static class SmokeTest
 {
     public static void Run(GameState state)

@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.AutoPlay;
 
-/// <summary>Yay or nay from the menu and back, by somebody who looks at each entry for a while.</summary>
+/// <summary>Plays a round of yay or nay, from the menu and back, at a reader's pace.</summary>
 public sealed class Votes : IDisposable
 {
     const float frame = 1 / 30f;
@@ -10,7 +10,7 @@ public sealed class Votes : IDisposable
     readonly InProcessTransport others;
     public Stage Stage { get; }
 
-    /// <param name="votesBefore">Judged already in this theme.</param>
+    /// <param name="votesBefore">Votes cast before the round.</param>
     public Votes(string language, int seed, int votesBefore = 0)
     {
         others = new(Store.InMemory, ContentFolder.Find());
@@ -35,7 +35,7 @@ public sealed class Votes : IDisposable
 
     public MainMenu Menu => ((MainMenuSceneRoot)Top.Instance.sceneRoot!).mainMenu;
 
-    /// <returns>Seconds from the press on the button until the menu is there again.</returns>
+    /// <returns>Seconds from the click until the menu is back.</returns>
     public float Play(float thought, Func<int, bool> isYay, Action<float> each)
     {
         float played = 0, looked = 0;

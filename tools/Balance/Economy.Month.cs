@@ -1,6 +1,6 @@
 namespace Zelva.Tools;
 
-// A month of half an hour an evening, with six dates, and a film after every third.
+// Simulates a month: six dates each evening, and an advert after every third.
 partial class Economy
 {
     const int days = 30;
@@ -10,7 +10,7 @@ partial class Economy
 
     sealed record Row(int Level, long Coins, long Pearls, long Week, long ClientOfTheDay);
 
-    /// <summary>The mean of eight lives each. Everybody gets better while they play, by this much a month.</summary>
+    /// <summary>Prints means of eight runs for each skill, which grows by `gain` in the month.</summary>
     public static void WriteMonths()
     {
         foreach (var (who, first, gain) in new[] { ("a beginner", .58f, .08f), ("a normal player", .66f, .19f), ("a good player", .8f, .12f) })
@@ -42,7 +42,7 @@ partial class Economy
             economy.dateOver = results =>
             {
                 rivals.Ask("GLOBAL_SCORE", economy.now, ("SCORE", results.rondivoResults.score));
-                // The last of an evening is the client of the day.
+                // The last date is for the client of the day.
                 if (++dates == economy.datesAnEvening) rivals.Ask("COTD_SCORE", economy.now, ("SCORE", results.rondivoResults.score), ("COMPATIBILITY", 70), ("DAY", Epoch(evening.Date)));
                 if (dates % 3 == 0) economy.Note("films", () => WatchFilm(results));
             };

@@ -1,17 +1,17 @@
 namespace Zelva.Tools;
 
 /// <summary>
-/// Evenings by the game's own rules, without a screen: what comes into the purse and what leaves it, level by level or day by day.
-/// The player asks one question, catches four pickups in five, takes the boosters they can pay, and builds whatever there is a plot for.
+/// Simulates the game's economy without a screen: coins and pearls earned and spent, by level or by day. The player asks each
+/// candidate one question, catches four pickups in five, takes boosters they can afford, and builds on every free plot.
 /// </summary>
-/// <param name="skill">How often a decision is right.</param>
+/// <param name="skill">Share of right decisions.</param>
 sealed partial class Economy(float skill)
 {
     int datesAnEvening = 4;
     float skill = skill;
     const float question = 2.2f, look = 2, arrival = .5f, leaving = .45f;
 
-    /// <summary>What an evening brought and cost, by where it came from.</summary>
+    /// <summary>Earnings and costs by source, at one level.</summary>
     sealed class Book
     {
         public readonly Dictionary<string, (int Coins, int Pearls)> Entries = [];
@@ -30,7 +30,7 @@ sealed partial class Economy(float skill)
     static GameRandom Dice => GameContext.Current.Random;
     static SpreadsheetTable Table(string name) => SpreadsheetDatabase.Instance.GetTable(name);
 
-    /// <summary>One life, from the first evening after the rehearsals on.</summary>
+    /// <summary>Plays one game, from after the rehearsals to a level.</summary>
     public void Play(int lastLevel)
     {
         Begin();
@@ -84,11 +84,11 @@ sealed partial class Economy(float skill)
         var matches = results.rondivoResults.bestMatchesList;
         if (matches.size > 0)
         {
-            // Whoever reads people well also finds the best of them more often.
+            // Skilled players also choose the best match more often.
             int rank = Math.Min(matches.size - 1, Dice.Range(0f, 1f) < skill * skill ? 0 : Dice.Range(1, 4));
             results.Choose(matches.OrderByDescending(match => match.MeanScore).ElementAt(rank), rank, State.perks);
         }
-        // A level's present and a full star bar come with the same step, so a date's own money is told apart.
+        // Apply() also pays for levels and a full star bar, so the date's own coins are booked separately.
         var caught = (results.TotalCoins, 0);
         Note("levels and stars", () => DateSettlement.Apply(State, results, new(now)));
         var (coins, pearls) = book.Entries["levels and stars"];
@@ -124,7 +124,7 @@ sealed partial class Economy(float skill)
         StatHelper.UpdateMissionStat(State, pickup == PickupSchedule.Pickup.Coin ? StatStrings.coinsCaught : "catsCaught");
     }
 
-    /// <summary>One, and from level 10 on two; own ones first.</summary>
+    /// <summary>Picks one or, from level 10, two; owned first.</summary>
     void ChooseBoosters()
     {
         var known = Enum.GetValues<PerkType>().Where(type => State.progression.unlockedBoosters.Contains(PerkManager.GetKeyForPerkType(type))).ToList();

@@ -4,8 +4,8 @@ using Zelva.Backend;
 namespace Zelva.Tools;
 
 /// <summary>
-/// Plays as nobody does for long: nineteen decisions in twenty are right, after two to four seconds and seldom with a question, with the
-/// boosters that help most, and every broken streak is bought back. No server may take the best of these dates for invented.
+/// Simulates expert play, to test the server's cheat detection: 19 of 20 decisions are right, each after two to four seconds, with
+/// the best boosters and broken streaks bought back. The server must accept the best of these dates.
 /// </summary>
 sealed class ExpertPlayer(int count)
 {
@@ -64,7 +64,7 @@ sealed class ExpertPlayer(int count)
         return new(results.rondivoResults.bonusScore, caught, round.timesAdded, results.finalDecisionPoints, round.totalCandidates);
     }
 
-    /// <summary>One after the other to a server: some at once, some after an hour without the net, and each twice.</summary>
+    /// <summary>Sends the dates to a service: each twice, and some late, as after an hour offline.</summary>
     static void Send(IEnumerable<Date> dates, DateLimits limits)
     {
         using var store = Store.InMemory();

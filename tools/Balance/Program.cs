@@ -1,15 +1,14 @@
 using System.Diagnostics;
 using Zelva.Tools;
 
-// Plays many dates with random presses, through the real screens but without a window, and fails when one of them throws,
-// never ends, or leaves memory behind.
+// Plays many dates by pressing random buttons, on the real screens but without a window. Fails if one throws, never ends or leaks.
 //   dotnet run -c Release --project tools/Balance -- [COUNT] [SEED]
-//   dotnet run -c Release --project tools/Balance -- economy     tells what coins and pearls come and go on an evening, for a
+//   dotnet run -c Release --project tools/Balance -- economy     coins and pearls earned and spent in an evening, by a
 //                                                               beginner, a good player and an expert
-//   dotnet run -c Release --project tools/Balance -- month       thirty evenings of a beginner, a normal and a good player:
-//                                                               their purse, and their place among the town's residents
-//   dotnet run -c Release --project tools/Balance -- best [COUNT]     the dates of masters, the best thousand of which every
-//                                                               server must believe
+//   dotnet run -c Release --project tools/Balance -- month       30 evenings of a beginner, a normal and a good player:
+//                                                               coins, pearls and leaderboard ranks
+//   dotnet run -c Release --project tools/Balance -- best [COUNT]     dates of experts: the server's cheat detection
+//                                                               must accept the best thousand
 if (args.FirstOrDefault() == "best")
 {
     new ExpertPlayer(args.Length > 1 ? int.Parse(args[1]) : 5000).Play();

@@ -3,7 +3,7 @@ using Zelva.Backend;
 
 namespace Zelva.Tools;
 
-/// <summary>The town's own boards, for a player without a screen.</summary>
+/// <summary>In-process service with the town's leaderboards.</summary>
 sealed class Rivals : IDisposable
 {
     readonly InProcessTransport town = new(Store.InMemory, ContentFolder.Find());
@@ -12,7 +12,7 @@ sealed class Rivals : IDisposable
 
     public Rivals(DateTime now) => token = (string)Ask("authenticateDevice", now, ("deviceId", new string('a', 32)), ("displayName", "Lola"))["token"]!;
 
-    /// <summary>The player's place on a board that runs now, and how many play there.</summary>
+    /// <summary>Gets the player's rank on a running board, and its number of players.</summary>
     public (long Rank, long Entries) Place(string board, DateTime now)
     {
         var answer = Ask("boardAroundPlayer", now, ("board", board), ("count", 1));

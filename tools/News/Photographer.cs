@@ -1,6 +1,6 @@
 namespace Zelva.Tools;
 
-/// <summary>Puts residents before a landscape or into a room, as far as their belts, and takes a picture of them.</summary>
+/// <summary>Renders a news picture: residents from the waist up, before a landscape or in a room.</summary>
 sealed class Photographer(Func<string, DataTree> find) : IDisposable
 {
     const int Width = 300, Height = 180, Sharpness = 2, Quality = 80;
@@ -59,7 +59,7 @@ sealed class Photographer(Func<string, DataTree> find) : IDisposable
             figure.Animator.ChangeExpression(picture["faces"]?.AsArray?.ElementAtOrDefault(i)?.AsString ?? "happy");
         }
 
-        // [picture, x, y, width, degrees]: the middle and the width of what is drawn, without the empty frame round it.
+        // [picture, x, y, width, degrees]: centre and width of the drawn area, without its transparent margin.
         void Put(DataTree thing)
         {
             var parts = thing.AsArray!;

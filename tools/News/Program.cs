@@ -1,9 +1,8 @@
 using System.Text.Json.Nodes;
 using Zelva.Tools;
 
-// Takes the pictures of the year's news, from their "picture" in content/Data/Week/news.json: where, who, with which face and arms,
-// and what lies about. They go to content/News, by their date. The themes of the votes are shown by two residents who have
-// dressed for them.
+// Renders the pictures of the year's news, as described by "picture" in content/Data/Week/news.json (place, people, faces, arms,
+// things), to content/News, named by date. Voting themes get one, too, with two residents dressed for them.
 //   dotnet run -c Release --project tools/News -- 04-02         of one day, or "rain" of one theme; without it, all
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();

@@ -1,11 +1,11 @@
 namespace Zelva.People;
 
-/// <summary>Photographs what people do with their arms, on both builds and in all that they can wear.</summary>
+/// <summary>Renders arm poses on women and men, and with all clothes, for a visual check.</summary>
 static class ArmSheets
 {
     static readonly string[] faces = ["content player", "thinking player", "smirk player", "happy player", "ecstatic player", "incredulous player", "happy player", "content player"];
 
-    /// <summary>Every pose, women above, men below.</summary>
+    /// <summary>Renders each pose, women above men.</summary>
     public static void Poses(int seed, string file)
     {
         GameContext.Current.Random.Seed(seed);
@@ -27,7 +27,7 @@ static class ArmSheets
         Portraits.Save(stage, file, 4 * Stage.Width / poses.Length * 4 / 3);
     }
 
-    /// <summary>Everything that can be worn, each in another pose, jackets over changing inner clothes.</summary>
+    /// <summary>Renders every garment, in changing poses; jackets over changing inner clothes.</summary>
     public static void Clothes(int seed, string file)
     {
         const int Columns = 14;
@@ -63,11 +63,11 @@ static class ArmSheets
         Portraits.Save(stage, file, (i + Columns - 1) / Columns * Stage.Width / Columns * 1.2f);
     }
 
-    /// <summary>Couples and moments before the game's own scenery.</summary>
+    /// <summary>Renders couples in front of the game's scenery.</summary>
     public static void Moments(int seed, string file)
     {
         const int Columns = 4;
-        const float Zoom = .34f;                                // of the page, whose lower middle each cell shows
+        const float Zoom = .34f;                                // of the page; a cell shows its lower centre
         GameContext.Current.Random.Seed(seed);
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
         (string Scene, ArmPose Left, string LeftFace, ArmPose? Right, string RightFace, string Held)[] moments =

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Zelva.People;
 
-/// <summary>Photographs the letters of random couples, as the game's own screen shows them.</summary>
+/// <summary>Renders letters of random couples, in the game's own screen.</summary>
 static class LetterSheet
 {
     const int Columns = 6, Rows = 4;
 
-    /// <param name="part">Shows only letters whose picture holds this, such as "vehicle_03"; empty for all.</param>
+    /// <param name="part">Only letters with this in their picture, such as "vehicle_03"; empty for all.</param>
     public static void Photographs(int seed, string part, string file)
     {
         const int Width = 432, Height = 642;
@@ -17,7 +17,7 @@ static class LetterSheet
         stage.Run(1);
         for (int i = 0, tries = 0; i < Columns * Rows && tries < 20000; tries++)
         {
-            // From every tone, most of them happy.
+            // All moods, most of them happy.
             int wanted = (i * 7 % 12) switch { < 5 => 0, < 8 => 1, < 10 => 2, _ => 3 };
             var letter = Write();
             if (part == "" && (int)letter.mood != wanted) continue;

@@ -1,6 +1,6 @@
 namespace Zelva.People;
 
-/// <summary>People in words, so that somebody can read whether the matches feel right.</summary>
+/// <summary>Prints clients and their matches as text, to check that they feel right.</summary>
 static class Matches
 {
     static readonly string[][] traits =
@@ -15,7 +15,7 @@ static class Matches
             var client = CreateCharacters.CreateClient(-1);
             Console.WriteLine($"\n=== {Describe(client)}\n    {(Sexuality)client.sexualityNumber}, secretly {Interest(client.Personality.guiltyPleasures[0])}; " +
                 $"{GameText.GetString(client.Personality.goodHabit)}, but {GameText.GetString(client.Personality.badHabit)}");
-            // Half of them as a date would send them, half from the street.
+            // A quarter are made to match, the others not to.
             var candidates = Enumerable.Range(0, 40).Select(n => n % 4 == 0 ? CreateCharacters.CreateGoodMatch(client, scoring) : CreateCharacters.CreateBadMatch(client, scoring))
                 .OrderByDescending(candidate => scoring.JudgeCharacter(client, candidate)).ToList();
             foreach (var candidate in candidates.Take(3).Concat(candidates.TakeLast(3)))

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zelva.People;
 
-/// <summary>Photographs figures as the game draws them: a crowd, or one movement in steps.</summary>
+/// <summary>Renders figures as the game draws them: a crowd, or one animation in steps.</summary>
 static class Portraits
 {
-    /// <summary>Fifteen people large; of one outer type (0 to 9), or of all.</summary>
+    /// <summary>Renders 15 people of one outer type (0 to 9), or all (-1).</summary>
     public static void Crowd(int seed, int type, string file)
     {
         const int Columns = 5, Rows = 3;
@@ -24,7 +24,7 @@ static class Portraits
         Save(stage, file, Rows * Stage.Width / Columns * 4 / 3);
     }
 
-    /// <summary>These people, so many in a row.</summary>
+    /// <summary>Renders people in a grid.</summary>
     public static void Group(IReadOnlyList<Character> people, int columns, string file)
     {
         using var stage = new Stage(GameContext.Current.Content) { Strict = true };
@@ -34,7 +34,7 @@ static class Portraits
         Save(stage, file, (people.Count + columns - 1) / columns * height);
     }
 
-    /// <summary>One person with every expression, small: each must be read at a glance.</summary>
+    /// <summary>Renders each expression small: it must be readable at a glance.</summary>
     public static void Expressions(int seed, string file)
     {
         const int Columns = 9;
@@ -52,7 +52,7 @@ static class Portraits
         Save(stage, file, (count + Columns - 1) / Columns * Stage.Width / Columns * 4 / 3);
     }
 
-    /// <summary>Twenty moments of one clip.</summary>
+    /// <summary>Renders 20 steps of a clip.</summary>
     public static void Movement(int seed, string clip, string file)
     {
         GameContext.Current.Random.Seed(seed);
@@ -68,7 +68,7 @@ static class Portraits
             var animation = figure.Owner.Get<ClipAnimation>()!;
             animation.Play(CharacterClips.Prefix + clip, 0);
         }
-        // Each figure is frozen at its own moment.
+        // Freezes each figure at its own moment.
         var figures = stage.Root.GetAllInChildren<CharacterVisuals>().ToList();
         for (int i = 0; i < figures.Count; i++)
         {
@@ -101,7 +101,7 @@ static class Portraits
         }
     }
 
-    /// <summary>The upper part of the stage, as far as people stand on it.</summary>
+    /// <summary>Saves the upper part of the stage, down to `height`.</summary>
     internal static void Save(Stage stage, string file, float height)
     {
         const int Width = 2400;

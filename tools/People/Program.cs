@@ -1,6 +1,6 @@
 using Zelva.People;
 
-// Makes people, as the game does, and shows them in pictures, words and numbers. Without arguments it lists what it can do.
+// Generates people, and shows them as pictures, text and statistics. Without arguments it lists its commands.
 //   dotnet run -c Release --project tools/People -- crowd
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();

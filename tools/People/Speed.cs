@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Zelva.People;
 
-/// <summary>What a date may have to wait for.</summary>
+/// <summary>Benchmarks for parts of a date.</summary>
 static class Speed
 {
-    /// <summary>Finding the next candidate must not cost a frame.</summary>
+    /// <summary>Times finding a candidate, to fit in one frame.</summary>
     public static void Candidates(int seed)
     {
         const int Count = 10_000;
@@ -30,7 +30,7 @@ static class Speed
         Console.WriteLine(Tell("unlike", OnDates(Count / 25)));
     }
 
-    /// <summary>Of everybody on whole dates, where nobody may look like those before.</summary>
+    /// <summary>Times whole dates, on which each candidate must look different.</summary>
     static double[] OnDates(int count)
     {
         AppearanceBundleHelper.Init();
@@ -56,7 +56,7 @@ static class Speed
         return $"{name,-8} median {times[times.Length / 2]:0.000} ms   99.9 % under {times[times.Length * 999 / 1000]:0.00} ms   longest {times[^1]:0.00} ms";
     }
 
-    /// <summary>Making each picture of people, at the sizes of a date in a large window.</summary>
+    /// <summary>Times rasterizing all pictures of people, as for a large window.</summary>
     public static void Pictures()
     {
         using var art = new Engine.SpriteCache(GameContext.Current.Content);

@@ -3,7 +3,7 @@ using Zelva.Backend;
 
 namespace Zelva.People;
 
-/// <summary>How often the player meets somebody whom they take for somebody else: in rehearsals, on dates and in votes.</summary>
+/// <summary>Measures how often people look alike: in rehearsals, on dates and in votes.</summary>
 static class Twins
 {
     public static void Count(int seed, int evenings)
@@ -17,7 +17,7 @@ static class Twins
         if (pairs.Count > 0) Portraits.Group(pairs, 6, "out/twins.png");
     }
 
-    /// <summary>Photographs the right matches of three rehearsals, a row each, everybody on one date, and six rounds of votes.</summary>
+    /// <summary>Renders the right matches of three rehearsals, all candidates of one date, and six rounds of votes.</summary>
     public static void Photograph(int seed)
     {
         Portraits.Group([.. Enumerable.Range(seed * 3, 3).SelectMany(evening => Evening(evening, rehearsal: true))], 5, $"out/rehearsals{seed}.png");
@@ -41,7 +41,7 @@ static class Twins
         Console.WriteLine($"{met * 100.0 / all,5:0.0} % of {all} {what}");
     }
 
-    /// <summary>The right matches of a first rehearsal, or everybody who comes in 90 seconds.</summary>
+    /// <summary>Finds the right matches of a first rehearsal, or 25 candidates of a date.</summary>
     static List<Character> Evening(int seed, bool rehearsal)
     {
         AppearanceBundleHelper.Init();
@@ -60,7 +60,7 @@ static class Twins
         return people;
     }
 
-    /// <summary>Four players' first rounds of five in each theme of a year.</summary>
+    /// <summary>Gets the entries of all votes in a year, for four players.</summary>
     static IEnumerable<List<Character>> Votes()
     {
         var content = GameContext.Current.Content;

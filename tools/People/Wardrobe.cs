@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Zelva.People;
 
-/// <summary>Random people in whatever the tables let them wear together, on every build and in every pose.</summary>
+/// <summary>Renders people in random clothes that may go together, with every body and pose.</summary>
 static class Wardrobe
 {
     const int Columns = 6, Rows = 4, Width = 400, Height = 533;
 
-    /// <summary>An arm around somebody needs somebody.</summary>
+    /// <summary>All poses that need no partner.</summary>
     static readonly ArmPose[] poses = [.. Enum.GetValues<ArmPose>().Where(pose => pose != ArmPose.Around)];
 
     static GameRandom Dice => GameContext.Current.Random;
 
-    /// <summary>Everything has the same chance, whatever it costs and whoever likes it.</summary>
+    /// <summary>Creates a person whose clothes are all equally likely, unlike the game.</summary>
     static Character Someone(int number)
     {
         var who = Character.Create();
@@ -21,7 +21,7 @@ static class Wardrobe
         who.Appearance.body = builds[number / 2 % builds.size];
         foreach (var category in (AppearanceCategory[])[AppearanceCategory.Hairstyle, AppearanceCategory.InnerClothes, AppearanceCategory.OuterClothes, AppearanceCategory.Earrings, AppearanceCategory.Glasses])
             Wear(category, category is AppearanceCategory.Hairstyle or AppearanceCategory.InnerClothes || Dice.Range(0, 2) == 0 ? Dice.Range(1, CharacterAppearance.GetSpreadsheetTableForCharacterAssets(category, who).Length) : 1);
-        // Often with something sewn on.
+        // Most wear an accessory, too.
         var variants = CharacterAppearance.GetSpreadsheetTableForInnerClothesVariants(who.genderNumber, who.Appearance.clothing_inner);
         if (variants.Length > 1 && Dice.Range(0, 3) > 0)
             who.Appearance.accessories_clothing = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey(variants.GetCell(Dice.Range(1, variants.Length), 1));
@@ -39,8 +39,8 @@ static class Wardrobe
         return $"{pose} body {who.Appearance.body}: " + string.Join(' ', ((FigureLayer[])[look.HairFront, look.HairBack, look.Hat, .. look.Clothes]).Select(layer => layer.Picture?.Split('/')[^1]).OfType<string>());
     }
 
-    /// <summary>Sheets of 24 at a size where each pixel can be seen.</summary>
-    /// <param name="part">Only people with a picture whose name holds this, such as "outer_male20"; empty for all.</param>
+    /// <summary>Renders sheets of 24 people at full size.</summary>
+    /// <param name="part">Only people who wear this picture, such as "outer_male20"; empty for all.</param>
     public static void Sheets(int seed, int count, string part)
     {
         Dice.Seed(seed);
@@ -79,7 +79,7 @@ static class Wardrobe
         return surface.Snapshot();
     }
 
-    /// <summary>Looks for small openings in figures through which one sees the background, and shows the most frequent from near.</summary>
+    /// <summary>Finds small holes in figures where the background shows, and renders the most frequent ones enlarged.</summary>
     public static void Gaps(int seed, int people)
     {
         const int Largest = 90;
@@ -110,7 +110,7 @@ static class Wardrobe
         Save(surface, $"out/gaps{seed}.png");
     }
 
-    /// <summary>Clear regions that don't reach the edge.</summary>
+    /// <summary>Finds transparent areas inside a figure.</summary>
     static List<(int Pixels, SKPointI Where)> Openings(SKBitmap bitmap)
     {
         var (clear, found, open) = (new bool[Width * Height], new List<(int, SKPointI)>(), new Stack<int>());

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zelva.Tools;
 
-/// <summary>Loads damaged saves, in both forms, on a few threads, and plays a little with whatever loads.</summary>
+/// <summary>Fuzz test: loads corrupted saves (binary and JSON), and smoke-tests those that load.</summary>
 public static class DamageRun
 {
     const int threads = 4;

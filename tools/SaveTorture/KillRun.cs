@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zelva.Tools;
 
-/// <summary>Kills a program in the middle of saving, again and again. Each time the folder must give the last finished save, or a later one.</summary>
+/// <summary>Crash test: kills a process while it saves, again and again. Each time the last finished save must load, or a later one.</summary>
 public static class KillRun
 {
     public static int Run(int kills)
@@ -13,7 +13,7 @@ public static class KillRun
         for (int kill = 0; kill < kills; kill++)
         {
             using var saver = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["save-forever", folder]) { RedirectStandardOutput = true })!;
-            // Only saves that the program has told of are finished for sure.
+            // Only saves that the process has printed are surely finished.
             int finished = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(dice.Range(0, 40));
             saver.Kill();
@@ -21,14 +21,14 @@ public static class KillRun
                 if (int.TryParse(line, out int number)) finished = Math.Max(finished, number);
             saver.WaitForExit();
 
-            // Every now and then the file itself was damaged, too: then the save before it must be there.
+            // Every tenth time the last file is damaged, too: then the save before it must load.
             bool damaged = kill % 10 == 9 && Damage(folder);
-            if (damaged) finished -= 2;         // the saves take turns between two names
+            if (damaged) finished -= 2;         // saves alternate between two names
 
             using var storage = new FileStorage(folder);
             GameContext.Current = new() { Storage = storage };
             bool loads = SaveHelper.LoadGame(SaveHelper.GetLastSaveFile(), out var save);
-            // The last line may have been cut, never lengthened: the true number is at least this.
+            // The last line may be cut off, so the true number is at least this.
             if (loads && save!.gameState.createdCharactersCount >= finished) continue;
             lost++;
             Console.WriteLine($"kill {kill}: {(loads ? $"save {save!.gameState.createdCharactersCount} in place of {finished}" : "the game does not load")}");
@@ -51,7 +51,7 @@ public static class KillRun
         return true;
     }
 
-    /// <summary>While one program plays, a second one with the same folder must change nothing in it.</summary>
+    /// <summary>Opens a second game on the folder of a running one: it must write nothing.</summary>
     public static int Intrude()
     {
         string folder = Directory.CreateTempSubdirectory("zelva-saves").FullName;
@@ -74,7 +74,7 @@ public static class KillRun
         return written;
     }
 
-    /// <summary>Saves into a folder on a small disk until it is full, and beyond. The last finished save must stay.</summary>
+    /// <summary>Saves until a small disk is full, and goes on. The last finished save must survive.</summary>
     public static int FillDisk(string folder)
     {
         using var storage = new FileStorage(folder);

@@ -1,6 +1,7 @@
 using Zelva.Tools;
 
-// Kills the game while it saves, damages what it has saved, and checks that the player has lost nothing. Without arguments it lists the ways.
+// Torture tests for saves: kills the game while saving, corrupts files, checks that nothing is lost. Without arguments it lists its
+// commands.
 //   dotnet run -c Release --project tools/SaveTorture -- kill
 switch (args)
 {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zelva.Tools;
 
-/// <summary>How long the tables take to read, and a long-played game to save and to load, the disk included.</summary>
+/// <summary>Benchmark: reads the tables, and saves and loads a large game, disk included.</summary>
 public static class SpeedRun
 {
     public static void Run()
@@ -19,8 +19,8 @@ public static class SpeedRun
             var save = SaveHelper.MakeSaveData();
 
             Task.Run(() => SaveHelper.WarmUp(storage)).Wait();
-            Thread.Sleep(500);                                      // nobody saves sooner
-            SaveHelper.SaveLastSaveFile("long");                    // as for everybody who has played before
+            Thread.Sleep(500);                                      // as in a real game
+            SaveHelper.SaveLastSaveFile("long");                    // as for a returning player
             Report("first save", 1, () => SaveHelper.SaveGame("long", save, false));
             Report("first load", 1, () => SaveHelper.LoadGame("long", out _));
             Report("save", 200, () => SaveHelper.SaveGame("long", save, false));

@@ -3,17 +3,17 @@ using System.Diagnostics;
 namespace Zelva.Tools;
 
 /// <summary>
-/// Ends the game by force while something is paid for or given, at every moment of it, and opens it again: then all of it must have
-/// happened, or nothing.
+/// Atomicity test: kills the game at every moment of a purchase or reward, and opens it again. All of it must have happened, or
+/// nothing.
 /// </summary>
 static class StepRun
 {
     const int threads = 3, beforeAll = -1;
 
-    /// <summary>Seconds in which nothing is left to press, and for all of it.</summary>
+    /// <summary>Timeouts in seconds: with nothing to press, and in all.</summary>
     const double patience = 12, longest = 150;
 
-    /// <summary>Half of the kills come this soon after the frame before the change, while the game is being saved; the others fall anywhere.</summary>
+    /// <summary>Half of the kills come within this time after the frame before the change, as the game saves; the others anywhere.</summary>
     const int closeMilliseconds = 60;
 
     static Top Top => Top.Instance;
@@ -61,7 +61,7 @@ static class StepRun
         {
             string folder = Copy(save, home, $"kill {kill}");
             bool isClose = kill % 2 == 0;
-            // Each frame has its turn, the last one included.
+            // Spreads kills over all frames, first to last.
             int frame = isClose ? Math.Max(change - 2, beforeAll) : (int)((long)frames * kill / Math.Max(1, times - 1));
             using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["play-step", step.Name, folder, $"{frame}", isClose ? "wait" : "die"]) { RedirectStandardOutput = true })!;
             while (player.StandardOutput.ReadLine() is { } line && line != "now") { }
@@ -82,7 +82,7 @@ static class StepRun
             }
         }
         Console.WriteLine($"{step.Name}: {times} kills in {frames} frames, {done} times done, {times - done - wrong} times not yet, {wrong} wrong{(before == after ? ": it changes nothing" : "")}");
-        Thread.Sleep(1000);         // the last game may still be trying its folder
+        Thread.Sleep(1000);         // the last game may still use its folder
         Directory.Delete(home, recursive: true);
         return wrong;
     }
@@ -95,7 +95,7 @@ static class StepRun
         return copy;
     }
 
-    /// <summary>Of somebody with a little of everything, who has read all explanations.</summary>
+    /// <summary>Saves a game with some of everything and all tutorials seen.</summary>
     static void MakeSave(string folder, Step step)
     {
         using var storage = new FileStorage(folder);
@@ -119,7 +119,7 @@ static class StepRun
         Top.SaveGame("GameA");
     }
 
-    /// <summary>What the player finds at home when they come back.</summary>
+    /// <summary>Opens the game again and lists what is owned.</summary>
     static string Reopen(string folder)
     {
         using var storage = new FileStorage(folder);
@@ -140,7 +140,7 @@ static class StepRun
         return stage;
     }
 
-    /// <summary>In a process of its own, which at the given frame ends, or tells that it waits to be ended.</summary>
+    /// <summary>Runs in a child process. At the given frame it ends, or asks to be killed.</summary>
     public static void PlayAndDie(string name, string folder, int at, bool waits) => Play(folder, Step.All.Single(step => step.Name == name), frame =>
     {
         if (frame != at) return;
@@ -162,9 +162,9 @@ static class StepRun
         for (double end = stage.Time.RealNow + longest, quiet = 0; quiet < patience && stage.Time.RealNow < end; quiet += .25)
         {
             stage.Run(.25f);
-            if (Top.sceneRoot != scene && Top.sceneRoot is DatingSceneRoot) break;      // a whole date is another step
+            if (Top.sceneRoot != scene && Top.sceneRoot is DatingSceneRoot) break;      // whole dates are another step
             if (guest.GoOn()) quiet = 0;
-            else if (Top.sceneRoot is DatingSceneRoot) stage.ClickAt(216, 60);      // the long list of an evening
+            else if (Top.sceneRoot is DatingSceneRoot) stage.ClickAt(216, 60);      // skips the date's results
         }
     }
 

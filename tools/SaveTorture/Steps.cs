@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Zelva.Tools;
 
-/// <summary>Something that costs or brings something, played through the screens that a player sees.</summary>
-/// <param name="Prepare">What the player has before.</param>
-/// <param name="GoThere">From the main menu to the last moment before it.</param>
-/// <param name="Do">Begins it; a visitor's clicks do the rest.</param>
+/// <summary>A purchase or reward to be interrupted, played through the real screens.</summary>
+/// <param name="Prepare">Sets up the player's game.</param>
+/// <param name="GoThere">Goes from the main menu to the moment before.</param>
+/// <param name="Do">Begins the step; AutoPlayer does the rest.</param>
 sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere, Action<Stage> Do)
 {
     static readonly string[] names = ["Ada", "Bo", "Cleo", "Dan", "Eve", "Fay", "Gus", "Hal"];
@@ -14,7 +14,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
     static MainMenu Menu => ((MainMenuSceneRoot)Top.sceneRoot!).mainMenu;
     static string Text(string key) => GameText.GetString(key);
 
-    /// <summary>The name decides what the wheel brings; with nine stars in the bar, more of them bring its reward as well.</summary>
+    /// <summary>The first name decides the wheel's prize. With nine stars in the bar, won stars bring its reward, too.</summary>
     public static readonly Step[] All =
     [
         .. names.Select(name => new Step($"spin of {name}", state => (state.player.avatar!.firstName, state.player.starBarStars, state.player.spinTokens) = (name, 9, 1), ToWheel, Press("#spin"))),
@@ -37,7 +37,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         {
             state.missions.lastMissionUpdateTime = DateTime.UtcNow.Date;
             foreach (string key in new[] { "#mission001", "#mission105", "#mission201" }) state.missions.missionList.Add(new() { key = key, statName = key, complete = key == "#mission105" });
-            // A step before a level whose present is a pack of boosters.
+            // Just below a level whose reward is a booster pack.
             state.UpdateXP(state.player.GetLevelXP(LevelBefore(UnlockType.BoosterPack) + 1) - state.player.GetXPTotal() - 5);
         }, stage =>
         {
@@ -93,7 +93,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
         stage.Run(.6f);
     }
 
-    /// <summary>To the colour of a coat, and what it costs.</summary>
+    /// <summary>Opens the colours and price of a coat.</summary>
     static void ToCoats(Stage stage)
     {
         stage.Click(stage.Root.Find("Edit avatar")!);
@@ -114,7 +114,7 @@ sealed record Step(string Name, Action<GameState> Prepare, Action<Stage> GoThere
     static int LevelBefore(UnlockType present) => Enumerable.Range(30, 60).First(level => GameState.Current!.progression.GetUnlocksForLevel(level + 1) is [{ type: var type }] && type == present);
 }
 
-/// <summary>All that can be paid or given, as one line. What dice may choose freely is only counted.</summary>
+/// <summary>Lists everything that can be paid or given, as one line. Random items are only counted.</summary>
 static class Ledger
 {
     public static string Of(GameState state)

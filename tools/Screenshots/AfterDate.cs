@@ -2,10 +2,10 @@ using Zelva.Backend;
 
 namespace Zelva.Screenshots;
 
-/// <summary>Whom the evening is spent with, and when.</summary>
+/// <summary>Game mode that the date belongs to.</summary>
 enum Occasion { Regular, Friend, ClientOfTheDay, Festival }
 
-/// <summary>Everything between the last candidate and the menu, played by somebody who clicks at a given pace.</summary>
+/// <summary>Plays a date and what follows it, up to the menu, clicking at a given pace.</summary>
 sealed class AfterDate : IDisposable
 {
     const float frame = 1 / 30f;
@@ -18,14 +18,14 @@ sealed class AfterDate : IDisposable
     public Stage Stage => stage;
     public int Clicks { get; private set; }
 
-    /// <summary>Seconds from the end of the round's clock to the change of scenery.</summary>
+    /// <summary>Seconds from the end of the round's time to the next screen.</summary>
     public float GameOver { get; private set; }
 
-    /// <summary>How long somebody looks at the candidates before choosing one.</summary>
+    /// <summary>Seconds to look at the candidates before choosing one.</summary>
     public float Thought { get; init; }
 
-    /// <param name="matches">How many candidates were rightly accepted; -1 to play the date, too.</param>
-    /// <param name="level">Reached by this date when <paramref name="rises"/>.</param>
+    /// <param name="matches">Number of right matches, without playing the date; -1 to play it.</param>
+    /// <param name="level">The player's level after the date.</param>
     public AfterDate(string language, int seed, int matches, int level = 8, bool rises = false, Occasion occasion = Occasion.Regular)
     {
         if (occasion == Occasion.Festival) start = start.AddDays(12);
@@ -53,7 +53,7 @@ sealed class AfterDate : IDisposable
     {
         var (top, online) = (Top.Instance, Top.Instance.onlineManager);
         top.SetLastGameMode(GameMode.Regular);
-        // It is not the first date of the week.
+        // Makes this the week's second date.
         if (occasion == Occasion.Regular) online.SendGlobalHighscore(900, null);
         if (occasion == Occasion.Festival)
         {
@@ -70,7 +70,7 @@ sealed class AfterDate : IDisposable
         }
         if (occasion != Occasion.Friend) return;
 
-        // Residents think about it for a while.
+        // Residents answer after a few days.
         online.CreateFullAccount("MartaQuill", "m@example.org", "longenough", null);
         stage.Run(.2f);
         foreach (string name in new[] { "town-hilde_k", "town-mirko" }) online.SendFriendRequest(name, "", null);
@@ -85,7 +85,6 @@ sealed class AfterDate : IDisposable
         top.SetLastGameMode(GameMode.Friend);
     }
 
-    /// <summary>From anywhere.</summary>
     public void GoToDate()
     {
         Top.Instance.ChangeScene("Dating", false);
@@ -93,9 +92,9 @@ sealed class AfterDate : IDisposable
         stage.Run(.5f);
     }
 
-    /// <summary>Greets the client, asks, and decides twenty times, three times wrongly.</summary>
-    /// <param name="matches">Once there are so many, everybody else is turned away.</param>
-    /// <returns>Seconds during which there was nothing to decide.</returns>
+    /// <summary>Plays the round: questions, and twenty decisions, three of them wrong.</summary>
+    /// <param name="matches">Limit of right matches; later candidates are rejected.</param>
+    /// <returns>Seconds without anything to decide.</returns>
     public float PlayDate(float thought, bool hurries, Action<float>? each = null, int matches = int.MaxValue)
     {
         var date = stage.Root.GetInChildren<DateController>()!;
@@ -121,7 +120,7 @@ sealed class AfterDate : IDisposable
                 looked = 0;
                 bool isGood = date.rondivo.IsCurrentCandidateAGoodMatch();
                 bool isRight = ++decisions % 6 != 0 && !(isGood && date.rondivo.numberOfCorrectCandidates >= matches);
-                // Whoever has decided enough lets the time run out.
+                // After twenty decisions the time runs out.
                 if (decisions <= 20) date.ChooseMatch(isGood == isRight);
                 else date.rondivo.Update(date.rondivo.timeLeft);
             }
@@ -145,8 +144,8 @@ sealed class AfterDate : IDisposable
     }
 
     /// <summary>Plays on until the menu can be used.</summary>
-    /// <param name="clickEvery">Seconds between two clicks anywhere; null waits for what asks for one.</param>
-    /// <param name="rank">Whom to choose, from the best.</param>
+    /// <param name="clickEvery">Seconds between clicks; null clicks only when the screen asks for it.</param>
+    /// <param name="rank">Rank to choose, 0 is the best.</param>
     /// <returns>Game time, in seconds.</returns>
     public float Play(float? clickEvery, int rank = 0, Action<float>? each = null)
     {

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Zelva.Screenshots;
 
-/// <summary>Dates and what follows them, filmed, heard and measured.</summary>
+/// <summary>Film strips, texts and timings of dates.</summary>
 static class DateFilms
 {
-    /// <summary>What follows a date, a picture each half second.</summary>
+    /// <summary>Films what follows a date, two frames a second.</summary>
     public static void Ceremony(string folder, string language, int matches, int rank, int seed, int level, bool rises)
     {
         Directory.CreateDirectory(folder);
@@ -40,7 +40,7 @@ static class DateFilms
         frames.Finish();
     }
 
-    /// <summary>Single moments of what follows, or with -1 matches of the date.</summary>
+    /// <summary>Saves single frames after a date, or with -1 matches during it.</summary>
     public static void Stills(string folder, string language, int seed, int matches, int rank, IEnumerable<float> seconds)
     {
         Directory.CreateDirectory(folder);
@@ -58,7 +58,7 @@ static class DateFilms
         }
     }
 
-    /// <summary>A date and all that follows: each sight that waits for a click.</summary>
+    /// <summary>Films an evening, and saves each screen that waits for a click.</summary>
     public static void Evening(string folder, string language, Occasion occasion, int matches, int rank, int seed)
     {
         Directory.CreateDirectory(folder);
@@ -110,7 +110,7 @@ static class DateFilms
         climb.Finish();
     }
 
-    /// <summary>Twenty decisions, three of them wrong, two missions under way; then everything until the menu can be used.</summary>
+    /// <summary>Measures seconds and clicks of a date with twenty decisions, and from its end to the menu.</summary>
     public static void Pace()
     {
         foreach (bool rises in new[] { false, true })
@@ -120,7 +120,7 @@ static class DateFilms
                     using var date = new AfterDate("en", seed, -1, rises: rises);
                     float between = date.PlayDate(1.25f, hurries: every is not null);
                     int clicks = date.Clicks;
-                    // A click is idle when the next one finds the same picture.
+                    // A click is idle if the next one finds the same screen.
                     int before = clicks, idle = 0;
                     byte[] seen = [];
                     float ceremony = date.GameOver + date.Play(every, 0, _ =>
@@ -137,7 +137,7 @@ static class DateFilms
                 }
     }
 
-    /// <summary>Every sentence in the order in which it appears, and how often each was read, whoever it was about.</summary>
+    /// <summary>Writes every sentence of ten dates in order, then the repeated ones, with names as "@".</summary>
     public static void Words(string path, string language)
     {
         var heard = new Dictionary<string, int>();
@@ -171,7 +171,7 @@ static class DateFilms
         }
     }
 
-    /// <summary>What each frame costs on one core without a graphics card.</summary>
+    /// <summary>Times drawing each frame on one core, without a GPU.</summary>
     public static void Speed(int seed)
     {
         using (var date = new AfterDate("en", seed, 8) { Thought = 2 })
@@ -185,7 +185,7 @@ static class DateFilms
                 date.Stage.Draw(surface.Canvas, new Viewport(540, 960));
                 surface.Flush();
                 costs.Add((watch.Elapsed.TotalMilliseconds, played));
-                // In real time: pictures are made on other threads meanwhile.
+                // Keeps real time, as other threads rasterize meanwhile.
                 Thread.Sleep(Math.Max(0, 33 - (int)watch.ElapsedMilliseconds));
             });
             foreach (var second in costs.GroupBy(it => (int)it.At / 2 * 2)) Console.WriteLine($"{second.Key,3} s: {second.Average(it => it.Milliseconds):0.0} ms, longest {second.Max(it => it.Milliseconds):0}");

@@ -1,6 +1,6 @@
 namespace Zelva.Screenshots;
 
-/// <summary>Walks through the making of a person, page by page and rail by rail, with names as long as the fields take.</summary>
+/// <summary>Takes screenshots of the avatar editor, page by page, with names as long as the fields allow.</summary>
 sealed class DressingRoom : IDisposable
 {
     readonly Stage stage;
@@ -96,7 +96,7 @@ sealed class DressingRoom : IDisposable
         sheet.Finish();
     }
 
-    /// <summary>What hangs there, what something costs, and its colours.</summary>
+    /// <summary>Shows a category's items, a price and the colours.</summary>
     void Visit(string part)
     {
         Press(part);

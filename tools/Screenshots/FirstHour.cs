@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.Screenshots;
 
-/// <summary>A newcomer with other players around, who reads everything and goes wherever somebody points. Each new sight is photographed.</summary>
+/// <summary>Plays a new player's first hour, following all tutorials, with others online. Takes a screenshot of each new screen.</summary>
 sealed class FirstHour : IDisposable
 {
     readonly InProcessTransport others;
@@ -60,7 +60,7 @@ sealed class FirstHour : IDisposable
         Console.WriteLine($"{stage.Time.RealNow / 60:0} minutes, level {State.player.GetLevel()}");
     }
 
-    /// <summary>Every sentence with the minutes at which it appeared, the most frequent first.</summary>
+    /// <summary>Writes the repeated sentences with their minutes, the most frequent first.</summary>
     void WriteWhatWasReadTwice() => File.WriteAllLines(Path.Combine(folder, "words.txt"), heard.Where(it => it.Value.Count > 1).OrderByDescending(it => it.Value.Count)
         .Select(it => $"{it.Value.Count,3}  {it.Key}   {string.Join(' ', it.Value.Select(minute => $"{minute:0.0}"))}"));
 
@@ -83,7 +83,7 @@ sealed class FirstHour : IDisposable
         if (!guest.GoOn() && !StartEvening()) stage.Run(.2f);
     }
 
-    /// <summary>Nobody points anywhere: something new in the menu, or another date.</summary>
+    /// <summary>Chooses what to do without a tutorial: a new menu entry, or a date.</summary>
     bool StartEvening()
     {
         if (Top.Instance.IsZelvaMessageOpen() || Top.Instance.loadingScreen.Owner.IsActive) return false;
@@ -92,14 +92,14 @@ sealed class FirstHour : IDisposable
         if (stage.Root.GetInChildren<LocationsMenu>() is { } town && !stage.Shows(GameText.GetString("#play")) && town.mapController.GetMapBuildingForLocation(RondivoLocation.British) is { } house)
         {
             try { stage.Click(house.Owner); }
-            catch (InvalidOperationException) { return false; }         // the host stands in front of it
+            catch (InvalidOperationException) { return false; }         // covered by the host
             stage.Run(1);
             return true;
         }
         return Explore() || Try(GameText.GetString("#spin")) || Try(GameText.GetString("#play")) || Try(GameText.GetString("#continue")) || Try(GameText.GetString("#modeRegular"));
     }
 
-    /// <summary>Opens each way of the menu once, as soon as it is worth it, and looks around there for a while.</summary>
+    /// <summary>Opens each menu entry once, as soon as it has something to offer, and looks around there.</summary>
     bool Explore()
     {
         if (!IsAtHome || !stage.Shows(GameText.GetString("#modeRegular"))) return false;
@@ -125,7 +125,7 @@ sealed class FirstHour : IDisposable
         return false;
     }
 
-    /// <summary>The first friend needs to know where to write.</summary>
+    /// <summary>Creates an account, which friends require.</summary>
     void OpenAccount()
     {
         stage.Run(1);
@@ -166,7 +166,7 @@ sealed class FirstHour : IDisposable
         return true;
     }
 
-    /// <summary>A picture of what stands still and was not there before. After the third evening dates are no news.</summary>
+    /// <summary>Takes a screenshot if the screen is new and at rest. Above level 3, dates are skipped.</summary>
     void Look()
     {
         if (Words() != seen) stage.Run(.5f);
@@ -179,7 +179,7 @@ sealed class FirstHour : IDisposable
         sheet.Add(picture, $"{pictures++} · {stage.Time.RealNow / 60:0.0} min · {State.player.GetLevel()}");
     }
 
-    /// <summary>Without numbers, which count up and down everywhere.</summary>
+    /// <summary>Screen text without digits, as counters change.</summary>
     string Words() => string.Concat(guest.Sees.Where(letter => !char.IsDigit(letter)));
 
     public void Dispose()

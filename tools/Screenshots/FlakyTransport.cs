@@ -2,17 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Screenshots;
 
-/// <summary>The way to the town on its good and bad days.</summary>
+/// <summary>Transport with simulated failures, for tests.</summary>
 sealed partial class FlakyTransport(IBackendTransport town) : IBackendTransport
 {
     public enum Mood { Fine, Empty, Slow, Gone, Sour, SignedOut }
 
     public Mood Today { get; set; }
 
-    /// <summary>What everybody is called instead, if not by their own names.</summary>
+    /// <summary>Name that replaces those of all players, if not null.</summary>
     public string? Everybody { get; set; }
 
-    /// <summary>What the postman brings next, instead of the town's own letters.</summary>
+    /// <summary>Next answer to CHECK_ANNOUNCEMENTS, instead of the service's.</summary>
     public string? Post { get; set; }
 
     public bool IsLocal => town.IsLocal;

@@ -1,12 +1,12 @@
 namespace Zelva.Screenshots;
 
 /// <summary>
-/// Looks on while something is played: a picture of everything the host says, and a list of what she hides that should be seen,
-/// and of bubbles that leave the window.
+/// Watches the host while a game is played: takes a screenshot of each message, and reports important things that she covers and
+/// bubbles that leave the window.
 /// </summary>
 sealed class HostWatch
 {
-    /// <summary>By then her words are there.</summary>
+    /// <summary>Seconds until text appears.</summary>
     const float settled = .72f;
 
     readonly string folder, language;
@@ -27,7 +27,7 @@ sealed class HostWatch
         };
     }
 
-    /// <summary>Pages of tutorials that nobody has heard yet.</summary>
+    /// <summary>Tutorial pages that were not shown yet.</summary>
     public IEnumerable<string> Unheard()
     {
         var table = SpreadsheetDatabase.Instance.GetTable(ZelvaMultipartMessage.table);
@@ -42,7 +42,7 @@ sealed class HostWatch
         if (frame++ % 3 == 0) LookForLeavingBubbles();
         if (!Host.IsOpen || Host.MessageNumber == message) return;
         message = Host.MessageNumber;
-        // Nobody clicks her away until she is looked at.
+        // Lets her text appear before the next click.
         for (float left = settled; left > 0; left -= 1 / 60f)
         {
             stage.Advance(1 / 60f);
@@ -61,7 +61,7 @@ sealed class HostWatch
                 Report($"{name}: hides {hidden:0 %} of {(sight.Worth >= VisibleAreas.Topic ? "what she points at" : $"'{sight.Of.Name}'")}");
     }
 
-    /// <summary>Has her ask something long on whatever page is there.</summary>
+    /// <summary>Shows a long question of hers on the current page.</summary>
     public void SpeakOn(string page)
     {
         if (Host.IsOpen || !heard.Add(page)) return;

@@ -1,6 +1,9 @@
 namespace Zelva.Screenshots;
 
-/// <summary>A child at the mouse: presses whatever can be pressed, in no order, while hours go by. What the game notes as a mistake is told with the way there.</summary>
+/// <summary>
+/// Monkey test: presses random buttons, lets hours pass and breaks the connection. Prints each logged error with the steps before
+/// it.
+/// </summary>
 static class MonkeyTester
 {
     public static void Play(int level, int seed, int presses)
@@ -44,7 +47,7 @@ static class MonkeyTester
                     line.Today = dice.Next(2) == 0 ? FlakyTransport.Mood.Fine : Enum.GetValues<FlakyTransport.Mood>()[dice.Next(Enum.GetValues<FlakyTransport.Mood>().Length)];
                     return line.Today.ToString();
             }
-            // Gathered first: looking for what can be reached may put objects in order.
+            // Copied first, as CanReach() may reorder objects.
             var buttons = stage.Root.GetAllInChildren<Button>().ToList().FindAll(it => it.Interactable && stage.Pointer.CanReach(it));
             if (buttons.Count == 0) return "nothing";
             var button = buttons[dice.Next(buttons.Count)];

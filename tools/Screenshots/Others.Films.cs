@@ -1,9 +1,9 @@
 namespace Zelva.Screenshots;
 
-// What moves on the way to other players, and the panels that stand beside it.
+// Film strips of adverts, account, post and friend requests.
 partial class Others
 {
-    /// <summary>Every offer of an advert, and every film, a picture each half second.</summary>
+    /// <summary>Films every advert offer and advert, a frame each 1.2 seconds.</summary>
     public static void FilmAdverts(string folder, string language)
     {
         Directory.CreateDirectory(folder);
@@ -38,7 +38,7 @@ partial class Others
         films.Finish();
     }
 
-    /// <summary>The passes of the stage door, and what is answered to them.</summary>
+    /// <summary>Shows the account panel in all its states.</summary>
     public static void FilmAccount(string folder, string language)
     {
         Directory.CreateDirectory(folder);
@@ -107,7 +107,7 @@ partial class Others
         }
     }
 
-    /// <summary>A letter of every kind, a picture each third of a second, read by somebody who takes their time.</summary>
+    /// <summary>Films a letter of every kind, three frames a second, for a patient and an impatient player.</summary>
     public static void FilmPost(string folder, string language)
     {
         const string name = "Montgomery_Max", post = $$$"""
@@ -157,7 +157,7 @@ partial class Others
         }
     }
 
-    /// <summary>Asks a resident, says yes to another, and finds both the next day.</summary>
+    /// <summary>Films a friend request to a resident, and accepts another.</summary>
     public static void FilmFriendship(string folder, string language)
     {
         Directory.CreateDirectory(folder);

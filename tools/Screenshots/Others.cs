@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.Screenshots;
 
-/// <summary>Every page on which one meets other players, whatever their side says to it.</summary>
+/// <summary>Screenshots of all online pages, for every state of the connection.</summary>
 sealed partial class Others : IDisposable
 {
     const int pictureWidth = 648, pictureHeight = 1152;
@@ -52,7 +52,7 @@ sealed partial class Others : IDisposable
         stage.Run(1);
     }
 
-    /// <summary>All pages of somebody with an account, and with some friends.</summary>
+    /// <summary>Opens all pages, as a player with an account and friends.</summary>
     public void Walk(FlakyTransport.Mood mood, string? everybody = null)
     {
         var online = Top.onlineManager;
@@ -69,7 +69,7 @@ sealed partial class Others : IDisposable
         online.GetFriendsList(null, false);
         stage.Run(.5f);
         var friend = online.onlineFriendList.Count > 0 ? online.onlineFriendList[0] : online.PlayersOnlinePlayer;
-        start = start.AddMinutes(1);            // nothing is fresh any more
+        start = start.AddMinutes(1);            // expires cached answers
 
         foreach (var (name, open) in new (string, Action)[]
         {
@@ -98,7 +98,7 @@ sealed partial class Others : IDisposable
             if (mood is FlakyTransport.Mood.Gone && name is "awards" or "yesterday" or "search" or "whom" or "reading" || mood is FlakyTransport.Mood.Empty && name == "reading") continue;
             start = start.AddMinutes(1);
             line.Today = mood;
-            if (mood is FlakyTransport.Mood.Gone or FlakyTransport.Mood.SignedOut) online.GetFriendsList(null, false);        // nobody answers, and the game knows it
+            if (mood is FlakyTransport.Mood.Gone or FlakyTransport.Mood.SignedOut) online.GetFriendsList(null, false);        // the game notices the failure
             stage.Run(.2f);
             var link = Top.Owner.Get<BackendClient>()!;
             if (mood == FlakyTransport.Mood.Slow) link.Next = BackendClient.Failure.Late;

@@ -1,6 +1,6 @@
 using Zelva.Screenshots;
 
-// Plays parts of the game in memory and photographs what a player sees there:
+// Plays parts of the game offscreen, and takes screenshots:
 //   dotnet run -c Release --project tools/Screenshots -- evening out/film en Regular 6 0
 const string help = """
     What is played comes first, then where the pictures go, then the language: "en" or "es".

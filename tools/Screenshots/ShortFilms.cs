@@ -1,6 +1,6 @@
 namespace Zelva.Screenshots;
 
-/// <summary>What is seen on a short walk.</summary>
+/// <summary>Film strips of short scenes.</summary>
 static class ShortFilms
 {
     static string Text(string key) => GameText.GetString(key);
@@ -31,7 +31,7 @@ static class ShortFilms
         }
     }
 
-    /// <summary>From the first start to the menu.</summary>
+    /// <summary>Films a new game up to the menu.</summary>
     public static void Rehearsals(string folder, string language)
     {
         Directory.CreateDirectory(folder);

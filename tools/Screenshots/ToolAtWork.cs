@@ -4,8 +4,8 @@ using Zelva.Staff;
 namespace Zelva.Screenshots;
 
 /// <summary>
-/// A development scene, or the game, in the hands of somebody who follows steps. What a tool writes goes into the real content.
-/// With a server somebody at home in the game stays the same from one day to the next, and a game from its title is always kept.
+/// Runs a development scene, or the game, by a script of steps. Tools write to the real content. The game is saved in the folder if
+/// it starts at the title or uses a server, and otherwise in memory.
 /// </summary>
 sealed class ToolAtWork : IDisposable
 {
@@ -18,8 +18,8 @@ sealed class ToolAtWork : IDisposable
     TimeSpan gone;
     int films;
 
-    /// <param name="scene">Its name, and behind a colon the language, if it is not English.</param>
-    /// <param name="server">Where the other players are; null for a town that lasts as long as the tool.</param>
+    /// <param name="scene">Scene name, and after a colon the language if not English.</param>
+    /// <param name="server">Address of the service; null for one in this process.</param>
     public ToolAtWork(string folder, string scene, string? server)
     {
         (scene, language) = scene.Split(':') is [var name, var chosen] ? (name, chosen) : (scene, "en");
@@ -33,7 +33,7 @@ sealed class ToolAtWork : IDisposable
         way = new(others);
         storage = scene == "Title" || isGame && server is not null ? new FileStorage(SaveFolder) : new MemoryStorage();
         stage = Open();
-        // "MainMenu15": the game itself, with somebody at home in it.
+        // "MainMenu15": the game, with a player at level 15.
         if (!isGame) return;
         if (SaveHelper.DoesFileExist("GameA")) stage.Click(GameText.GetString("#play"));
         else
@@ -49,9 +49,9 @@ sealed class ToolAtWork : IDisposable
     Stage Open()
     {
         var opened = ZelvaGame.Open(storage, firstScene, seed: 3, deviceLanguage: language, others: way, join: StaffTools.Join);
-        GameContext.Current.Set(others);        // some pages tell where the others are
+        GameContext.Current.Set(others);        // some pages show the server's address
         GameContext.Current.UtcNow = () => DateTime.UtcNow + others.Ahead + gone;
-        // A server's answers take real time, and so does waiting for them.
+        // Runs in real time, as a server's answers take time.
         if (others is HttpsTransport) opened.PlayFrame = seconds =>
         {
             Thread.Sleep(TimeSpan.FromSeconds(seconds));
@@ -61,7 +61,7 @@ sealed class ToolAtWork : IDisposable
         return opened;
     }
 
-    /// <summary>One step after the other as they are typed, for whoever wants to look first. What cannot be done is said, and nothing lost.</summary>
+    /// <summary>Interactive mode: runs steps as they are typed, and prints the screen's text. A step that fails prints its error.</summary>
     public void Listen(TextReader steps)
     {
         while (steps.ReadLine() is { } step)
@@ -136,7 +136,7 @@ sealed class ToolAtWork : IDisposable
         stage.Run(.3f);
     }
 
-    /// <summary>Photographs every sight with something new to read.</summary>
+    /// <summary>Takes a screenshot if there is new text to read.</summary>
     bool Notice()
     {
         if (!stage.Texts().Any(text => text.Length > 24 && !read.Contains(text))) return true;

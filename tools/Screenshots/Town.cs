@@ -1,9 +1,6 @@
 namespace Zelva.Screenshots;
 
-/// <summary>
-/// What a week of play grows: wheels, star bank, missions, boosters and the town, in all their states at full size, and on a sheet
-/// what moves.
-/// </summary>
+/// <summary>Takes screenshots of wheels, star bank, missions, boosters and the town in all their states, and film strips of what moves.</summary>
 sealed class Town : IDisposable
 {
     const float every = 1 / 12f;
@@ -316,7 +313,7 @@ sealed class Town : IDisposable
         Shoot("tower grown", 2);
     }
 
-    /// <summary>Town and boosters as they are explained to somebody who sees them for the first time.</summary>
+    /// <summary>Films the tutorials of town and boosters, as a new player sees them.</summary>
     void FirstVisits()
     {
         State.tutorial = new();
@@ -341,7 +338,7 @@ sealed class Town : IDisposable
         }
     }
 
-    /// <summary>Past whatever is still being shown.</summary>
+    /// <summary>Closes the prize wheel.</summary>
     void GoHome()
     {
         for (int i = 0; i < 60 && stage.Root.GetInChildren<MainMenuPrizeWheelScreen>() is { Owner.IsActive: true } wheel; i++)

@@ -3,8 +3,8 @@ using Zelva.Backend;
 namespace Zelva.Screenshots;
 
 /// <summary>
-/// Everything that hangs in the dressing room, on sheets. Of each kind one thing is opened early, bought and dyed, always with
-/// a double click, and the purse compared with the price. Then the same person is looked for wherever they can stand.
+/// Takes screenshots of all clothes in the dressing room. Unlocks, buys and dyes an item of each kind with double clicks, and
+/// prints price and payment. Then checks the avatar on other screens and after a restart.
 /// </summary>
 sealed class Wardrobe : IDisposable
 {
@@ -122,7 +122,7 @@ sealed class Wardrobe : IDisposable
             Enter();
             if (!Touch(list, isAsked)) continue;
             if (kind != "free") Photograph(people, $"{part}, {kind}");
-            // From the thing to its colours, and back to the mirror.
+            // From the item to its colours, and back to the mirror.
             for (int steps = 0; steps < 6 && !IsAtMirror; steps++)
                 if (!Pay() && !Touch(list, option => option.coinsCost > 0) && !Touch(list, option => option.coinsCost == 0 && option.pearlsCost == 0)) Press("#back");
             Photograph(people, $"{part}, {kind}, worn", .4f);
@@ -139,7 +139,7 @@ sealed class Wardrobe : IDisposable
 
     bool IsAtMirror => stage.Root.Find("Table") is { IsActive: true };
 
-    /// <summary>Looks through the rails for the first card of this kind.</summary>
+    /// <summary>Presses the first card of this kind in the list.</summary>
     bool Touch(ScrollList list, Predicate<AppearanceChangeData> isAsked)
     {
         for (int row = 0; row < list.Count; row++)
@@ -156,7 +156,7 @@ sealed class Wardrobe : IDisposable
         return false;
     }
 
-    /// <summary>Presses the gold button twice, and sees what it has cost.</summary>
+    /// <summary>Double-clicks the buy button, and prints what was paid.</summary>
     bool Pay()
     {
         if (stage.Root.Find("Buy") is not { IsActive: true } buy) return false;

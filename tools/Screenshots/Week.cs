@@ -3,8 +3,8 @@ using Zelva.Backend;
 namespace Zelva.Screenshots;
 
 /// <summary>
-/// Seven evenings of somebody at level 12 who knows nobody yet: the post, a date, today's client, a friend, votes, the festival
-/// and the boards. A sheet of pictures for each evening, and a list of all that was said.
+/// Plays seven evenings at level 12, without friends at first: post, dates, client of the day, friends, votes, festival and boards.
+/// Saves a contact sheet for each evening, and a list of all texts.
 /// </summary>
 sealed class Week : IDisposable
 {
@@ -41,7 +41,7 @@ sealed class Week : IDisposable
         ReadyPlayer.Arrive(State.player.GetLevelXP(12) + 20).location = RondivoLocation.British;
         if (host is not null)
         {
-            // What nobody has explained to a newcomer yet is explained now.
+            // Tutorials that were not shown yet are shown now.
             foreach (string key in host.Unheard()) State.tutorial.ForgetMessage("#" + key);
             State.player.stars = Player.MAX_STARS - 1;
         }
@@ -124,13 +124,13 @@ sealed class Week : IDisposable
         words.WriteLine($"  post: {clicks} clicks, {stage.Time.RealNow - begun:0} s");
     }
 
-    /// <summary>The town map and the boosters are passed by.</summary>
+    /// <summary>Plays a date, without town map and boosters.</summary>
     void PlayDate(string name)
     {
         stage.Run(3);
         if (Top.sceneRoot is not DatingSceneRoot)
         {
-            Top.Zelva.BreakOff();           // what she says in town has an end there, which no player can leave behind
+            Top.Zelva.BreakOff();           // stops her speech on the town map, which this leaves
             Top.ChangeScene("Dating", false);
         }
         guest.PlayUntil(() =>
@@ -146,7 +146,7 @@ sealed class Week : IDisposable
         stage.Run(1);
     }
 
-    /// <summary>Whoever writes is welcome, and one friend a day is taken out.</summary>
+    /// <summary>Accepts all friend requests, and plays a date for one friend.</summary>
     void MeetFriends()
     {
         Menu.ViewFriends();
@@ -193,7 +193,7 @@ sealed class Week : IDisposable
         GoHome();
     }
 
-    /// <summary>By the way back, past whatever the host has to say.</summary>
+    /// <summary>Goes back to the menu, past the host's messages.</summary>
     void GoHome()
     {
         for (int i = 0; i < 60 && !(Menu.mainMenuRT.IsActive && Menu.CanReloadScene() && !Top.IsZelvaMessageOpen()); i++)
@@ -213,7 +213,7 @@ sealed class Week : IDisposable
         host?.SpeakOn(name);
     }
 
-    /// <summary>Names and numbers are not.</summary>
+    /// <summary>Skips names and numbers.</summary>
     static bool IsSentence(string text) => text.Length > 24;
 
     void Photograph(string name)

@@ -1,6 +1,6 @@
 namespace Zelva.SoakTest;
 
-/// <summary>What went wrong, each thing once, with the day on which it was first seen.</summary>
+/// <summary>Faults found: each one once, with its first day and its count.</summary>
 sealed class Findings
 {
     readonly Dictionary<string, (string Where, int Times)> all = [];

@@ -5,9 +5,9 @@ using Microsoft.Win32.SafeHandles;
 namespace Zelva.SoakTest;
 
 /// <summary>
-/// Draws every frame of a life into memory, as a window without a graphics card does it, and tells for every page what its
-/// frames cost, as far as that can be told on a busy machine. Only frames that look different from the one before are
-/// counted: behind a closed curtain on which nothing moves, nobody sees how long one takes.
+/// Frame profiler: draws every frame in software, and prints frame times for each page. The time in which a thread waits for a core
+/// does not count, as the machine may be busy. Only frames that differ from the one before count: on a still screen, nobody notices
+/// a long frame.
 /// </summary>
 sealed class FrameMeter : IDisposable
 {
@@ -24,20 +24,20 @@ sealed class FrameMeter : IDisposable
     int frames;
     Turn? turn;
 
-    /// <param name="Compiling">As much of the time went into code that had never run before.</param>
-    /// <param name="Collecting">As much of the time everything stood still for memory that nobody holds any more.</param>
+    /// <param name="Compiling">Milliseconds of it spent in the JIT compiler.</param>
+    /// <param name="Collecting">Milliseconds of it spent in garbage collection pauses.</param>
     readonly record struct Frame(double Thinking, double Recording, double Painting, double Compiling, double Collecting, long Bytes, string When)
     {
         public double Milliseconds => Thinking + Recording + Painting;
     }
 
-    /// <summary>How long it takes from a click until the player sees the page that it leads to.</summary>
+    /// <summary>Latency from a click to the first frame of the new page.</summary>
     readonly record struct Turn(int Frames, double Milliseconds);
 
-    /// <summary>What the player is doing, for the slowest frames.</summary>
+    /// <summary>The player's current action, for slow frames.</summary>
     public Func<string> When { get; init; } = () => "";
 
-    /// <summary>Its sounds are decoded and mixed as for a player. A device would do that in its own time, which is not the game's here.</summary>
+    /// <summary>Measures a stage. Sounds are decoded and mixed, too, although a real device does so on its own thread.</summary>
     public void Watch(Stage stage)
     {
         stage.PlayFrame = seconds => Play(stage, seconds);
@@ -91,8 +91,8 @@ sealed class FrameMeter : IDisposable
     }
 
     /// <summary>
-    /// Before the next frame other threads have as long as on a screen, if they have anything to do: the rest of a frame's time
-    /// on as many cores as there are strips, however busy the machine is.
+    /// Gives background threads the rest of the frame's time, as on a real screen. It counts CPU time on as many cores as there are
+    /// strips, so that a busy machine does not matter.
     /// </summary>
     static void WaitForOthers(double passed)
     {
@@ -120,7 +120,7 @@ sealed class FrameMeter : IDisposable
         return Worked() - start;
     }
 
-    /// <summary>Whether the player sees something new there.</summary>
+    /// <summary>Stores the strip; true if it has changed.</summary>
     bool Show(int strip)
     {
         using var painted = strips[strip].PeekPixels();
@@ -139,7 +139,7 @@ sealed class FrameMeter : IDisposable
             ?? (top.sceneRoot is DatingSceneRoot && stage.Root.GetInChildren<DateController>() is not { Owner.IsActive: true } ? "after the date" : scene);
     }
 
-    /// <summary>A frame that took two is one late and one dropped.</summary>
+    /// <summary>Two intervals for a frame are 1 late, 1 dropped.</summary>
     public void Write()
     {
         Console.WriteLine($"{"ms a frame at 540 x 960",-42}{"frames",8}{"half",7}{"99 %",7}{"longest",9}{"late",6}{"dropped",9}{"bytes",8}");
@@ -161,7 +161,7 @@ sealed class FrameMeter : IDisposable
 
     [ThreadStatic] static SafeFileHandle? schedule;
 
-    /// <summary>Milliseconds of this thread, without those in which it waited for its turn on a busy machine. Only Linux can tell.</summary>
+    /// <summary>Time of this thread in milliseconds, without waiting for a free core. Only Linux reports that wait.</summary>
     static double Worked()
     {
         double now = Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;

@@ -2,16 +2,15 @@ using System.Diagnostics;
 using Zelva.SoakTest;
 using Zelva.Desktop;
 
-// Plays a life with the game: a date and some other things on every day, through the real screens, with the town around it.
-// Reports mistakes, screens that nobody gets out of, texts without translation and memory that grows, and makes a sheet of
-// pictures of every tenth day.
-//   dotnet run -c Release --project tools/SoakTest -- [DAYS] [LANGUAGE] [FOLDER] [SEED]      100 days in "en" unless told otherwise
+// Soak test: simulates a player for many days, on the real screens and with the service. Reports errors, screens without a way
+// out, untranslated texts and memory leaks, and saves a contact sheet of every tenth day.
+//   dotnet run -c Release --project tools/SoakTest -- [DAYS] [LANGUAGE] [FOLDER] [SEED]      default: 100 days in "en"
 // The seed also chooses the season.
-// With "frames" at the end it also draws every frame and tells what the frames of each page cost, for somebody who
-// has the whole town from the first day on, and tries everything on at the end; with 0 days, only that.
-// With "hour" at the end, or "hour=10" for ten minutes, that somebody plays in a real window at a player's pace; told are the
-// memory held after each minute, and what every page costs while nobody touches it.
-// Both are only true of a program compiled like the one that players get:
+// "frames" at the end also profiles the frames of each page, for a player with the whole town from the first day on. A tour of
+// the slowest pages follows; with 0 days, only that.
+// "hour" at the end, or "hour=10" for ten minutes, plays in a real window at a player's pace, and prints the memory use each
+// minute and the CPU use of idle pages.
+// Both measure correctly only when compiled like the released game:
 //   dotnet publish tools/SoakTest -c Release -r linux-x64 -o out/frames && out/frames/Zelva.SoakTest 1 frames
 bool measures = args.Contains("frames");
 double minutes = args.FirstOrDefault(argument => argument.StartsWith("hour")) is { } hour ? hour.Contains('=') ? double.Parse(hour[5..]) : 60 : 0;
@@ -21,7 +20,7 @@ int days = args.Length > 0 ? int.Parse(args[0]) : 100, seed = args.Length > 3 ? 
 string language = args.Length > 1 ? args[1] : "en", folder = args.Length > 2 ? args[2] : "out/days";
 Directory.CreateDirectory(folder);
 
-SKGraphics.Init();                  // as a window does: the drawing library then uses all that this processor can do
+SKGraphics.Init();                  // as a window does; enables SIMD code in the drawing library
 var clock = Stopwatch.StartNew();
 var findings = new Findings();
 using var meter = measures ? new FrameMeter { When = () => findings.Where } : null;
@@ -32,7 +31,7 @@ for (int day = 1; day <= days && !(window?.Minutes > minutes); day++)
 {
     life.PlayDay(day);
     if (day % 10 != 0 && day != days) continue;
-    // What nobody holds any more goes back to the system only now and then, and would look like growth.
+    // Unused memory returns to the system only now and then, and would look like a leak.
     MemoryTrimmer.CollectAndTrim();
     GC.WaitForPendingFinalizers();
     MemoryTrimmer.TrimHeap();

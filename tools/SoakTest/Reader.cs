@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.SoakTest;
 
-/// <summary>Reads along, twice a second: keys, placeholders and English words have no place on a Spanish stage.</summary>
+/// <summary>Checks the screen's texts twice a second: no raw keys, placeholders or untranslated texts.</summary>
 sealed partial class Reader(Findings findings, HashSet<string> foreign) : Component
 {
     double next;
@@ -16,7 +16,7 @@ sealed partial class Reader(Findings findings, HashSet<string> foreign) : Compon
             else if (foreign.Contains(text)) findings.Add($"is not translated: “{text}”");
     }
 
-    /// <summary>English texts that read differently in Spanish, and mean nothing there.</summary>
+    /// <summary>Finds texts of one language that the other never uses.</summary>
     public static HashSet<string> TextsOnlyIn(string language, string otherwise)
     {
         var (own, other) = (TextsOf(language), TextsOf(otherwise));

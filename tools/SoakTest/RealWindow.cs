@@ -5,8 +5,8 @@ using Zelva.Desktop;
 namespace Zelva.SoakTest;
 
 /// <summary>
-/// Lets a life pass in a real window, with sound and at a player's pace. Writes down each minute how much memory the program
-/// holds, and once for every page what it costs while nobody touches anything.
+/// Plays in a real window, with sound and at a player's pace. Prints the memory use each minute, and the CPU use of every page
+/// while idle.
 /// </summary>
 sealed class RealWindow : IDisposable
 {
@@ -32,10 +32,10 @@ sealed class RealWindow : IDisposable
         stage.PlayFrame = seconds => Play(stage, seconds);
         stage.ScreenCovered += MemoryTrimmer.CollectAndTrim;
         stage.Audio.OpenDevice();
-        stage.Audio.IsHeard = true;         // also by a machine without a sound card
+        stage.Audio.IsHeard = true;         // even without a sound card
     }
 
-    /// <summary>A calm page has fewer frames than the hands that play here count: they wait for as much time, not for as many.</summary>
+    /// <summary>Runs for a time, not for a number of frames: an idle page draws fewer than the simulated player expects.</summary>
     void Play(Stage stage, float seconds)
     {
         if (stage.Pointer.IsDown) stage.Wake();
@@ -59,7 +59,7 @@ sealed class RealWindow : IDisposable
         Write($"{minute,3} min");
     }
 
-    /// <summary>What a page costs that is only looked at.</summary>
+    /// <summary>Measures the CPU use of an idle page.</summary>
     public void Rest(Stage stage, string page)
     {
         if (!known.Add(page)) return;

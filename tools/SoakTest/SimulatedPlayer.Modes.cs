@@ -1,9 +1,8 @@
 namespace Zelva.SoakTest;
 
-// Today's client and the votes, from their page to the end.
+// Plays the client of the day and the votes.
 partial class SimulatedPlayer
 {
-    /// <summary>Everybody's client, once a day.</summary>
     void MeetClientOfTheDay()
     {
         if (!stage.Shows(Text("#play")) || !Press(null, Text("#play"))) return;
@@ -29,7 +28,7 @@ partial class SimulatedPlayer
         DressSomebody();
     }
 
-    /// <summary>An entry for the next theme, unless there is one.</summary>
+    /// <summary>Sends an entry for the next theme, if none yet.</summary>
     void DressSomebody()
     {
         foreach (string way in new[] { "#modeYayOrNay", "#yonMyEntry", "#yonInvent" })

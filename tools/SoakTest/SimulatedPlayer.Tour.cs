@@ -1,7 +1,7 @@
 namespace Zelva.SoakTest;
 
-// What an ordinary day hardly touches, for its frames: the town under hand and wheel, the prize wheel, every page of the
-// dressing room, its longest lists, and the festival.
+// Visits, for the frame profiler, what an ordinary day hardly touches: the town, the wheel, the boards, every page of the dressing
+// room, and the festival.
 partial class SimulatedPlayer
 {
     public void TakeTour()
@@ -46,8 +46,8 @@ partial class SimulatedPlayer
         stage.Run(3);
     }
 
-    /// <summary>Slowly, quickly, and with the wheel, to both ends.</summary>
-    /// <param name="lines">More for lists of hundreds.</param>
+    /// <summary>Scrolls to both ends: by dragging, and by wheel.</summary>
+    /// <param name="lines">Lines per wheel step.</param>
     void Scroll(int lines = 1)
     {
         foreach (float seconds in (float[])[.8f, .15f, .15f])
@@ -64,7 +64,7 @@ partial class SimulatedPlayer
             }
     }
 
-    /// <summary>Pages that the day only passes through.</summary>
+    /// <summary>Opens the boards and the star bank.</summary>
     void ReadAndLook()
     {
         Open(menu => menu.ViewRondivo());

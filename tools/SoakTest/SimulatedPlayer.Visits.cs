@@ -1,21 +1,21 @@
 namespace Zelva.SoakTest;
 
-// All the rest of a day: the places behind the menu, and the way home from them.
+// Visits to the menu's pages, and the way back.
 partial class SimulatedPlayer
 {
-    /// <summary>Another language, another player: these would be another life.</summary>
+    /// <summary>Buttons that would change the language or the player.</summary>
     readonly HashSet<string> forbidden = [];
 
     bool isShopping;
 
-    /// <summary>The shop is everywhere; once a visit is enough.</summary>
+    /// <summary>The shop is left to its own visit.</summary>
     bool MayPress(Button button) => !forbidden.Contains((button as IShowsText)?.ShownText ?? "") && (isShopping || button != Top.menuHeader.shopButton);
 
     static readonly string[] places = ["#modeYayOrNay", "#missions", "#modeFriends", "#prizeWheel", "#heartscope", "#modeClientOfTheDay", "#shop", "festival", "love rank", "stars", "avatar", "settings"];
 
     IEnumerable<string> TodaysPlaces() => album is not null ? places : places.Where((_, i) => (i + today) % 4 == 0);
 
-    /// <summary>Some presses anywhere, and home.</summary>
+    /// <summary>Presses some buttons on a page.</summary>
     void Visit(string place)
     {
         if (WayTo(place) is not { IsActive: true } way || way.GetInParents<Button>() is { Interactable: false }) return;
@@ -36,7 +36,7 @@ partial class SimulatedPlayer
         GoHome();
     }
 
-    /// <summary>Says yes to whoever writes, and takes somebody out.</summary>
+    /// <summary>Accepts all requests, and plays a friend's date.</summary>
     void MeetFriends()
     {
         var online = Top.onlineManager;
@@ -68,7 +68,7 @@ partial class SimulatedPlayer
     bool IsHome => Menu is { mainMenuRT.IsActive: true, IsAlive: true } menu && !Top.loadingScreen.Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen()
         && !Top.levelUpScreen.Owner.IsActive && menu.CanReloadScene() && !Top.tutorialController.Owner.IsActive;
 
-    /// <summary>By the way back where there is one, through to the end where there is none.</summary>
+    /// <summary>Returns to the menu: by the back button, or by playing on to the end.</summary>
     void GoHome()
     {
         double end = stage.Time.RealNow + longestDate;
@@ -86,7 +86,7 @@ partial class SimulatedPlayer
         }
     }
 
-    /// <summary>One sensible press. Where that changes nothing for a while, anything else is tried.</summary>
+    /// <summary>Presses the next sensible thing, or a random one if stuck on a screen.</summary>
     void GoOn()
     {
         if (Top.loadingScreen.Owner.IsActive)

@@ -3,15 +3,15 @@ using Zelva.Backend;
 namespace Zelva.SoakTest;
 
 /// <summary>
-/// One player from the first evening on. Every day has its date; the rest of the day goes to whatever the menu has to offer, in
-/// turn, where they press this and that until they go home.
+/// Simulated player, from the first evening on. Each day has a date, and visits to some of the menu's pages, where random buttons
+/// are pressed.
 /// </summary>
 sealed partial class SimulatedPlayer : IDisposable
 {
     const float longestDate = 900, longestWayThere = 400;
     const int picturesEvery = 10;
 
-    /// <summary>Whose pages are measured, too.</summary>
+    /// <summary>A day with a festival.</summary>
     static readonly DateTime festival = new(2026, 3, 10, 17, 0, 0, DateTimeKind.Utc);
 
     readonly Storage storage;
@@ -31,11 +31,11 @@ sealed partial class SimulatedPlayer : IDisposable
     int today, sameSight, lastBuilt;
     bool isOpening;
 
-    /// <param name="keeps">Saves in the folder, like a player's game, and not in memory.</param>
+    /// <param name="keeps">Whether to save in the folder, not in memory.</param>
     public SimulatedPlayer(string language, int seed, string folder, Findings findings, bool keeps = false)
     {
         (this.language, this.seed, this.folder, this.findings) = (language, seed, folder, findings);
-        morning = morning.AddDays(seed % 4 * 91);       // four lives see all festivals of the year
+        morning = morning.AddDays(seed % 4 * 91);       // four runs cover a year's festivals
         storage = keeps ? new FileStorage(Path.Combine(folder, "data")) : new MemoryStorage();
         foreign = language == "es" ? Reader.TextsOnlyIn("en", "es") : Reader.TextsOnlyIn("es", "en");
         var content = ContentFolder.Find();
@@ -53,10 +53,10 @@ sealed partial class SimulatedPlayer : IDisposable
     static MainMenu? Menu => (Top.sceneRoot as MainMenuSceneRoot)?.mainMenu;
     DateTime Now => isOpening ? morning : morning.AddSeconds(stage.Time.RealNow - startedAt);
 
-    /// <summary>Draws and measures every frame, if there is one.</summary>
+    /// <summary>Profiler that draws every frame, if any.</summary>
     public FrameMeter? Meter { get; init; }
 
-    /// <summary>Where it is played, if anybody is to see it.</summary>
+    /// <summary>Real window to play in, if any.</summary>
     public RealWindow? Window { get; init; }
 
     public int Level => State.player.GetLevel();
@@ -76,7 +76,7 @@ sealed partial class SimulatedPlayer : IDisposable
         album?.Finish();
     }
 
-    /// <summary>Somebody who cannot get on closes the window and opens it again.</summary>
+    /// <summary>Runs a task. If it fails, notes the fault and restarts the game.</summary>
     void Attempt(string what, Action act)
     {
         findings.Where = $"day {today}, {what}";
@@ -91,7 +91,7 @@ sealed partial class SimulatedPlayer : IDisposable
         }
     }
 
-    /// <summary>The window stays open overnight, and is closed once a week.</summary>
+    /// <summary>Keeps the game open overnight, and restarts it once a week.</summary>
     void WakeUp()
     {
         if (stage is null || today % 7 == 1) Reopen();
@@ -104,7 +104,7 @@ sealed partial class SimulatedPlayer : IDisposable
         if (today == 1 && Meter is null && Window is null) BecomeSomebody();
         else if (today == 1) BecomeSomebodyOfRank();
         GoHome();
-        // Enough to buy something of everything in the course of time, and never all of it.
+        // Enough to buy some of everything over time, but never all of it.
         Rewards.Grant(State, new Reward(RewardKind.Coins, 1500), new Reward(RewardKind.Pearls, 25));
         if (!State.online.hasFullAccount && State.progression.IsSystemUnlocked(ProgressionSystem.Online)) OpenAccount();
         Photograph("menu");
@@ -145,7 +145,7 @@ sealed partial class SimulatedPlayer : IDisposable
         }
     }
 
-    /// <summary>For whom everything is open and the whole town is built.</summary>
+    /// <summary>Prepares a player with all unlocked and the town built.</summary>
     void BecomeSomebodyOfRank()
     {
         var avatar = ReadyPlayer.Arrive(State.player.GetLevelXP(40)).player.avatar!;
@@ -158,7 +158,7 @@ sealed partial class SimulatedPlayer : IDisposable
         stage.Run(3);
     }
 
-    /// <summary>Friends need one.</summary>
+    /// <summary>For friend pages.</summary>
     void OpenAccount()
     {
         Top.onlineManager.CreateFullAccount("Lola" + language, $"{language}@example.org", "longenough", (result, _) =>
@@ -172,7 +172,7 @@ sealed partial class SimulatedPlayer : IDisposable
 
     void PlayDate()
     {
-        // A level a day, and sometimes two: a hundred days are to lead past the hundredth.
+        // Gains a level a day, sometimes two, so that 100 days lead past level 100.
         var player = State.player;
         int level = player.GetDisplayLevel();
         if (today > 2) State.UpdateXP(Math.Max(0, player.GetLevelXP(Math.Min(level + 1 + today % 5 / 4, Player.MAX_LEVEL)) - player.GetXPTotal() - 30));
@@ -181,7 +181,7 @@ sealed partial class SimulatedPlayer : IDisposable
         GoHome();
     }
 
-    /// <summary>Past lobby, town and boosters, whatever of it there is.</summary>
+    /// <summary>Goes through lobby, town and boosters, if unlocked.</summary>
     void GoToDate()
     {
         double end = stage.Time.RealNow + longestWayThere;
@@ -194,7 +194,7 @@ sealed partial class SimulatedPlayer : IDisposable
                 stage.Run(1);
                 Photograph(last = scene);
             }
-            // Something may call the player back to the menu on the way, such as a portrait that is due.
+            // The game may lead back to the menu on the way, as when a portrait is due.
             if (IsHome) Click("#modeRegular");
             else if (Menu is { } menu && menu.Screen<MainMenuLeaderboardScreen>().Owner.IsActive && !Top.IsZelvaMessageOpen() && !Top.IsShopOpen() && !Top.loadingScreen.Owner.IsActive) Click("#play");
             else if (Top.IsShopOpen() || Top.IsZelvaMessageOpen() || Top.loadingScreen.Owner.IsActive || !ChooseTonight()) GoOn();
@@ -204,13 +204,13 @@ sealed partial class SimulatedPlayer : IDisposable
         Photograph("date");
     }
 
-    /// <summary>Somebody who waits, and somewhere to go: another one on every evening.</summary>
+    /// <summary>Chooses a client and a venue, different ones each day.</summary>
     bool ChooseTonight()
     {
         string? wanted = null;
         if (Top.sceneRoot is LobbySceneRoot)
         {
-            if (State.mainLobbyQueue.Count == 0) morning = morning.AddMinutes(25);      // a client comes in while the player has tea
+            if (State.mainLobbyQueue.Count == 0) morning = morning.AddMinutes(25);      // waits until a client comes
             else wanted = stage.Shows(Text("#continue")) ? Text("#continue") : State.mainLobbyQueue[today % State.mainLobbyQueue.Count].firstName;
         }
         else if (Top.sceneRoot is LocationsMenuSceneRoot map && sameSight < 8)
@@ -219,7 +219,7 @@ sealed partial class SimulatedPlayer : IDisposable
             else if (today % 3 == 0 && lastBuilt != today && stage.Root.GetAllInChildren<MapSite>().FirstOrDefault(site => site is not MapBuilding && site.Selectable && site.Owner.IsActive) is { } plot) return Build(plot);
             else if (stage.Root.GetInChildren<MapController>() is { } town)
             {
-                // Another end of the road each time; there, whoever's door can be seen.
+                // Scrolls to alternate ends of the town, and enters a visible venue.
                 stage.Drag(new(216, 400), new(216, sameSight % 2 == today % 2 ? 740 : 90));
                 stage.Run(.8f);
                 var open = Enum.GetValues<RondivoLocation>().Select(town.GetMapBuildingForLocation).OfType<MapBuilding>()
@@ -249,7 +249,7 @@ sealed partial class SimulatedPlayer : IDisposable
             if (target is null) stage.Click(text);
             else stage.Click(target);
         }
-        catch (InvalidOperationException) { return false; }         // still on its way, or behind something
+        catch (InvalidOperationException) { return false; }         // still moving, or covered
         stage.Run(.6f);
         return true;
     }
@@ -277,7 +277,7 @@ sealed partial class SimulatedPlayer : IDisposable
         if (name != "date") Window?.Rest(stage, name.TrimStart('#'));
     }
 
-    /// <summary>The other players live by the same clock, even while the game is still opening.</summary>
+    /// <summary>Transport with the simulated clock, which also runs while the game opens.</summary>
     sealed class Town(InProcessTransport line, Func<DateTime> clock) : IBackendTransport
     {
         public bool IsLocal => line.IsLocal;

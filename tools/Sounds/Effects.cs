@@ -3,10 +3,10 @@ using static Zelva.Sounds.Wave;
 
 namespace Zelva.Sounds;
 
-/// <summary>Everything that is neither voice nor music: wood, little bells, plucked strings and the machinery of an old theatre.</summary>
+/// <summary>Sound effects and ambience, synthesized from wood, bells, plucked strings and theatre machinery.</summary>
 static class Effects
 {
-    const double Plain = -20, Soft = -26, Big = -18; // how much a sound wants to be noticed
+    const double Plain = -20, Soft = -26, Big = -18; // levels in dB, by importance
 
     public static IEnumerable<Sound> All()
     {
@@ -37,12 +37,12 @@ static class Effects
         Add("music_volume_changed", Plain, () => Song.Notes(Vibraphone, "c5+e5+g5+b5", .3, .8), "MusicBus");
         Add("vox_volume_changed", Plain, () => new Speaker(205, 1.17, .16, .5).Say("la:4 la:7>5*1.6!.2"), "VocalBus");
 
-        Loop("loading_heartbeat", Soft - 4, () => Of(1.5, _ => 0).Add(Thud(88)).Add(Thud(76), .24, .7).Filter(Pass.Low, _ => 420).Cut(1.5)); // in step with the hearts
+        Loop("loading_heartbeat", Soft - 4, () => Of(1.5, _ => 0).Add(Thud(88)).Add(Thud(76), .24, .7).Filter(Pass.Low, _ => 420).Cut(1.5)); // in sync with the hearts
 
         // --- the round ---
         Paused("date_count_in", Plain - 3, () => new Song(120, "C", 2).Beat(Drum.Rim, "x...x...").Beat(Drum.Snare, "....o.xx", .7).Beat(Drum.Tom, ".....oxX", .6).Once(.2).Mono());
         Wave Right(string tune, string bells) => Song.Notes(Vibraphone, tune, .09, .8).Add(Song.Notes(Bells, bells, .09), .02, .3);
-        // A streak climbs. Seventy of each are heard in an evening.
+        // Rises with the streak. Varied, as each is heard often.
         Vary("correct_choice", Plain, () => Right("e5+g5 c6+e6", "g6 c7"), () => Right("c5+e5 g5+c6", "e6 g6"), () => Right("g5 e5+g5 c6", "e6 c7"), () => Right("c5+g5 a5+c6", "c7 a6"));
         Vary("correct_choice_2", Plain, () => Right("g5+b5 d6+f6", "b6 d7"), () => Right("f5+a5 d6+f6", "a6 d7"), () => Right("b5 g5+b5 d6", "d7 b6"), () => Right("f5+b5 c6+e6", "c7 e7"));
         Vary("correct_choice_3", Plain, () => Right("g5 c6+e6 e6+g6", "c7 e7"), () => Right("a5 c6+e6 e6+a6", "c7 e7"), () => Right("e6 c6+e6 c6+g6", "e7 c7"), () => Right("b5 d6+e6 e6+g6", "d7 e7"));
@@ -66,7 +66,7 @@ static class Effects
         Add("date_score_popup", Plain, () => Tone(.25, t => 300 + 900 * t, Wave.Soft).Hit(.01, .1).Add(Song.Notes(Vibraphone, "c5+g5 e5+c6 g5+e6", .12, 1.4), .12).Add(Applause(3, 12, 8), .35, .3));
         Add("date_score_rotate", Soft, () => Swish(.6, 500, 2500).Add(Song.Notes(Bells, "c6 g6", .1), .3, .25));
 
-        // --- what flies past; all of it stands still in a pause ---
+        // --- pickups, which stop in a pause ---
         for (int i = 0; i < 3; i++)
         {
             var (take, hz) = (i + 1, 620 - 55 * i);
@@ -108,7 +108,7 @@ static class Effects
         Add("letter_star_2", Plain, () => Star(1));
         Add("letter_star_3", Big, () => Star(2));
         Add("letter_star_fly", Plain, () => Swish(.6, 700, 3000).Add(Shimmer(.8, 6), 0, .5));
-        Vary("star_bank", Soft + 3, () => Bell(2093, .09).Add(Bell(1760, .07), .07, .6).Add(Bell(2349, .05), .15, .3), () => Bell(1976, .09).Add(Bell(2217, .07), .06, .6).Add(Bell(1661, .05), .14, .3)); // into the glass
+        Vary("star_bank", Soft + 3, () => Bell(2093, .09).Add(Bell(1760, .07), .07, .6).Add(Bell(2349, .05), .15, .3), () => Bell(1976, .09).Add(Bell(2217, .07), .06, .6).Add(Bell(1661, .05), .14, .3)); // glass jar
         Add("star_bar_1", Plain, () => Star(0));
         Add("star_bar_2", Plain, () => Star(1));
         Add("star_bar_3", Plain, () => Star(2));
@@ -139,7 +139,7 @@ static class Effects
         Vary("prop_land", Soft, () => Wood(430, .022).Add(Thud(120), 0, .45), () => Wood(470, .022).Add(Thud(128), 0, .45), () => Wood(405, .022).Add(Thud(114), 0, .45));
         Add("sheet_lift", Soft, () => Noise(.38, 33).Filter(Pass.Band, t => 900 + 2400 * t, .9).Shape(t => .5 + .4 * Sine(t * 21)).Swell());
 
-        // Film runs through a projector somewhere behind the audience.
+        // A film projector behind the audience.
         Loop("film_running", Soft - 8, () => Enumerable.Range(0, 18).Aggregate(Of(1, _ => 0), (w, i) => w.Add(Wood(i % 2 == 0 ? 610 : 560, .007).Add(Noise(.03, i % 3 + 130).Filter(Pass.Band, _ => 1500, .8).Swell(.6), 0, .5), i / 18.0)).Cut(1, .002));
 
         // --- the dressing room ---
@@ -147,7 +147,7 @@ static class Effects
         Vary("hook_swing", Soft, [.. new[] { 2480.0, 2620, 2330 }.Select(hz => (Func<Wave>)(() => Wood(880, .012).Add(Bell(hz, .05), .01, .3).Add(Bell(hz * 1.06, .04), .13, .16)))]);
         Vary("dressed", Soft + 3, [.. new[] { "e5 a5", "g5 b5", "d5 g5" }.Select((notes, i) => (Func<Wave>)(() => Noise(.3, i + 90).Filter(Pass.Band, t => 1200 + 3000 * t, .9).Swell(.8).Peak(.3).Add(Song.Notes(Celesta, notes, .08), .14, .8)))]);
 
-        // --- the heartscope: valves and a little clockwork, a line of paper for each step, and its opinion ---
+        // --- the heartscope: valves and clockwork, its printer, and its verdict ---
         Loop("heartscope_working", Soft - 1, () => Enumerable.Range(0, 6).Aggregate(Ticking(1.2, 12, 420, 560), (w, i) => w.Add(Tone(.14, t => 260 + 40 * (i * 5 % 6) + 900 * t).Swell(), i * .2 + .03, .3)).Cut(1.2, .002));
         Add("heartscope_print", Soft + 2, () => Enumerable.Range(0, 22).Aggregate(new Wave([]), (w, i) => w.Add(Wood(i % 2 == 0 ? 1250 : 1130, .006).Add(Noise(.03, i + 100).Filter(Pass.Band, _ => 3000, .8).Swell(), 0, .4), i * .0412)));
         Add("heartscope_good", Plain, () => Song.Notes(Vibraphone, "e5+g5 g5+c6 c6+e6", .11, 1).Add(Song.Notes(Harp, "c5 e5 g5 c6", .05), 0, .5));
@@ -156,7 +156,7 @@ static class Effects
         // --- prize wheel ---
         Add("wheel_appear", Plain, () => Swish(.6, 250, 1400).Add(Ratchet(9, .055, .01), .1, .5).Add(Thud(85), .62, .6));
         Add("wheel_start", Plain, () => Ratchet(12, .07, -.003).Add(Swish(.8, 300, 2000), 0, .6));
-        // A fast wheel rattles; the last pegs knock, each a little different. Under them somebody stirs a drum.
+        // A fast wheel clicks, a slow one knocks, with variations. Brushes on a drum play underneath.
         Vary("wheel_click", Soft, [.. new[] { 1900.0, 1790, 2010, 1850 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .008).Add(Noise(.02, i + 1).Filter(Pass.High, _ => 3000).Hit(.0005, .003), 0, .4)))]);
         Vary("wheel_knock", Soft + 4, [.. new[] { 830.0, 790, 860 }.Select((hz, i) => (Func<Wave>)(() => Wood(hz, .03).Add(Wood(2050 - 60 * i, .01), 0, .5).Add(Thud(150), .002, .45)))]);
         Loop("wheel_suspense", Soft - 2, () => Stir(3).Loop(.5, 60 * .034));
@@ -174,7 +174,7 @@ static class Effects
         Add("map_tower_expand_complete", Big, () => Thud(55).Add(Song.Notes(TubularBells, "c5+g5", .4, 2, 1.6), 0, .6).Add(Song.Notes(Brass, "c4+g4+c5 - e4+c5+e5 - g4+c5+g5 - - - -", .12, .7, 0), .08));
 
         // --- yay or nay ---
-        for (int i = 0; i < 3; i++) // as long as they take
+        for (int i = 0; i < 3; i++) // fits the animation
         {
             int take = i;
             Paused($"open_curtains.{take + 1}", Soft + 1, () => Noise(.42, take + 4).Filter(Pass.Band, t => 700 + 60 * take + 2200 * t, 1).Shape(t => .6 + .4 * Sine(t * 21)).Swell(.7).Add(Ratchet(7, .05, 0), 0, .25));
@@ -193,9 +193,9 @@ static class Effects
 
     static readonly Speaker Cat = new(430, 1.75, .12, .7);
 
-    // --- the prop room ---
+    // --- components ---
 
-    /// <summary>Something soft moves through the air, brightest in its middle.</summary>
+    /// <summary>Whoosh: filtered noise, brightest in the middle.</summary>
     static Wave Swish(double seconds, double low, double high) =>
         Noise(seconds, 11).Filter(Pass.Band, t => low + (high - low) * Math.Sin(Math.PI * t / seconds), 1.1).Filter(Pass.Band, t => low + (high - low) * Math.Sin(Math.PI * t / seconds), 1.1).Swell(.9).Peak(.4);
 
@@ -214,7 +214,7 @@ static class Effects
         return wave.Room(.2);
     }
 
-    /// <summary>Small bells at random, as when light falls on glass.</summary>
+    /// <summary>Small bells at random times and pitches.</summary>
     static Wave Shimmer(double seconds, int seed)
     {
         var random = new Random(seed);
@@ -232,7 +232,7 @@ static class Effects
         return wave;
     }
 
-    /// <summary>Paper gives way hole by hole, faster and faster.</summary>
+    /// <summary>Tearing paper, faster and faster.</summary>
     static Wave Ripping(double seconds)
     {
         var wave = Noise(seconds, 61).Filter(Pass.Band, t => 1900 + 2600 * t / seconds, .8).Shape(t => .3 + .5 * t / seconds).Swell(.5);
@@ -243,7 +243,7 @@ static class Effects
     static Wave Clockwork(int ticks) =>
         Enumerable.Range(0, ticks).Aggregate(new Wave([]), (w, i) => w.Add(Wood(i % 2 == 0 ? 2100 : 1700, .008), i * .05, .35 + .05 * i));
 
-    /// <summary>Clicks one after the other, each a little later (or earlier) than the last distance.</summary>
+    /// <summary>Clicks whose distance grows (or shrinks) by `more` each time.</summary>
     static Wave Ratchet(int clicks, double apart, double more)
     {
         var wave = new Wave([]);
@@ -252,7 +252,7 @@ static class Effects
         return wave;
     }
 
-    /// <summary>A counter that runs for as long as somebody lets it.</summary>
+    /// <summary>Ticking counter, as a seamless loop.</summary>
     static Wave Ticking(double seconds, int ticks, double low, double high)
     {
         var wave = Of(seconds, _ => 0);
@@ -261,7 +261,7 @@ static class Effects
         return wave.Cut(seconds, .001);
     }
 
-    /// <summary>A roll with brushes that stays as loud as it is.</summary>
+    /// <summary>Brush roll of constant loudness.</summary>
     static Wave Stir(double seconds)
     {
         var wave = new Wave([]);
@@ -283,7 +283,7 @@ static class Effects
     static Wave Star(int height) =>
         Song.Notes(Celesta, new[] { "c5 g5 c6", "e5 b5 e6", "g5 c6 e6 g6 c7" }[height], .07, 1).Add(Bell(new[] { 1047.0, 1319, 1568 }[height], .4), .14, .25);
 
-    /// <summary>So many people, each clapping at their own pace, who come in and stop one by one.</summary>
+    /// <summary>Applause: `people` clap, each at their own pace, and stop one by one.</summary>
     static Wave Applause(double seconds, int people, int seed)
     {
         var random = new Random(seed);
@@ -309,7 +309,7 @@ static class Effects
 
     // --- places ---
 
-    /// <summary>The lobby: people talk in the next room, and the long-case clock does not hurry.</summary>
+    /// <summary>The lobby: people talk in the next room, and a long-case clock ticks.</summary>
     public static Wave Lobby()
     {
         const double seconds = 24, ring = 1;
@@ -326,7 +326,7 @@ static class Effects
         return wave.Room(.5, .9).Loop(ring, seconds);
     }
 
-    /// <summary>Outside after dark: a little wind, and crickets who take turns.</summary>
+    /// <summary>Outside at night: a little wind, and crickets in turns.</summary>
     public static Wave Evening()
     {
         const double seconds = 20, before = 1;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zelva.Sounds;
 
 /// <summary>
-/// A voice made from nothing: a pulse train (the vocal cords) and breath go through the mouth's resonances.
-/// Size scales the resonances: 1 for a man, about 1.17 for a woman; pitch is the resting tone in Hz.
+/// Formant synthesizer for voices: a pulse train (the vocal cords) and noise (breath) pass resonance filters (the mouth). Size
+/// scales the resonances: 1 for a man, about 1.17 for a woman; Pitch is in Hz.
 /// </summary>
 sealed record Speaker(double Pitch, double Size, double Breath = .12, double Bright = .5, double Pace = 1)
 {
@@ -24,8 +24,8 @@ sealed record Speaker(double Pitch, double Size, double Breath = .12, double Bri
     };
 
     /// <summary>
-    /// Says syllables such as "ha:9>5*1.5!0.8": phones, pitch in half tones from the resting tone and where it glides,
-    /// length, and loudness at its end. 'H' is a strong breath, '@' the vowel of "the", '.' a short rest.
+    /// Speaks syllables such as "ha:9>5*1.5!0.8": phones, start and end pitch in half tones above the resting tone, length, and
+    /// loudness at the end. 'H' is a strong breath, '@' the vowel of "the", '.' a short rest.
     /// </summary>
     public Wave Say(string text, int seed = 1)
     {
@@ -62,7 +62,7 @@ sealed record Speaker(double Pitch, double Size, double Breath = .12, double Bri
             }
             before = loud;
         }
-        rows.InsertRange(0, Enumerable.Repeat<double[]>([.. rows[0][..3], 0, 0, 0, .. rows[0][6..]], 15)); // so that it does not start with a click
+        rows.InsertRange(0, Enumerable.Repeat<double[]>([.. rows[0][..3], 0, 0, 0, .. rows[0][6..]], 15)); // fade-in, against a click
         for (int i = 0; i < 120; i++) rows.Add([.. mouth, 0, 0, 0, 4000, 1, rows[^1][8]]);
         int[] smooth = [40, 40, 40, 14, 14, 6, 6, 20, 50];
         var tracks = smooth.Select((width, k) => Smooth([.. rows.Select(r => r[k])], width)).ToArray();
@@ -95,7 +95,7 @@ sealed record Speaker(double Pitch, double Size, double Breath = .12, double Bri
     {
         const int ms = Wave.Rate / 1000;
         var output = new float[tracks[0].Length * ms];
-        var mouth = new Resonance[Math.Min(15, 3 + (int)((20000 / Size - 3450) / 1050))]; // none above what we can hear
+        var mouth = new Resonance[Math.Min(15, 3 + (int)((20000 / Size - 3450) / 1050))]; // only audible ones
         Resonance hiss = default;
         double phase = 0, wobble = 0, shimmer = 1, soft = 0, last = 0;
         for (int i = 0; i < output.Length; i++)
@@ -105,23 +105,23 @@ sealed record Speaker(double Pitch, double Size, double Breath = .12, double Bri
             double t = (double)i / Wave.Rate;
             if (i % 16 == 0)
             {
-                wobble += (random.NextDouble() - .5) * .012 - wobble * .004; // no throat holds a tone quite still
+                wobble += (random.NextDouble() - .5) * .012 - wobble * .004; // slight random pitch drift
                 double damp = Now(7);
-                for (int k = 0; k < mouth.Length; k++) // those above the third stay; without them the voice would be dull
+                for (int k = 0; k < mouth.Length; k++) // those above the third are fixed, and add brightness
                     mouth[k].Tune((k < 3 ? Now(k) : 3450 + (k - 3) * 1050) * Size, (100 + k * 15) * Size * (k == 0 ? 1 : damp));
                 hiss.Tune(Now(6), 1800);
             }
             double tone = Pitch * Math.Pow(2, (Now(8) + wobble * 8 + .12 * Wave.Sine(t * 5.3)) / 12);
             double pulse = 0, open = 0;
-            for (int k = 0; k < 4; k++) // four steps a sample, so that high voices do not alias
+            for (int k = 0; k < 4; k++) // 4x oversampling against aliasing
             {
                 phase += tone / Wave.Rate / 4;
                 if (phase >= 1) { phase -= 1; shimmer = 1 + (random.NextDouble() - .5) * .12; }
-                // The flow of air rises, falls faster, and stops for the rest of the period.
+                // Glottal pulse: the air flow rises, falls faster, then stops for a while.
                 double flow = phase < .42 ? .5 - .5 * Math.Cos(Math.PI * phase / .42) : phase < .62 ? Math.Cos(Math.PI / 2 * (phase - .42) / .2) : 0;
                 open += flow / 4;
             }
-            pulse = (open - last) * Wave.Rate / tone * shimmer; // lips radiate its change
+            pulse = (open - last) * Wave.Rate / tone * shimmer; // the flow's derivative
             last = open;
             soft += (pulse - soft) * .12;
             double noise = random.NextDouble() * 2 - 1;

@@ -1,5 +1,5 @@
 #!/bin/bash
-# Shows what can't be heard in a build: ./check.sh SHEET.png FILE.ogg... prints the levels and draws a sheet of spectrograms to 8 kHz.
+# Checks sounds by eye: ./check.sh SHEET.png FILE.ogg... prints their levels and draws a sheet of spectrograms to 8 kHz.
 set -e
 sheet=$1; shift
 dir=$(mktemp -d)

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using Zelva.WidgetGallery;
 
-// Shows all parts of the interface on one sheet.
-//   dotnet run -c Release --project tools/WidgetGallery                  in a window, and how fast it is drawn. "--cpu" draws it without
-//                                                               the GPU, "--gl" with OpenGL in any case; "--events" tells what the window hears
+// Shows all widgets on one sheet.
+//   dotnet run -c Release --project tools/WidgetGallery                  in a window, and prints the frame rate. "--cpu" draws without
+//                                                               the GPU, "--gl" with OpenGL; "--events" prints input events
 //   dotnet run -c Release --project tools/WidgetGallery -- NAME.png      as a picture
-//   dotnet run -c Release --project tools/WidgetGallery -- icons src/Desktop/Icon     draws the program's own icons
+//   dotnet run -c Release --project tools/WidgetGallery -- icons src/Desktop/Icon     draws the program's icons
 using var art = new SpriteCache(ContentFolder.Find());
 if (args is ["icons", var icons])
 {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zelva.WidgetGallery;
 
-/// <summary>The program's own picture for Windows and macOS: both files are a row of PNGs with a small heading.</summary>
+/// <summary>Writes the program's icon as .ico and .icns: both are containers of PNGs with a short header.</summary>
 static class ProgramIcons
 {
     static readonly (string Kind, int Size)[] mac = [("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];

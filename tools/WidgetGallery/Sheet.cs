@@ -1,6 +1,6 @@
 namespace Zelva.WidgetGallery;
 
-/// <summary>Every part in every state.</summary>
+/// <summary>All widgets in all states.</summary>
 sealed class Sheet(SpriteCache art)
 {
     public const float Width = 1080, Height = 1100;
