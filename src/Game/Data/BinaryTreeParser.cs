@@ -4,9 +4,9 @@ using System.Text;
 namespace Zelva.Game;
 
 /// <summary>
-/// Reads what <see cref="BinaryTreePrinter"/> wrote. The bytes may come from a damaged file: what ends too early, claims
-/// more than is there or nests too deep raises an <see cref="EndOfStreamException"/>. An unknown kind of node is no
-/// error but an absent node; that is how a save in JSON text, which begins with "{", is told apart.
+/// Parser for the format of <see cref="BinaryTreePrinter"/>. Damaged bytes, which end too early, claim too many items or nest too
+/// deep, raise an <see cref="EndOfStreamException"/>. An unknown type of node gives null, not an error: this tells apart saves in
+/// JSON text, which begin with "{".
 /// </summary>
 public sealed class BinaryTreeParser
 {
@@ -68,7 +68,7 @@ public sealed class BinaryTreeParser
         return new(members);
     }
 
-    /// <summary>Every node takes a byte at least: a greater count is a lie, found out when the bytes end. Lists inside lists may each lie, so none starts large.</summary>
+    /// <summary>Initial capacity, limited for damaged files: a node takes at least a byte, and nested lists could each claim a large count.</summary>
     int RoomFor(int count) => Math.Clamp(count, 0, Math.Min(bytes.Length - position, 1024));
 
     int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));

@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Writes a tree in the form of the save files: for each node its kind in a byte, then its content; numbers with the
-/// lowest byte first. Whole numbers keep 32 bits only, as they always did.
+/// Writes a tree in the binary format of the save files: for each node a byte for its type, then its content. Numbers are
+/// little-endian; integers keep only 32 bits, for compatibility.
 /// </summary>
 public static class BinaryTreePrinter
 {
     const int TypicalSave = 128_000;
 
-    /// <summary>Kept between saves: new ones of this size would wake the collector for old objects, in the middle of the game.</summary>
+    /// <summary>Reused buffer: new ones of this size would trigger a full garbage collection during play.</summary>
     [ThreadStatic] static BinaryWriter? memory;
 
     public static byte[] ToBinary(DataTree? tree)

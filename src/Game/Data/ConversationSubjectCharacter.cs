@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>Whom a translated line speaks about; their gender decides its endings.</summary>
+/// <summary>Subject of a translated line, whose gender decides the endings.</summary>
 public enum ConversationSubjectCharacter { Unspecified, Client, Candidate, Candidates, Male, Female, Custom }

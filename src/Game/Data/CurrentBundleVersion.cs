@@ -25,13 +25,13 @@ public static class CurrentBundleVersion
         return 0;
     }
 
-    /// <summary>Whether a text from outside is a version at all.</summary>
+    /// <summary>Whether untrusted text is a version number.</summary>
     public static bool IsVersion([NotNullWhen(true)] string? text) =>
         text is not null && text.Split('.').All(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _));
 
     /// <summary>Whether this build can read what that version wrote.</summary>
     public static bool CheckVersionNumberIsCompatible(string onlineVersionStr) => CompareVersionNumber(onlineVersionStr) <= 0;
 
-    /// <summary>The same question about a text from outside.</summary>
+    /// <summary>The same for untrusted text.</summary>
     public static bool IsCompatible(string? text) => IsVersion(text) && CheckVersionNumberIsCompatible(text);
 }

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public static class DataTreeComparer
 {
-    /// <summary>Equal by value; the members of an object may stand in any order. A whole number never equals a real one.</summary>
+    /// <summary>Compares by value, with members in any order. An integer never equals a float.</summary>
     public static bool Equal(DataTree? dataA, DataTree? dataB)
     {
         if (dataA is null || dataB is null || dataA.Kind != dataB.Kind) return ReferenceEquals(dataA, dataB);

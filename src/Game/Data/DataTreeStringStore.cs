@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Saves repeat the same texts thousands of times. Here every text and every member's name becomes a short code of the
-/// letters A to J, and the texts themselves stand once at the front: { "strings": { "A": text, ... }, "object": tree }.
+/// Compresses saves, which repeat the same strings thousands of times: each string and member name becomes a short code of the
+/// letters A to J, with one table of strings at the front: { "strings": { "A": text, ... }, "object": tree }.
 /// </summary>
 public static class DataTreeStringStore
 {
-    /// <summary>Takes the tree over: it is changed in place.</summary>
+    /// <summary>Changes the tree in place.</summary>
     public static DataTree ConvertToStringStore(DataTree tree)
     {
         var store = new OrderedDictionary<string, string>();
@@ -19,7 +19,7 @@ public static class DataTreeStringStore
 
     public static void BuildStringStore(DataTree? node, OrderedDictionary<string, string> store) => Replace(node, text => CodeOf(text, store));
 
-    /// <summary>Puts another text in place of every text and every member's name, in the order in which they stand.</summary>
+    /// <summary>Replaces every string and member name, in document order.</summary>
     static void Replace(DataTree? node, Func<string, string> other)
     {
         switch (node?.Kind)
@@ -57,7 +57,7 @@ public static class DataTreeStringStore
         return new(code[..length]);
     }
 
-    /// <summary>The tree as it was, changed in place; the null node when there is no store.</summary>
+    /// <summary>Restores the tree in place; a null node if there is no store.</summary>
     public static DataTree ConvertFromStringStore(DataTree root)
     {
         if (root.AsObject is null) throw new InvalidDataException("A string store is an object.");

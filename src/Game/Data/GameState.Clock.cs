@@ -3,8 +3,8 @@ namespace Zelva.Game;
 partial class GameState
 {
     /// <summary>
-    /// A clock that was set forward for a while leaves times behind that lie far ahead. Nobody waits for them: what has
-    /// happened happened by now, and what rests rests no longer than it would from now on.
+    /// Repairs times in the future, left by a clock that was set forward for a while. Past events become now; cooldowns last no
+    /// longer than if they began now.
     /// </summary>
     public void ForgetFuture(DateTime now)
     {

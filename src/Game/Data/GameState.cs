@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Everything the game keeps between sessions. One is current at a time; loading a game replaces it as a whole. Saved by
-/// its field names, which therefore never change.
-/// </summary>
+/// <summary>All saved data of a game. One is current; loading replaces it as a whole. It is saved by field names, which must never change.</summary>
 [ProcessedBy(typeof(GameStateProcessor))]
 public sealed partial class GameState
 {
@@ -21,7 +18,7 @@ public sealed partial class GameState
     public RondivoLocation location;
     public Locations locations = new();
 
-    /// <summary>The venue's gift to the next date. It lasts as long as the program runs.</summary>
+    /// <summary>The venue's gift for the next date. Not saved.</summary>
     [NotSaved] public LocationEffectData? locationEffectData;
 
     public AdRewardHistory adHistory = new();
@@ -40,7 +37,7 @@ public sealed partial class GameState
         UpdateUnlocks(previousLevel, player.GetLevel());
     }
 
-    /// <summary>Grants what every level above the first up to the second unlocks.</summary>
+    /// <summary>Grants the unlocks of all levels after the previous one.</summary>
     public void UpdateUnlocks(int previousLevel, int newLevel) => progression.UpdateUnlocks(this, previousLevel, newLevel);
 
     /// <summary>The booster that a venue gives to the dates there.</summary>

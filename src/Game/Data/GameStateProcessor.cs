@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Game;
 
-/// <summary>Saves from before venues had levels hold only their keys; each becomes a new venue of level 1.</summary>
+/// <summary>Migrates saves from before venues had levels: each venue key becomes a venue of level 1.</summary>
 public sealed class GameStateProcessor : DataProcessor
 {
     public override void OnBeforeDeserialize(Type storageType, DataTree data)

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Every text that a player reads, by its key. A gap shows as "ERROR: " and the key, where it is seen and mended.</summary>
+/// <summary>Texts for the player, by key. A missing one shows as "ERROR: " and its key, so that it is noticed.</summary>
 public static class GameText
 {
     public static string GetString(string? key) => GetStringOrNull(key) ?? "ERROR: " + key;
@@ -8,13 +8,13 @@ public static class GameText
     public static string? GetStringOrNull(string? key) =>
         string.IsNullOrEmpty(key) ? null : SpreadsheetDatabase.Instance.GetGameText(key);
 
-    /// <summary>One of the ways to say it: the texts of the key, key + "a", key + "b" ... up to the first gap.</summary>
+    /// <summary>Picks one of the variants: the texts of key, key + "a", key + "b" ... up to the first gap.</summary>
     public static string GetVariantString(string key) => GetVariant(key, GameContext.Current.Get<HeardVariants>().Pick(key, CountVariants(key)));
 
-    /// <summary>Whether one of them has not been heard lately.</summary>
+    /// <summary>Whether a variant is still unheard.</summary>
     public static bool HasUnheardVariant(string key) => GameContext.Current.Get<HeardVariants>().HasNews(key, CountVariants(key));
 
-    /// <summary>One a day, in turn.</summary>
+    /// <summary>Rotates daily.</summary>
     public static string GetVariantOfDay(string key, DateTime day) => GetVariant(key, (int)(day.Ticks / TimeSpan.TicksPerDay) % CountVariants(key));
 
     static string GetVariant(string key, int number) => GetString(number == 0 ? key : key + (char)('a' + number - 1));
@@ -27,22 +27,22 @@ public static class GameText
     }
 
     /// <summary>
-    /// A text whose placeholders, such as "@name", take these values. Values are shown exactly as they are typed, since many
-    /// come from players: whatever looks like a tag or a placeholder in them stays what it is.
+    /// Fills in placeholders, such as "@name". Values are escaped, since many come from players: tags and placeholders in them are
+    /// shown as typed.
     /// </summary>
     public static string Fill(string key, params ReadOnlySpan<(string Name, object? Value)> values) => FillIn(GetString(key), null, values);
 
-    /// <param name="about">Whom the text is about: Spanish endings agree with them.</param>
+    /// <param name="about">The text's subject, for Spanish endings.</param>
     public static string Fill(string key, Character? about, params ReadOnlySpan<(string Name, object? Value)> values) => FillIn(GetString(key), about, values);
 
-    /// <summary>The same for a text that is there already, such as one of several variants.</summary>
+    /// <summary>The same for a text instead of a key, such as a variant.</summary>
     public static string FillIn(string text, Character? about, params ReadOnlySpan<(string Name, object? Value)> values)
     {
         var filled = new System.Text.StringBuilder();
         int done = 0;
         for (int at = text.IndexOf('@'); at >= 0; at = text.IndexOf('@', at + 1))
         {
-            // "@clientName" is not "@client" with a tail.
+            // Longest wins: "@clientName", not "@client".
             string? name = null, value = null;
             foreach (var (candidate, content) in values)
                 if (candidate.Length > (name?.Length ?? 0) && string.CompareOrdinal(text, at + 1, candidate, 0, candidate.Length) == 0)
@@ -59,10 +59,10 @@ public static class GameText
 
     public static bool HasVariants(string key) => GetStringOrNull(key + "a") is not null;
 
-    /// <summary>As <see cref="GetString"/>, for texts that once stood in code.</summary>
+    /// <summary>As <see cref="GetString"/>, for once hard-coded texts.</summary>
     public static string Updated(string key) => GetString(key);
 
-    /// <summary>Marks a text that is shown as it stands, in every language.</summary>
+    /// <summary>Marks a text that needs no translation.</summary>
     public static string Hardcoded(string text) => text;
     public static string HardcodedZelva(string text) => text;
     public static string HardcodedFormat(string text, params string[] values) => string.Format(text, values);

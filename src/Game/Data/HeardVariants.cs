@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Zelva.Game;
 
 /// <summary>
-/// Picks among the variants of a text, and repeats none while there are others that have not been heard. What was heard is
-/// kept beside the saved games: tomorrow's evening begins with new words, too.
+/// Picks random variants of a text, without repeats until all have been heard. The heard ones are stored beside the saves, so that
+/// the next session also starts with new texts.
 /// </summary>
 public sealed class HeardVariants
 {
@@ -25,7 +25,7 @@ public sealed class HeardVariants
         return [];
     }
 
-    /// <summary>With every save. Nobody minds much when it fails.</summary>
+    /// <summary>Called with each save. Errors are ignored.</summary>
     public void Keep()
     {
         if (isKept) return;
@@ -38,7 +38,7 @@ public sealed class HeardVariants
 
     public int Pick(string key, int count) => count < 2 ? 0 : Pick(key, Enumerable.Range(0, count));
 
-    /// <summary>The same for variants that do not all suit every time, by their numbers.</summary>
+    /// <summary>The same, but only from the variants with these numbers.</summary>
     public int Pick(string key, IEnumerable<int> choices)
     {
         int[] suitable = [.. choices];
@@ -46,7 +46,7 @@ public sealed class HeardVariants
         int[] fresh = [.. suitable.Except(known)];
         if (fresh.Length == 0)
         {
-            // All are new again, except the one still in everybody's ear.
+            // Starts over, but without the last one heard.
             int last = known.FindLast(suitable.Contains);
             known.RemoveAll(it => it != last && suitable.Contains(it));
             fresh = suitable.Length > 1 ? [.. suitable.Where(it => it != last)] : suitable;

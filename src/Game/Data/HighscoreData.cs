@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One date in the list of the best.</summary>
+/// <summary>A date in the highscore list.</summary>
 public sealed class HighscoreData
 {
     public string? name;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>The player's best dates on this machine, best first.</summary>
+/// <summary>The player's best dates, best first.</summary>
 public sealed class HighscoreList
 {
     public BetterList<HighscoreData> highscoreList = new();
 
-    /// <summary>An equal score goes behind those that were there before.</summary>
+    /// <summary>Equal scores keep their order: the new one goes last.</summary>
     public void AddNewEntry(HighscoreData data, int maxEntries)
     {
         highscoreList.Add(data);

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Where copies of the game go. A game without one keeps its saves to itself.</summary>
+/// <summary>Target of cloud saves. Without one, saves stay on this machine.</summary>
 public interface ICloudSaves
 {
-    /// <summary>Whether a copy would be sent now. If not, none needs to be made, which takes as long as loading a game.</summary>
+    /// <summary>Whether an upload is possible now. Otherwise the copy, as slow to make as loading a game, is skipped.</summary>
     bool TakesCloudSaves { get; }
 
-    /// <summary>Sends the copy if the player is signed in with a full account; else it is dropped.</summary>
+    /// <summary>Uploads a cloud save if the player has signed in to a full account; else drops it.</summary>
     void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback);
 }

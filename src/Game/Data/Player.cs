@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The player's own record: name and looks, level, money and tokens. Saved by its field names.</summary>
+/// <summary>The player's profile: name, avatar, level, money and tokens. Saved by its field names.</summary>
 public sealed class Player
 {
     public const int MAX_LEVEL = 100, MAX_STARS = 30, MAX_XP_PER_LEVEL = 900, MAX_STAR_BAR_STARS = 10;
@@ -9,13 +9,13 @@ public sealed class Player
     public string? customFirstName;
     public string? customLastName;
 
-    /// <summary>The level of this run, 1 to 100, and behind the point how far it is to the next.</summary>
+    /// <summary>Level of this run, 1 to 100, with the progress to the next as its fraction.</summary>
     public double levelAndProgress = 1;
 
-    /// <summary>Only saves from before the level carried its own progress hold a number here.</summary>
+    /// <summary>Only used by old saves, whose level had no fraction.</summary>
     public int xpTotal;
 
-    /// <summary>How often the player has been through all levels.</summary>
+    /// <summary>Number of completed runs through all levels.</summary>
     public int prestigeCount;
 
     public DateTime createdDateTime;
@@ -30,7 +30,7 @@ public sealed class Player
     public DateTime lastPremiumTokenUsed;
     public DateTime starBarResetDate;
 
-    /// <summary>Until the avatar has been given a character it is only a placeholder.</summary>
+    /// <summary>Whether the avatar is finished; a placeholder has no interests yet.</summary>
     public bool HasMadeAvatar() => avatar is not null && !string.IsNullOrEmpty(avatar.Personality.hobbies[0]);
 
     public string GetDisplayName() => customFirstName + " " + customLastName;
@@ -43,7 +43,7 @@ public sealed class Player
     /// <summary>The level counted over all runs.</summary>
     public int GetLevel() => GetDisplayLevel() + MAX_LEVEL * prestigeCount;
 
-    /// <summary>The XP at which a level of this run begins. The first run follows the table, later ones cost the same for each level.</summary>
+    /// <summary>XP at which a level of this run begins. The first run follows the table; in later ones each level costs the same.</summary>
     public int GetLevelXP(int level)
     {
         if (prestigeCount == 0 && level <= MAX_LEVEL) return TableXP(level);
@@ -54,7 +54,7 @@ public sealed class Player
     /// <summary>The XP of this run.</summary>
     public int GetXPTotal() => (int)ExactXP();
 
-    /// <summary>True when the player has risen by a level or more. At level 100 there is nothing left to rise to.</summary>
+    /// <summary>Adds XP. True if the player has gained a level; level 100 is the last.</summary>
     public bool UpdateXP(int amount)
     {
         int oldLevel = GetDisplayLevel(), level = oldLevel;
@@ -75,7 +75,7 @@ public sealed class Player
         return MAX_LEVEL;
     }
 
-    /// <summary>Prestige: the levels begin again, everything owned stays.</summary>
+    /// <summary>Prestige: restarts the levels, keeps all possessions.</summary>
     public void GameCompleted()
     {
         levelAndProgress = 1;
@@ -86,7 +86,7 @@ public sealed class Player
     static int TableXP(int level) =>
         int.Parse(SpreadsheetDatabase.Instance.GetTable("level_progression").GetCell(level, 1));
 
-    /// <summary>The progress is a fraction and falls a hair short of the whole XP it stands for; here that hair is given back.</summary>
+    /// <summary>XP from the level's fraction, with rounding errors removed.</summary>
     double ExactXP()
     {
         int level = GetDisplayLevel(), start = GetLevelXP(level);
@@ -130,7 +130,7 @@ public sealed class Player
     public void AddPremiumTokens(uint amount) => premiumTokens += amount;
     public void AddPremiumTokens(int amount) => Add(ref premiumTokens, amount, "premium tokens to the player premium tokens total");
 
-    /// <summary>Empties the star bar on the first look of a new day.</summary>
+    /// <summary>Empties the star bar on the first call of a new day.</summary>
     public void CheckIfStarBarShouldReset(DateTime today)
     {
         if (today.Date < starBarResetDate.Date) starBarResetDate = today.Date;      // a clock was set back: the next day counts again

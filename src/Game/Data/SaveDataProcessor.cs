@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Brings saves of older builds up to date. The file itself changes with the next save.</summary>
+/// <summary>Migrates saves of older builds. The file itself changes with the next save.</summary>
 public sealed class SaveDataProcessor : DataProcessor
 {
     const int oldXPPerPrestigeLevel = 1200;

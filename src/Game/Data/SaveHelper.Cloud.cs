@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>The copies of saves that go to the server: at most one every two minutes, unless the game is being left.</summary>
+/// <summary>Cloud saves: uploads the latest save, at most every two minutes except when the player leaves.</summary>
 public static partial class SaveHelper
 {
     public const float minutesBetweenCloudSaves = 2;
 
-    /// <summary>The copy that waits, and when the last one went.</summary>
+    /// <summary>Pending upload and time of the last one.</summary>
     sealed class CloudQueue
     {
         public (string FileName, byte[] Content)? pending;
@@ -14,7 +14,7 @@ public static partial class SaveHelper
 
     static CloudQueue Queue => GameContext.Current.Get<CloudQueue>();
 
-    /// <summary>Keeps the file's content, not the records: they go on changing while the copy waits. A newer save takes its place.</summary>
+    /// <summary>Queues a copy of the file's content, as the game state changes while it waits. A newer save replaces it.</summary>
     static void OfferToCloud(string fileName, byte[] content)
     {
         Queue.pending = (fileName, content);
@@ -22,7 +22,7 @@ public static partial class SaveHelper
         UploadCloudSave(false);
     }
 
-    /// <summary>Whether a waiting copy was handed over. Then it is gone, even when the player turns out to be offline.</summary>
+    /// <summary>Uploads the pending copy; false if none is due. When offline, the copy is dropped.</summary>
     public static bool UploadCloudSave(bool forceUpload)
     {
         if (Queue.pending is not var (fileName, content)) return false;
@@ -36,8 +36,8 @@ public static partial class SaveHelper
     }
 
     /// <summary>
-    /// Whether the server's copy takes the place of the save on this machine: it has come further, or as far and later.
-    /// One from an older build never does.
+    /// Whether the cloud save replaces the local one: it has more progress, or the same and is newer. One from an older build never
+    /// does.
     /// </summary>
     public static bool CompareCloudSaveToSaveData(DataTree cloudRecord, SaveData? saveData, out SaveData? cloudSaveData, out string? cloudFilename)
     {
@@ -54,7 +54,7 @@ public static partial class SaveHelper
         {
             var player = saveData.gameState.player;
             var saved = DateHelper.GetDateTimeFromEpochTimestamp(timestamp);
-            // Written while a clock was wrong, it says nothing about which of the two is later.
+            // Timestamps in the future come from a wrong clock, and are ignored.
             if (saved > GameContext.Current.UtcNow().AddDays(1)) saved = default;
             var cloud = (prestige, xp, saved);
             if (cloud.CompareTo((player.prestigeCount, player.GetXPTotal(), saveData.lastSaved)) <= 0)
@@ -67,7 +67,7 @@ public static partial class SaveHelper
 
         if (Read(() => DataTree.ParseJson(fileData)) is not { } loaded ||
             (saveData is not null && CurrentBundleVersion.CompareVersionNumber(loaded.version, saveData.version) < 0)) return false;
-        // The record may claim more than its game holds.
+        // The record may claim more XP than the save.
         if (saveData is not null && Progress(loaded).CompareTo(Progress(saveData)) < 0) return false;
         (cloudSaveData, cloudFilename) = (loaded, filename);
         return true;

@@ -3,8 +3,8 @@ using System.Text;
 namespace Zelva.Game;
 
 /// <summary>
-/// Writes the game to a file and reads it back. A file that cannot be written raises an error and leaves the old one as
-/// it was; one that cannot be read, however broken, is simply no save. Beside each lies the one before it, in case.
+/// Saves and loads the game. A failed write throws and leaves the old file intact; an unreadable file counts as no save. The
+/// previous save is kept beside each file as a backup.
 /// </summary>
 public static partial class SaveHelper
 {
@@ -15,7 +15,7 @@ public static partial class SaveHelper
     public static bool DoesFileExist(string fileName) =>
         IsSaveName(fileName) && Storage.FileNames.Any(file => file == fileName + ending || file == fileName + previousEnding);
 
-    /// <summary>Names may come from the server or from a file and become paths: only letters, digits, "-" and "_".</summary>
+    /// <summary>Checks names from the server or a file, as they become paths: only letters, digits, "-" and "_".</summary>
     static bool IsSaveName(string? name) => name is { Length: > 0 and < 100 }
         && !name.Equals(pointerFile, StringComparison.OrdinalIgnoreCase)
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
@@ -42,8 +42,8 @@ public static partial class SaveHelper
     static int isWarm;
 
     /// <summary>
-    /// The first saves of a program take several times as long as the next ones, so they are made before anybody waits for
-    /// one. To be done on a thread of its own, beside the loading of everything else.
+    /// Warm-up: the first saves of a program are several times slower, so they are made while nothing waits for them. Call it on a
+    /// thread of its own, in parallel to loading.
     /// </summary>
     public static void WarmUp(Storage player)
     {
@@ -63,18 +63,18 @@ public static partial class SaveHelper
         state.player.avatar.AddAppearanceData();
         state.player.avatar.AddPersonalityData();
         for (int i = 0; i < 8; i++) state.createdCharacters.Add(state.player.avatar);
-        // After some thirty rounds the runtime compiles what it has seen once more, and well.
+        // After about thirty calls the runtime compiles the code again, optimized.
         for (int i = 0; i < 40; i++)
         {
             SaveGame("warm" + i % 2, new() { gameState = state, version = CurrentBundleVersion.version }, false);
             LoadGame("warm" + i % 2, out _);
         }
-        GameContext.CurrentOrNull = null;           // the thread goes on to other work, which carries no game
+        GameContext.CurrentOrNull = null;           // the thread's later work must not find this game
     }
 
     public static bool LoadGame(string fileName, out SaveData? saveData) => LoadGame(fileName, out saveData, out _);
 
-    /// <param name="isPrevious">The save was damaged: it is set aside, and this is the one before it.</param>
+    /// <param name="isPrevious">True if the save was damaged and set aside, and the backup loaded.</param>
     public static bool LoadGame(string fileName, out SaveData? saveData, out bool isPrevious)
     {
         (saveData, isPrevious) = (null, false);
@@ -83,19 +83,19 @@ public static partial class SaveHelper
         if (saveData is not null) return true;
         saveData = ReadSave(fileName + previousEnding, out _);
         if (saveData is null) return false;
-        if (damaged is null) return true;           // ended between the two steps of a save: nothing is lost
+        if (damaged is null) return true;           // interrupted between a save's two steps: no loss
 
         isPrevious = true;
         try
         {
             Storage.WriteFile(fileName + damagedEnding, damaged);
-            Storage.DeleteFile(fileName + ending);  // or the next save would keep it as the good one before it
+            Storage.DeleteFile(fileName + ending);  // or the next save would make it the backup
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"a damaged save was not set aside: {error.Message}"); }
         return true;
     }
 
-    /// <param name="content">What lies there, if anything.</param>
+    /// <param name="content">The file's bytes, or null.</param>
     static SaveData? ReadSave(string file, out byte[]? content)
     {
         content = null;
@@ -104,11 +104,11 @@ public static partial class SaveHelper
         return content is { } bytes ? Read(() => ParseFile(bytes)) ?? Read(() => DataTree.ParseJson(bytes)) : null;
     }
 
-    // JSON text begins with "{", which is no kind of node: it gives no tree here.
+    // JSON text begins with "{", which is no type of node, so it gives null.
     static DataTree? ParseFile(byte[] content) =>
         BinaryTreeParser.Parse(content) is { } root ? DataTreeStringStore.ConvertFromStringStore(root) : null;
 
-    /// <summary>Null for anything that does not hold a whole game. Damaged data may fail anywhere, also while it is brought up to date.</summary>
+    /// <summary>Reads a save; null if it is incomplete. Damaged data may throw anywhere, even during migration.</summary>
     static SaveData? Read(Func<DataTree?> parse)
     {
         try
@@ -126,7 +126,7 @@ public static partial class SaveHelper
         }
     }
 
-    /// <summary>Notes which save to go on with next time.</summary>
+    /// <summary>Stores which save to load next time.</summary>
     public static void SaveLastSaveFile(string filename) =>
         Storage.WriteFile(pointerFile + ending, Encoding.UTF8.GetBytes(new DataTree { ["lastSave"] = filename }.ToJson()));
 
@@ -142,7 +142,7 @@ public static partial class SaveHelper
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 
-    /// <summary>For a folder that has lost its note.</summary>
+    /// <summary>Used if the saved name is missing.</summary>
     static string? NewestSave() => Storage.FileNames.Where(file => file.EndsWith(ending) || file.EndsWith(previousEnding))
         .Select(file => (Name: file[..file.LastIndexOf('.')], File: file)).Where(found => IsSaveName(found.Name))
         .Select(found => (found.Name, Save: ReadSave(found.File, out _))).Where(found => found.Save is not null)

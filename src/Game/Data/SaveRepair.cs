@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// A damaged file can still read as a game, with numbers that no game has. They are brought back to where the rules can
-/// work with them; a sound game passes unchanged.
+/// Save repair: a damaged file may still load, but with impossible values. They are clamped to ranges that the rules can handle; an
+/// intact save stays unchanged.
 /// </summary>
 static class SaveRepair
 {
@@ -12,7 +12,7 @@ static class SaveRepair
     {
         MendPlayer(state.player);
 
-        // A venue that this version does not know is kept for the one that does.
+        // Venues unknown to this version are kept, for newer builds.
         foreach (var info in state.locations.locationInfoList)
         {
             info.level = Math.Max(info.level, 1);
@@ -70,6 +70,6 @@ static class SaveRepair
         }
     }
 
-    /// <summary>The number itself if the enumeration, counted from 0, has it; else 0.</summary>
+    /// <summary>The number if it is a value of the enum, else 0.</summary>
     static int Within<T>(int number) where T : struct, Enum => number >= 0 && number < Enum.GetValues<T>().Length ? number : 0;
 }

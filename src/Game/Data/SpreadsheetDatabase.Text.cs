@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The texts of the tables, in English and in the language of the player.
+// Texts of the tables, in English and the player's language.
 partial class SpreadsheetDatabase
 {
     static readonly string[] translationFiles =
@@ -10,13 +10,13 @@ partial class SpreadsheetDatabase
     readonly Dictionary<string, ConversationSubjectCharacter> subjectDict = [];
     Dictionary<string, string>? gameText;
 
-    /// <summary>While one is attached, it gets the texts in place of the game.</summary>
+    /// <summary>If set, it receives the texts instead of the game.</summary>
     public TranslationContext? translationContext;
 
     public GameLanguage CurrentLanguage { get; private set; }
     public string CurrentLanguageCode => CurrentLanguage == GameLanguage.Spanish ? "es" : "en";
 
-    /// <summary>Every text of the language in use.</summary>
+    /// <summary>All texts in the current language.</summary>
     public IReadOnlyDictionary<string, string> AllGameText => gameText ?? englishText;
 
     public string? GetGameText(string key) => gameText?.GetValueOrDefault(key);
@@ -44,7 +44,7 @@ partial class SpreadsheetDatabase
         else Log.Warning($"{language} failed, reverting to English");
     }
 
-    /// <summary>All or nothing: a translation with a fault leaves the game in English, where the fault is seen at once.</summary>
+    /// <summary>All or nothing: a faulty translation leaves the game in English, so that the fault is noticed.</summary>
     bool LoadLanguageText()
     {
         subjectDict.Clear();

@@ -1,9 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// All text tables of the game. They are loaded once, at the start, and only read from then on. Which tables there are,
-/// and where their English texts sit, stands in the table "SpreadsheetConfig". Texts and languages: see the other half
-/// of this class.
+/// All data tables of the game, loaded once at the start and read-only afterwards. The table "SpreadsheetConfig" lists them, and
+/// the columns of their English texts. For texts and languages, see the other file of this class.
 /// </summary>
 public sealed partial class SpreadsheetDatabase
 {
@@ -11,7 +10,7 @@ public sealed partial class SpreadsheetDatabase
 
     public static SpreadsheetDatabase Instance => GameContext.Current.Get<SpreadsheetDatabase>();
 
-    /// <summary>For callers whose table is optional.</summary>
+    /// <summary>Stand-in for an optional table.</summary>
     public readonly SpreadsheetTable emptyTable = new();
 
     readonly Dictionary<string, SpreadsheetTable> tableDict = [];
@@ -49,7 +48,7 @@ public sealed partial class SpreadsheetDatabase
         return new();
     }
 
-    /// <summary>For editors: whoever holds the table sees the new rows.</summary>
+    /// <summary>For editors. Existing references see the new rows.</summary>
     public void SetRows(string tableName, string[][] rows)
     {
         if (!tableDict.TryGetValue(tableName, out var table)) tableDict[tableName] = table = new() { name = tableName };

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Takes the English texts out of a table whose rows hold more than one.</summary>
+/// <summary>Imports a table's English texts.</summary>
 public abstract class SpreadsheetDatabaseGameTextImporter
 {
-    /// <summary>By the names that the configuration table uses.</summary>
+    /// <summary>Importers by their name in `SpreadsheetConfig`.</summary>
     public static readonly IReadOnlyDictionary<string, SpreadsheetDatabaseGameTextImporter> ByName =
         new Dictionary<string, SpreadsheetDatabaseGameTextImporter>
         {
@@ -14,7 +14,7 @@ public abstract class SpreadsheetDatabaseGameTextImporter
             ["randomObjects"] = new RandomObjectsGameTextImporter(),
         };
 
-    /// <param name="source">An importer's name, or the number of the column that holds the texts. Anything else is none.</param>
+    /// <param name="source">An importer's name, or the number of the text column. Anything else gives null.</param>
     public static SpreadsheetDatabaseGameTextImporter? Find(string source) =>
         ByName.GetValueOrDefault(source) ?? (int.TryParse(source, out int column) && column >= 1 ? new ColumnGameTextImporter(column) : null);
 
@@ -45,7 +45,7 @@ public sealed class ColumnGameTextImporter(int column) : SpreadsheetDatabaseGame
         AddVariants(database, key, row, column, 1);
 }
 
-/// <summary>One line as five voices say it: normal, posh, earthy, trendy, nerdy.</summary>
+/// <summary>One line in five voices: normal, posh, earthy, trendy, nerdy.</summary>
 public sealed class MultipleVoiceTypesGameTextImporter : SpreadsheetDatabaseGameTextImporter
 {
     public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row)
@@ -54,7 +54,7 @@ public sealed class MultipleVoiceTypesGameTextImporter : SpreadsheetDatabaseGame
     }
 }
 
-/// <summary>An interest's name, and behind "b" how it is done.</summary>
+/// <summary>An interest, with its verb under key + "b".</summary>
 public sealed class InterestsGameTextImporter : SpreadsheetDatabaseGameTextImporter
 {
     public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row)
@@ -65,7 +65,7 @@ public sealed class InterestsGameTextImporter : SpreadsheetDatabaseGameTextImpor
     }
 }
 
-/// <summary>A name, and behind "a" its description.</summary>
+/// <summary>Name, and description under key + "a".</summary>
 public sealed class NameDescriptionGameTextImporter : SpreadsheetDatabaseGameTextImporter
 {
     public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row)
@@ -76,7 +76,7 @@ public sealed class NameDescriptionGameTextImporter : SpreadsheetDatabaseGameTex
     }
 }
 
-/// <summary>Different ways to say the same, one of which is drawn each time.</summary>
+/// <summary>Variants of one text, of which one is picked at random.</summary>
 public sealed class VariantsGameTextImporter : SpreadsheetDatabaseGameTextImporter
 {
     public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row)
@@ -85,7 +85,7 @@ public sealed class VariantsGameTextImporter : SpreadsheetDatabaseGameTextImport
     }
 }
 
-/// <summary>Things that letters may mention, a column for each kind. A text's key is the row's key and the column's name.</summary>
+/// <summary>Things for letters to mention, one column per kind. A text's key is the row's key plus the column's name.</summary>
 public sealed class RandomObjectsGameTextImporter : SpreadsheetDatabaseGameTextImporter
 {
     public override void ProcessRow(SpreadsheetDatabase database, SpreadsheetTable table, string key, string[] row)

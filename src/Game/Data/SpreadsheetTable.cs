@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// A grid of texts. Row 0 holds the column names, cell 0 of every row its key. What is not there is answered with an
-/// empty text, -1 or null, so that a gap in the content never stops the game.
+/// Table of strings. Row 0 has the column names, cell 0 of each row its key. Missing cells give an empty string, -1 or null, so
+/// that a gap in the content never stops the game.
 /// </summary>
 public sealed class SpreadsheetTable
 {
@@ -28,7 +28,7 @@ public sealed class SpreadsheetTable
     public SpreadsheetTableRow? GetRowByIndex(int index) =>
         index >= 0 && index < Length ? new SpreadsheetTableRow(index, this) : null;
 
-    /// <summary>Points the caller's view at the row, or leaves it as it was and answers false.</summary>
+    /// <summary>Points the given row view at this row; if there is none, returns false.</summary>
     public bool TryGetRowByIndex(int index, SpreadsheetTableRow row)
     {
         if (index < 0 || index >= Length) return false;
@@ -42,7 +42,7 @@ public sealed class SpreadsheetTable
         return row < 0 ? "" : GetCell(row, GetColumnIndexByName(columnName));
     }
 
-    /// <summary>The cell, or an empty text where the table or the row ends before it.</summary>
+    /// <summary>The cell, or an empty string outside the table.</summary>
     public string GetCell(int row, int column) =>
         row >= 0 && row < Length && column >= 0 && column < arrayData[row].Length ? arrayData[row][column] : "";
 

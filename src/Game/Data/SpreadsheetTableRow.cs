@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A view of one row. A loop can keep one and let the table's TryGet... lookups point it at row after row.</summary>
+/// <summary>View of one row. To avoid allocations, a loop can reuse one with the table's TryGet... lookups.</summary>
 public sealed class SpreadsheetTableRow
 {
     public SpreadsheetTable? table;

@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// Named counters. Each is a whole number (int) or a real one (float) for life, as it was first counted; the other kind
-/// is refused.
-/// </summary>
+/// <summary>Named counters. The first value fixes a counter's type, int or float; values of the other type are rejected.</summary>
 public sealed class StatGroup
 {
     [Saved] readonly Dictionary<string, object> statDict = [];

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Counts for missions, and only what one of today's missions asks for.</summary>
+/// <summary>Counts only statistics that a current mission uses.</summary>
 public static class StatHelper
 {
     public static void UpdateMissionStat(GameState gameState, string statID) => UpdateMissionStat(gameState, statID, 1);

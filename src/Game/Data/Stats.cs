@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the player has done, in counters that are saved. The master group counts for ever; missions, festivals and
-/// analytics have groups of their own. An absent or empty group name means the master group.
+/// Saved statistics of the player. The master group counts for ever; missions, festivals and analytics have groups of their own. An
+/// absent or empty group name means the master group.
 /// </summary>
 public sealed class Stats
 {
@@ -15,7 +15,7 @@ public sealed class Stats
 
     public StatGroup MasterStatGroup => GetStatGroup(masterGroupName);
 
-    /// <summary>The group, made when it is missing.</summary>
+    /// <summary>Gets or creates a group.</summary>
     public StatGroup GetStatGroup(string? groupName)
     {
         string name = NameOf(groupName);
@@ -45,7 +45,7 @@ public sealed class Stats
 
     public void ClearStatGroup(string groupName) => GetStatGroup(groupName).Clear();
 
-    /// <summary>Takes the group out of the set. The master group is only handed over, never taken out.</summary>
+    /// <summary>Removes and returns the group. The master group is only returned.</summary>
     public StatGroup DetachStatGroup(string groupName)
     {
         var group = GetStatGroup(groupName);

@@ -2,10 +2,7 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// For developers: attached to the tables before they load, it collects every English text and writes one file for each
-/// folder, ready to be translated.
-/// </summary>
+/// <summary>Export for translators: set before the tables load, it collects all English texts and writes one file for each folder.</summary>
 public sealed class TranslationContext
 {
     sealed record Line(string key, string english, string sheet);
@@ -14,7 +11,7 @@ public sealed class TranslationContext
 
     public string currentFolder = "", currentSheet = "";
 
-    /// <summary>Fills the column of the translation with the English text, marked red, to try out the layout.</summary>
+    /// <summary>Fills the translation column with the English text in red, to test the layout.</summary>
     public bool writeDummyText;
 
     public void AddSimpleLine(string key, string text)

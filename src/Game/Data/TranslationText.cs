@@ -2,13 +2,10 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// Spanish endings agree with the person spoken of. Its texts write both, the masculine one first: "cansad@oa" is read
-/// as "cansado" or "cansada".
-/// </summary>
+/// <summary>Gender endings for Spanish. Texts contain both, the masculine first: "cansad@oa" becomes "cansado" or "cansada".</summary>
 public static class TranslationText
 {
-    /// <summary>In this order, since some markers begin with another.</summary>
+    /// <summary>Order matters: some markers begin with another.</summary>
     static readonly (string marker, string male, string female)[] markers =
     [
         ("@oa", "o", "a"),
@@ -31,7 +28,7 @@ public static class TranslationText
             ? text
             : ReplaceSpanishGenderText(text, subjectGender);
 
-    /// <summary>A text without markers comes back as it is, without a copy.</summary>
+    /// <summary>Returns a text without markers unchanged, with no copy.</summary>
     public static string ReplaceSpanishGenderText(string text, Gender subjectGender)
     {
         foreach (var (marker, male, female) in markers)
@@ -39,7 +36,7 @@ public static class TranslationText
         return text;
     }
 
-    /// <summary>In place, whatever the language: English texts hold no markers.</summary>
+    /// <summary>In place, for any language: English texts have no markers.</summary>
     public static void ReplaceGender(StringBuilder sb, Gender subjectGender) => ReplaceSpanishGender(sb, subjectGender);
 
     public static void ReplaceSpanishGender(StringBuilder sb, Gender subjectGender)

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Gives a fixed label its text in the language in use, each time it comes on screen.</summary>
+/// <summary>Localizes a fixed label each time it is shown.</summary>
 public sealed class UITextLocalise(string key) : Component
 {
     public string key = key;

@@ -32,7 +32,7 @@ public class BinaryTreeTests
     }
 
     [Theory]
-    [InlineData("00 FFFFFF7F")]                // two thousand million elements
+    [InlineData("00 FFFFFF7F")]                // two billion elements
     [InlineData("01 FFFFFF7F")]
     [InlineData("05 FFFFFFFF0F")]
     [InlineData("05 FFFFFFFFFFFFFF")]

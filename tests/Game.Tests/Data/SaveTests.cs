@@ -53,7 +53,7 @@ public class SaveTests
 
         storage.DeleteFile("lastSave.txt");
         Assert.Equal("save1", SaveHelper.GetLastSaveFile());
-        SaveHelper.SaveGame("save1", save, false);          // the damaged one must not take the place of the good one
+        SaveHelper.SaveGame("save1", save, false);          // a damaged save must not replace the backup
         Assert.Contains("lastSave.txt", storage.FileNames);
         storage.DeleteFile("save1.txt");
         Assert.True(SaveHelper.LoadGame("save1", out _, out isPrevious));
@@ -159,10 +159,10 @@ public class SaveTests
     }
 
     [Theory]
-    [InlineData(0, 1, 0, "2.14", "a", true)]        // more experience counts before the time
+    [InlineData(0, 1, 0, "2.14", "a", true)]        // more XP wins over a later time
     [InlineData(1, -500, 0, "2.14", "a", true)]
     [InlineData(0, 0, 5, "2.14", "a", true)]
-    [InlineData(0, 0, 0, "2.14", "a", false)]       // the copy of this very save
+    [InlineData(0, 0, 0, "2.14", "a", false)]       // copy of the local save
     [InlineData(0, 0, 1_000_000, "2.14", "a", false)]       // its clock was wrong
     [InlineData(0, -1, 5, "2.14", "a", false)]
     [InlineData(1, 0, 5, "2.1", "a", false)]
@@ -185,7 +185,7 @@ public class SaveTests
         Assert.False(SaveHelper.CompareCloudSaveToSaveData(new DataTree { ["filename"] = name }, null, out _, out _));
     }
 
-    /// <summary>A damaged file may still read as a game.</summary>
+    /// <summary>A damaged file may still load.</summary>
     [Fact]
     public void Numbers_that_no_game_has_are_brought_back_to_the_rules()
     {
@@ -208,7 +208,7 @@ public class SaveTests
         (player, venue, client) = (state.player, state.locations.locationInfoList[0], state.mainLobbyQueue[0]);
         Assert.Equal((1, 0, (uint)Player.MAX_STARS, (uint)Player.MAX_STAR_BAR_STARS), (player.levelAndProgress, player.prestigeCount, player.stars, player.starBarStars));
         Assert.Equal((1, 0, Locations.CooldownLevels, 1), (venue.level, venue.xpForLevel, venue.cooldownLevel, state.progression.mapPlotsUnlocked));
-        Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));       // the third in the lobby is nobody
+        Assert.Equal((Missions.numberOfMissions, 2), (state.missions.missionList.Count, state.mainLobbyQueue.Count));       // the third client is incomplete
         Assert.Equal((0, 0, 0, 0, 0), (client.genderNumber, client.sexualityNumber, client.outerTypeNumber, client.speechVoice, client.horoscopeNumber));
         Assert.Equal((31, 12, 1, 3, 3), (client.birthdayDay, client.birthdayMonth, client.speechPitch, client.Personality.hobbies.Length, client.Personality.guiltyPleasures.Length));
         Assert.Equal((0, 0), (player.avatar!.outerTypeNumber, state.createdCharacters[0].outerTypeNumber));
@@ -217,7 +217,7 @@ public class SaveTests
         SmokeTest.Run(state);
     }
 
-    /// <summary>A sample of what tools/SaveTorture does at length.</summary>
+    /// <summary>Short version of tools/SaveTorture.</summary>
     [Fact]
     public void Damaged_saves_are_refused_or_give_a_usable_game()
     {

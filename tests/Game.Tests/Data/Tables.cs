@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Gives this thread a fresh game that reads a few tables of a test's own in place of the game's.</summary>
+/// <summary>Fixture: a new game on this thread that reads the test's tables instead of the game's.</summary>
 sealed class Tables : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("zelva-tables").FullName;

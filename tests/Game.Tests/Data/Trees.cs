@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 static class Trees
 {
-    /// <summary>As a save writes it.</summary>
+    /// <summary>In the save format.</summary>
     public static DataTree ToTree<T>(this T? record)
     {
         Assert.True(new DataSerializer().TrySerialize(record, out var tree).Succeeded);
