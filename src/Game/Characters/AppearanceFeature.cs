@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The parts of a look, in the order in which a random one draws them: a colour comes after what it dyes.</summary>
+/// <summary>The parts of a look, in the order of random generation: a colour comes after the item that it dyes.</summary>
 public enum AppearanceFeature
 {
     ColourEyes, Eyes, ColourSkin, Face, Body, Nose, Mouth, Eyebrows, ColourHair, Hairstyle, FacialHair, MakeUp,

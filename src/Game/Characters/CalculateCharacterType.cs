@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Tells the outer type of somebody made by a player, by asking one judge of each type.</summary>
+/// <summary>Finds the outer type of a player-made character: a judge of each type scores it.</summary>
 public sealed class CalculateCharacterType
 {
     readonly int[] scoreArray = new int[10];
@@ -30,10 +30,10 @@ public sealed class CalculateCharacterType
 
     public int GetBestStereotype(out int score) => Array.IndexOf(scoreArray, score = scoreArray.Max());
 
-    /// <summary>Lets the next best win.</summary>
+    /// <summary>Rules out this type.</summary>
     public void ClearScoreForType(int type) => scoreArray[type] = int.MinValue;
 
-    /// <summary>Only the traits that make the judge's type count.</summary>
+    /// <summary>Scores only traits that the judge's type fixes.</summary>
     public static int ScorePersonalityTrait(Character judge, bool subjectAnswer, int traitNumber) =>
         CharacterPersonalityHelper.GetTraitRestriction(judge, traitNumber) switch
         {

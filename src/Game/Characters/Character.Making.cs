@@ -1,17 +1,16 @@
 namespace Zelva.Game;
 
-// How a person comes about. Everything is drawn in one fixed order: the client of the day is rebuilt from a seed on every
-// machine, so the order of the draws never changes.
+// Random generation of a character. The order of the random draws must never change: every machine rebuilds the client of the day from a seed.
 partial class Character
 {
-    /// <summary>Letters that may not meet where the two halves of a surname join.</summary>
+    /// <summary>Letter pairs not allowed where the halves of a surname join.</summary>
     static readonly (char End, char Start)[] invalidCharPairs = [('w', 'w'), ('a', 'a')];
 
     static GameRandom Dice => GameContext.Current.Random;
 
-    /// <summary>Fills this person, new or known, with a new life.</summary>
+    /// <summary>Fills this character with new random data.</summary>
     /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
-    /// <param name="createSimpleCharacter">Only somebody to look at, without personality or job.</param>
+    /// <param name="createSimpleCharacter">Whether to skip personality, job and tastes.</param>
     public void NewSpecificCharacter(int requiredGender, int requiredOuterType, int requiredSexuality, int starRating, bool createSimpleCharacter = false)
     {
         AddAppearanceData();

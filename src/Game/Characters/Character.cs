@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// A person: a client, a candidate, the player's avatar, a friend's. Saved and sent by its field names and row numbers,
-/// which therefore never change. How a person comes about stands in the other half of this class.
+/// A person: a client, a candidate, the player's avatar or a friend's. Field names and row numbers are saved and sent, so they must
+/// never change. Random generation is in Character.Making.cs.
 /// </summary>
 public sealed partial class Character
 {
@@ -25,7 +25,7 @@ public sealed partial class Character
     public CharacterPersonality? personality;
     public CharacterOccupation? occupation;
 
-    // People from other players may come without some of these. The log says who, and the caller gets a null.
+    // Characters of other players may lack some of these. Then a warning is logged, and null returned.
     public CharacterAppearances Appearances => appearances ?? Missing<CharacterAppearances>("appearance");
     public CharacterPersonality Personality => personality ?? Missing<CharacterPersonality>("personality");
     public CharacterOccupation Occupation => occupation ?? Missing<CharacterOccupation>("occupation");
@@ -39,7 +39,7 @@ public sealed partial class Character
     public void AddPersonalityData() => personality ??= new();
     public void AddOccupationData() => occupation ??= new();
 
-    /// <summary>The same person in another look, for trying things on. All else is shared.</summary>
+    /// <summary>Shallow copy in another look, for trying things on.</summary>
     public Character Wearing(CharacterAppearance look)
     {
         var tryingOn = (Character)MemberwiseClone();

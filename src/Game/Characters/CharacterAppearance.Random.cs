@@ -2,8 +2,8 @@ using static Zelva.Game.AppearanceFeature;
 
 namespace Zelva.Game;
 
-// Looks drawn at random, as people of a gender and outer type wear them. The order of the draws is part of the game:
-// the client of the day is rebuilt from a seed on every machine.
+// Random looks, weighted by gender and outer type. The order of the draws must never change: every machine rebuilds the client of
+// the day from a seed.
 partial class CharacterAppearance
 {
     public void MakeRandomAppearance(Character character) => RandomiseFeatures(ColourEyes, ColourClothesAccessory, character);
@@ -16,7 +16,7 @@ partial class CharacterAppearance
         for (var feature = first; feature <= last; feature++) RandomiseCharacterAssets(feature, character);
     }
 
-    /// <summary>Draws one part anew and returns its row. What it hangs on (a colour on its item) must stand already.</summary>
+    /// <summary>Draws one part at random and returns its row. Draw an item before its colour.</summary>
     public int RandomiseCharacterAssets(AppearanceFeature feature, Character character)
     {
         if (!Enum.IsDefined(feature))
@@ -24,7 +24,7 @@ partial class CharacterAppearance
             Log.Warning("Error with character asset number");
             return -1;
         }
-        if (feature == ColourLips) return 0;     // they follow the skin
+        if (feature == ColourLips) return 0;     // set by the skin
         return RowOf(feature) = feature switch
         {
             FacialHair when character.genderNumber != 0 => 0,
@@ -42,7 +42,7 @@ partial class CharacterAppearance
         };
     }
 
-    /// <summary>One of the choices, or row 1 where there are none.</summary>
+    /// <summary>A random row that fits, or 1 if none does.</summary>
     static int Draw(AppearanceFeature feature, Character character, int item = 0, int colour = 0, int accessory = 0)
     {
         var known = CharacterTables.Instance.LookChoices[SeededCharacters.AreMade ? 1 : 0];
@@ -92,7 +92,7 @@ partial class CharacterAppearance
         return list;
     }
 
-    /// <summary>Rows that men or women can have.</summary>
+    /// <summary>Rows for the character's gender.</summary>
     public static BetterList<int> GetGenderAssetList(SpreadsheetTable spreadsheetTable, Character character, bool useProbability, BetterList<int>? list = null)
     {
         list ??= new();
@@ -106,7 +106,7 @@ partial class CharacterAppearance
         return list;
     }
 
-    /// <summary>Rows that people of the character's outer type wear.</summary>
+    /// <summary>Rows for the character's outer type, by weight.</summary>
     static BetterList<int> GetStereotypeAssetList(AppearanceFeature feature, Character character, bool useGenderProbability)
     {
         var list = new BetterList<int>();
@@ -121,7 +121,7 @@ partial class CharacterAppearance
     static int GetWeight(CharacterAssetProbabilityReader reader, int row, Character character) =>
         reader.GetMaleOrFemaleProbability(row, character.outerTypeNumber, character.genderNumber == 0, false);
 
-    /// <summary>Body accessories that go with the inner clothes: all but those that the clothes' row excludes.</summary>
+    /// <summary>Body accessories that fit the inner clothes: all not excluded by the compatibility table.</summary>
     public static BetterList<int> GetAccessoryList(int parentIndex, SpreadsheetTable parentSpreadsheetTable, SpreadsheetTable accessorySpreadsheetTable,
         SpreadsheetTable compatibilitySpreadsheetTable, Character character, bool useProbability, bool useAvatarOnlyAccessories, BetterList<int>? list = null)
     {
@@ -132,7 +132,7 @@ partial class CharacterAppearance
             key => !compatibilitySpreadsheetTable[excluding].Contains(key));
     }
 
-    /// <summary>Hats and hair pieces that go with the hairstyle: only those that its row names.</summary>
+    /// <summary>Hair accessories that fit the hairstyle: only those in its compatibility row.</summary>
     public static BetterList<int> GetListOfHairAccessoriesForHair(int hairstyleIndex, SpreadsheetTable accessorySpreadsheetTable, Character character,
         bool useProbability, bool useAvatarOnlyAccessories, BetterList<int>? list = null)
     {
@@ -165,7 +165,7 @@ partial class CharacterAppearance
         accessories_hair < 2 || GetFittingHairAccessories(hairstyle, character) is { } fitting &&
         fitting.Contains(GetSpreadsheetTableForCharacterAssets(AccessoriesHair, character).GetCell(accessories_hair, 0));
 
-    /// <summary>An item with a single colour is not dyed at random.</summary>
+    /// <summary>Colour rows by weight; none for a single colour.</summary>
     static BetterList<int> GetClothesColours(string names, Character character)
     {
         var list = new BetterList<int>();
@@ -193,7 +193,7 @@ partial class CharacterAppearance
         return liked.size > 0 ? liked : all;
     }
 
-    /// <summary>What can be pinned or tied to inner clothes of this colour.</summary>
+    /// <summary>Accessories for inner clothes of this colour.</summary>
     static BetterList<int> GetClothingAccessories(int innerClothes, int colour, Character character)
     {
         var list = new BetterList<int>();
@@ -226,7 +226,7 @@ partial class CharacterAppearance
         return list;
     }
 
-    /// <summary>Draws a short or a long hairstyle.</summary>
+    /// <summary>Picks a short or a long hairstyle.</summary>
     public void RandomizeCharacterHairLength(Character character, bool shortHair)
     {
         var list = new BetterList<int>();
@@ -237,7 +237,7 @@ partial class CharacterAppearance
         hairstyle = list.size == 0 ? 1 : list[GameContext.Current.Random.Range(0, list.size)];
     }
 
-    /// <summary>A row that somebody of the character's outer type would choose, for likings instead of looks.</summary>
+    /// <summary>A random row that suits the character's outer type, for preferences instead of looks.</summary>
     public static int RandomStereotypePreference(SpreadsheetTable table, Character character)
     {
         var list = new BetterList<int>();

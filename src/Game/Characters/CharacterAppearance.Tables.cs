@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// Which table each part of a look points into.
+// The field and table of each part of a look.
 partial class CharacterAppearance
 {
-    /// <summary>By <see cref="AppearanceFeature"/>. A name with two forms has one table for men and one for women.</summary>
+    /// <summary>Table names by <see cref="AppearanceFeature"/>. "*" stands for "male" or "female".</summary>
     static readonly string[] tables =
     [
         "colour_eyes", "eyes", "colour_skin", "faces", "body", "noses", "mouths", "eyebrows", "colour_hair_*", "hairstyles_*",
@@ -17,7 +17,7 @@ partial class CharacterAppearance
 
     const AppearanceFeature noFeature = (AppearanceFeature)(-1);
 
-    /// <summary>The field that holds a part, to be read or set.</summary>
+    /// <summary>A reference to the field of a part.</summary>
     ref int RowOf(AppearanceFeature feature)
     {
         switch (feature)
@@ -76,7 +76,7 @@ partial class CharacterAppearance
     public static SpreadsheetTable GetSpreadsheetTableForCharacterAssets(AppearanceCategory category, Character character) =>
         GetSpreadsheetTableForCharacterAssets(category, character.genderNumber);
 
-    /// <summary>What can be worn on these inner clothes, and in which colours. Most clothes carry nothing.</summary>
+    /// <summary>The accessories for these inner clothes, with their colours. Most clothes have none.</summary>
     public static SpreadsheetTable GetSpreadsheetTableForInnerClothesVariants(int genderNumber, int innerClothesNumber)
     {
         string table = GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber).GetCell(innerClothesNumber, 0) + "_variants";
@@ -95,7 +95,7 @@ partial class CharacterAppearance
 
     public static bool DoMaleAndFemalesUseDifferentTables(AppearanceCategory category) => WardrobeCategory.Of(category) is { ByGender: true };
 
-    /// <summary>"231/182/150" as a colour.</summary>
+    /// <summary>Parses "red/green/blue".</summary>
     public static SKColorF StringToColor(string colorString)
     {
         int[] parts = colorString.Split('/').Select(part => ToolBox.StringToInt(part, 0)).ToArray();

@@ -2,7 +2,7 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-// Looks that travel between players.
+// Copies, compares and checks looks.
 partial class CharacterAppearance
 {
     static readonly AppearanceCategory[] takenOff =
@@ -13,13 +13,13 @@ partial class CharacterAppearance
         ColourClothingAccessory,
     ];
 
-    /// <summary>Somebody else's clothes, with everything that is worn on them.</summary>
+    /// <summary>Copies the clothes, accessories and colours of another look.</summary>
     public void PutOnClothesOf(CharacterAppearance other)
     {
         foreach (var category in takenOff) SetAssetNumberForCategory(category, other.GetAssetNumberForCategory(category));
     }
 
-    /// <summary>Nothing worn is 0 in some looks and 1 in others.</summary>
+    /// <summary>Compares looks: 0 and 1 both mean nothing worn.</summary>
     public bool LooksLike(CharacterAppearance other) =>
         Array.TrueForAll(Enum.GetValues<AppearanceFeature>(), feature => feature == AppearanceFeature.ColourLips || Math.Max(1, RowOf(feature)) == Math.Max(1, other.RowOf(feature)));
 

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// A look: 26 row numbers of the appearance tables. In a table of things to wear, row 1 is "nothing worn"; 0 draws
-/// nothing at all. Other halves of this class draw looks at random and know the tables.
+/// A look: 26 row numbers in the appearance tables. For things to wear, row 1 is "nothing worn"; 0 draws nothing at all. Other
+/// files of this class generate random looks and find the tables.
 /// </summary>
 public sealed partial class CharacterAppearance
 {
@@ -40,7 +40,7 @@ public sealed partial class CharacterAppearance
     public bool HairMatch(CharacterAppearance other, bool includeColour) =>
         hairstyle == other.hairstyle && (!includeColour || HairColourMatch(other));
 
-    /// <summary>The same beard, or for the beardless the same make-up.</summary>
+    /// <summary>Whether the beards match, or without one the make-up.</summary>
     public bool FacialMatch(CharacterAppearance other) =>
         facial_hair != 0 ? facial_hair == other.facial_hair : make_up == other.make_up;
 
@@ -53,10 +53,10 @@ public sealed partial class CharacterAppearance
         colour_hair_accessory == other.colour_hair_accessory && colour_glasses == other.colour_glasses &&
         colour_earring == other.colour_earring;
 
-    /// <summary>Whether both have styled themselves alike. What they were born with does not count.</summary>
+    /// <summary>Whether hair, beard or make-up, and clothes match. Face and body do not count.</summary>
     public bool Match(CharacterAppearance other) => HairMatch(other, true) && FacialMatch(other) && ClothesMatch(other);
 
-    // Undressed dolls, for screens that show one thing at a time.
+    // Turn a look into a mannequin, for screens with one item.
 
     public void MakeMannequin()
     {

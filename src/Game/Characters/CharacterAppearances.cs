@@ -8,7 +8,7 @@ public sealed class CharacterAppearances
     public string currentAppearanceName = "";
     public Dictionary<string, CharacterAppearance> appearanceDict = [];
 
-    /// <summary>For the reader of saves.</summary>
+    /// <summary>For deserialization.</summary>
     public CharacterAppearances() { }
 
     public CharacterAppearances(CharacterAppearance mainAppearance) => AddAppearance(Main, mainAppearance);
@@ -26,7 +26,7 @@ public sealed class CharacterAppearances
 
     public string CurrentName => currentAppearanceName;
 
-    /// <summary>The look worn now: "main" where nothing else is chosen, and a plain one where nothing is there.</summary>
+    /// <summary>The current look: "main" by default, and a plain one if there is none.</summary>
     public CharacterAppearance Current
     {
         get

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Reads from an appearance table how well its items suit the outer types. Some tables hold two columns (men, women), some
-/// ten (the outer types), and tables of things that both wear hold twenty: ten for women, then ten for men.
+/// Reads the weights of an appearance table: how often each item is chosen. Tables have two weight columns (men, women), ten (the
+/// outer types) or, for unisex items, twenty: ten for women, then ten for men.
 /// </summary>
 public sealed class CharacterAssetProbabilityReader
 {
@@ -31,11 +31,11 @@ public sealed class CharacterAssetProbabilityReader
         else Log.Warning($"CharacterAssetProbabilityReader does not know how to read table {table.name}");
     }
 
-    /// <param name="column">An outer type, or a gender where the table holds the weights of men and women.</param>
+    /// <param name="column">The outer type, or the gender in a table with two weight columns.</param>
     public int GetProbability(int row, int column) => Read(row, columnNumber + column);
 
-    /// <summary>For things that both genders wear.</summary>
-    /// <param name="checkOtherGenderWhenZero">Whether a thing made only for the others counts as it does for them.</param>
+    /// <summary>Reads a table of unisex items.</summary>
+    /// <param name="checkOtherGenderWhenZero">Whether an item only for the other gender uses that gender's weight.</param>
     public int GetMaleOrFemaleProbability(int row, int column, bool useMaleProbability, bool checkOtherGenderWhenZero)
     {
         int first = columnNumber + (useMaleProbability ? 10 : 0);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The colours in which clothes and accessories can be had, as rows of the table of clothes colours.</summary>
+/// <summary>Available colours of clothes and accessories, as rows of the table of clothes colours.</summary>
 public sealed class CharacterClothesColours
 {
     public sealed class VariantInfo
@@ -8,7 +8,7 @@ public sealed class CharacterClothesColours
         public string key = "";
         /// <summary>The colour of the clothes.</summary>
         public int colour1;
-        /// <summary>The colour of what is worn on them.</summary>
+        /// <summary>The colour of the accessory.</summary>
         public int colour2;
     }
 
@@ -36,7 +36,7 @@ public sealed class CharacterClothesColours
         return rows;
     }
 
-    /// <summary>Women's colours, then what men's have besides. The list is this object's own and filled anew by every call.</summary>
+    /// <summary>The women's colours, then those that only men have. The next call reuses the returned list.</summary>
     public BetterList<string> GetHairAccessoryColourList(int hairAccessoryNumber)
     {
         workingStringList.Clear();
@@ -54,7 +54,7 @@ public sealed class CharacterClothesColours
         return GetColoursForInnerClothesVariant(look.clothing_inner, accessory, character.genderNumber);
     }
 
-    /// <summary>The pairs of colours in which inner clothes and an accessory on them are worn together.</summary>
+    /// <summary>The colour pairs available for inner clothes with an accessory.</summary>
     public BetterList<VariantInfo> GetColoursForInnerClothesVariant(int innerClothesNumber, string accessoryName, int genderNumber)
     {
         var infos = new BetterList<VariantInfo>();

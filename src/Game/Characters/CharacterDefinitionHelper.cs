@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>People made by a written definition, such as the guests of a themed evening.</summary>
+/// <summary>Makes characters from a JSON definition, such as the guests of a festival.</summary>
 public static class CharacterDefinitionHelper
 {
-    /// <summary>What a definition can ask for, by its names.</summary>
+    /// <summary>Items that a definition can list, by name.</summary>
     static readonly (string Name, AppearanceCategory Category, AppearanceCategory Colour)[] worn =
     [
         ("clothing_inner", AppearanceCategory.InnerClothes, AppearanceCategory.ColourClothesInner),
@@ -28,7 +28,7 @@ public static class CharacterDefinitionHelper
         character.NewSpecificCharacter(isWoman ? 1 : 0, type, (int)Sexuality.Straight, 3, generateSimpleCharacter);
 
         var look = character.Appearance;
-        if (PutOn("clothing_inner") | PutOn("clothing_outer"))      // what is worn on the old clothes may not go with the new ones
+        if (PutOn("clothing_inner") | PutOn("clothing_outer"))      // accessories of the old clothes may not fit the new ones
             foreach (var part in new[] { AppearanceFeature.AccessoriesBody, AppearanceFeature.AccessoriesClothing, AppearanceFeature.ColourClothesAccessory })
                 look.RandomiseCharacterAssets(part, character);
         foreach (string name in (string[])["clothing_accessory", "glasses", "earrings", "hairstyle"]) PutOn(name);
@@ -54,7 +54,7 @@ public static class CharacterDefinitionHelper
         }
     }
 
-    /// <summary>How much of a definition somebody has taken to heart, in percent. The right thing in the wrong colour is half of it.</summary>
+    /// <summary>How well a character's look follows a definition, in percent. An item and its colour count half each.</summary>
     public static int Follows(Character character, DataTree? definition)
     {
         int asked = 0, met = 0;
@@ -82,7 +82,7 @@ public static class CharacterDefinitionHelper
         return (int)StereoType.Hipster;
     }
 
-    /// <summary>The row of one of the keys; 0 for a key that the table lacks.</summary>
+    /// <summary>The row of a randomly chosen key; 0 if the table lacks it.</summary>
     public static int GetRandomAssetFromList(SpreadsheetTable table, DataTree assetOptions)
     {
         string key = assetOptions.Items[Dice.Range(0, assetOptions.Items.Count)]?.AsString ?? "";

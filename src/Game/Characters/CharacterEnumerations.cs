@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Their numbers are stored in saves and name the columns of tables.
+// The values are stored in saves and used as table columns.
 
 public enum Gender { Male, Female }
 
@@ -8,10 +8,10 @@ public enum Sexuality { Straight, Gay, Bisexual }
 
 public enum LikesGender { Men, Women, Both }
 
-/// <summary>The outer type: what somebody looks like at first sight.</summary>
+/// <summary>The outer type: a person's style at first sight.</summary>
 public enum StereoType { Edgy, Vintage, Hippy, Chic, Arty, Practical, Sporty, Glam, Geeky, Hipster }
 
-/// <summary>Where a person comes from.</summary>
+/// <summary>The origin of a character.</summary>
 [ConvertedBy(typeof(EnumNameConverter))]
 public enum CharacterType { Generated, Online, OnlineFriend, Player, Created }
 
@@ -22,13 +22,13 @@ public enum Horoscope
     Aries, Taurus, Gemini, Cancer, Leo, Virgo, Libra, Scorpio, Sagittarius, Capricorn, Aquarius, Pisces,
 }
 
-/// <summary>The five traits, in the order in which everything counts them.</summary>
+/// <summary>The five traits, in the order of all tables and arrays.</summary>
 public enum PersonalityType { Activity, Organisation, Social, Tradition, Spiciness }
 
-/// <summary>Whether an outer type leaves a trait open, or always has its first or its second pole.</summary>
+/// <summary>Whether an outer type leaves a trait open, or fixes its first or second pole.</summary>
 public enum PersonalityTraitRestriction { None, OnlyA, OnlyB }
 
-/// <summary>What one person can have an opinion on about another.</summary>
+/// <summary>What one person can judge about another.</summary>
 public enum CharacterInfoCategory
 {
     None = -1, Horoscope, Occupation, EyeColour, HairColour, Hairstyle, Facial, Clothes, Interest1, Interest2, Interest3,

@@ -9,7 +9,7 @@ public sealed class CharacterOccupation
 
     public static SpreadsheetTable OccupationsTable => SpreadsheetDatabase.Instance.GetTable("occupations");
 
-    /// <summary>Takes the job, if there is one of that key.</summary>
+    /// <summary>Sets the job; an unknown key is ignored.</summary>
     public void SetupNew(string occupationKey)
     {
         if (!CharacterTables.Instance.Occupations.TryGetValue(occupationKey, out var job)) return;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Who somebody is inside. Interests and habits are the keys of their tables.</summary>
+/// <summary>A person's traits and tastes. Interests and habits are table keys.</summary>
 public sealed class CharacterPersonality
 {
     /// <summary>Active, or else relaxed.</summary>
@@ -17,7 +17,7 @@ public sealed class CharacterPersonality
     /// <summary>Three interests; the first two count in a match.</summary>
     public string[] hobbies = new string[3];
 
-    /// <summary>Three interests that people of this type would rather not admit to.</summary>
+    /// <summary>Three interests that the person's outer type dislikes.</summary>
     public string[] guiltyPleasures = new string[3];
 
     public string goodHabit = null!;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Traits, birthday and stars.</summary>
+/// <summary>Personality and star sign.</summary>
 public static class CharacterPersonalityHelper
 {
     const PersonalityTraitRestriction None = PersonalityTraitRestriction.None, A = PersonalityTraitRestriction.OnlyA, B = PersonalityTraitRestriction.OnlyB;
 
-    /// <summary>Every outer type comes with two traits of its own. A row is a type, the columns are the traits.</summary>
+    /// <summary>The two traits that each outer type fixes. Rows are types, columns are traits.</summary>
     static readonly PersonalityTraitRestriction[][] restrictions =
     [
         // active  method. introv. tradit. romant.
@@ -21,7 +21,7 @@ public static class CharacterPersonalityHelper
         [None,     B,      None,   B,      None],   // hipster
     ];
 
-    /// <summary>By month: the first day of the next sign. The sign before it has the number of the month + 8.</summary>
+    /// <summary>First day of each month's second star sign. The first sign is (month + 8) % 12.</summary>
     static readonly int[] signBoundaries = [21, 19, 21, 21, 21, 22, 23, 24, 24, 24, 23, 22];
 
     static GameRandom Dice => GameContext.Current.Random;
@@ -54,7 +54,7 @@ public static class CharacterPersonalityHelper
         character.Personality.horoscopeBelief = SpreadsheetValue(type >= 0 && type < preferences.Length ? preferences[type][11] : 0);
     }
 
-    /// <summary>A likelihood of five steps: never, seldom, half, mostly, always.</summary>
+    /// <summary>Random yes or no, for a score from -2 (never) to 2 (always).</summary>
     public static bool SpreadsheetValue(int score) => score switch
     {
         >= 2 => true,
@@ -74,7 +74,7 @@ public static class CharacterPersonalityHelper
     public static void MakeBirthdayHoroscope(Character character)
     {
         character.birthdayMonth = Dice.Range(1, 13);
-        // Nobody is born on a leap day: they would wait for their letters for years.
+        // Never 29 February: birthday letters would come only every four years.
         character.birthdayDay = Dice.Range(1, DateTime.DaysInMonth(2015, character.birthdayMonth) + 1);
         SetHoroscopeNumber(character);
     }
@@ -82,7 +82,7 @@ public static class CharacterPersonalityHelper
     public static void SetHoroscopeNumber(Character character) =>
         character.horoscopeNumber = (int)(SignOf(character.birthdayDay, character.birthdayMonth) ?? Horoscope.Aries);
 
-    /// <summary>Null for a month that is none.</summary>
+    /// <summary>Null for an invalid month.</summary>
     public static Horoscope? SignOf(int day, int month) =>
         month is < 1 or > 12 ? null : (Horoscope)((month + (day < signBoundaries[month - 1] ? 8 : 9)) % 12);
 }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Small records about people that no part of the game has found a use for yet.
+// Small records about people, not used yet.
 
 public sealed class CharacterCouple
 {

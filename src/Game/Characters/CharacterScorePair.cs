@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody who may become a candidate, and what the client thinks of them.</summary>
+/// <summary>A possible candidate, and the client's score for them.</summary>
 public sealed class CharacterScorePair
 {
     public Character character = null!;

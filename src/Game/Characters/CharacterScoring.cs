@@ -3,13 +3,13 @@ using static Zelva.Game.AppearanceFeature;
 namespace Zelva.Game;
 
 /// <summary>
-/// How much one person (the judge) likes a single thing about another, mostly from -2 to 2. Two people seldom agree.
-/// What comes from other players or older games may be incomplete: what is missing scores 0, and an item of a look that
-/// the tables don't know is taken for the first one.
+/// Scores how much one person (the judge) likes a single thing about another (the subject), mostly from -2 to 2. Scores are rarely
+/// mutual. Characters of other players or older versions may be incomplete: missing data scores 0, and an unknown item counts as
+/// row 1.
 /// </summary>
 public sealed class CharacterScoring
 {
-    /// <summary>How well what is being judged suits each outer type.</summary>
+    /// <summary>How well the judged look suits each outer type.</summary>
     readonly float[] weights = new float[10];
 
     /// <summary>The outer types that the last judged part of a look suits best.</summary>
@@ -39,7 +39,7 @@ public sealed class CharacterScoring
         _ => 0,
     };
 
-    /// <summary>Alike attracts, and twice so in the two traits that make the judge's type.</summary>
+    /// <summary>A shared trait scores 1, else -1; doubled if the judge's type fixes it.</summary>
     public int ScorePersonality(Character judge, Character subject, int personalityIndex)
     {
         if (personalityIndex is < 0 or > 4) return -1;
@@ -54,7 +54,7 @@ public sealed class CharacterScoring
     public int ScoreGuiltyPleasure(Character judge, Character subject, int guiltyPleasureIndex) =>
         subject.personality is null ? 0 : ScoreInterest(judge, subject.personality.guiltyPleasures[guiltyPleasureIndex], true);
 
-    /// <param name="checkGuiltyPleasures">Whether the judge may secretly share it.</param>
+    /// <param name="checkGuiltyPleasures">Whether shared guilty pleasures count.</param>
     public int ScoreInterest(Character judge, string interestKey, bool checkGuiltyPleasures = false)
     {
         if (string.IsNullOrEmpty(interestKey)) return 0;
@@ -92,7 +92,7 @@ public sealed class CharacterScoring
     public int ScoreFacialHair(Character judge, Character subject) => ScoreFace(judge, subject);
     public int ScoreMakeUp(Character judge, Character subject) => ScoreFace(judge, subject);
 
-    /// <summary>Beards and make-up. Going without is a style of its own.</summary>
+    /// <summary>Scores the beard or make-up. A bare face counts, too.</summary>
     public int ScoreFace(Character judge, Character subject)
     {
         if (subject.appearances is null) return 0;
@@ -106,7 +106,7 @@ public sealed class CharacterScoring
     static CharacterAssetProbabilityReader FaceReader(Character subject) =>
         Tables.GetReader(subject.genderNumber == 0 ? FacialHair : MakeUp, subject.genderNumber);
 
-    /// <summary>A bare face suits the types that mostly wear one.</summary>
+    /// <summary>A bare face suits types that mostly have one.</summary>
     public float[] ScoreCleanFace(Character judge, Character subject)
     {
         var reader = FaceReader(subject);
@@ -121,7 +121,7 @@ public sealed class CharacterScoring
         return weights;
     }
 
-    /// <summary>The whole outfit. Accessories count half, glasses and colours a little.</summary>
+    /// <summary>Scores the outfit: accessories count half, glasses and colours less.</summary>
     public int ScoreClothes(Character judge, Character subject)
     {
         if (subject.appearances is null) return 0;
@@ -145,7 +145,7 @@ public sealed class CharacterScoring
         int row = RowOf(items, number);
         if (items.Table.GetCell(row, 0) is "null" or "null_clothing_accessory") return;
 
-        // What both genders wear is judged with the eyes of the judge's gender.
+        // Unisex items and colours use the weights of the judge's gender.
         int block = judge.genderNumber == 0 ? 10 : 0;
         int itemBlock = feature is ClothingInner or ClothingOuter ? 0 : block;
         var colours = Tables.GetReader(ColourClothesInner, subject.genderNumber);
@@ -165,7 +165,7 @@ public sealed class CharacterScoring
         for (int type = 0; type < 10; type++) weights[type] = reader.GetProbability(row, type);
     }
 
-    /// <summary>The judge sees the outer types that the look suits best, and likes it as well as the best liked of them.</summary>
+    /// <summary>Finds the outer types that the look suits best. The one that the judge likes most gives the score.</summary>
     int ScoreWeights(Character judge)
     {
         StereotypeList.Clear();
@@ -180,7 +180,7 @@ public sealed class CharacterScoring
         return score;
     }
 
-    /// <summary>Two believers ask the stars; two sceptics are glad to agree; one of each will quarrel.</summary>
+    /// <summary>Two believers in horoscopes score by their signs, two sceptics 1, one of each -2.</summary>
     public int ScoreHoroscope(Character judge, Character subject)
     {
         if (judge.personality is null || subject.personality is null) return 0;
@@ -206,7 +206,7 @@ public sealed class CharacterScoring
     public int ScoreGoodHabit(Character judge, string goodHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.GoodHabits, goodHabitKey), 0, 2);
     public int ScoreBadHabit(Character judge, string badHabitKey) => Math.Clamp(ScoreHabit(judge, Tables.BadHabits, badHabitKey), -2, 0);
 
-    /// <summary>Who does not care about a good habit finds it tiresome, and who does not mind a bad one finds it endearing.</summary>
+    /// <summary>Sums the table's values for the judge's traits. A 0 there counts as -1 for good habits, and 1 for bad ones.</summary>
     static int ScoreHabit(Character judge, CharacterTables.HabitTable habits, string key)
     {
         if (judge.personality is null || string.IsNullOrEmpty(key)) return 0;
@@ -227,7 +227,7 @@ public sealed class CharacterScoring
     public int ScoreHairColour(Character judge, Character subject) =>
         judge.personality is { } own && subject.appearances is not null && own.hairColourPreference == subject.Appearance.colour_hair ? 1 : 0;
 
-    /// <summary>Nobody gives gifts yet, so their table may be missing.</summary>
+    /// <summary>There are no gifts yet, so their table may be missing.</summary>
     public int ScoreGift(Character judge, string giftKey)
     {
         const string table = "gifts";

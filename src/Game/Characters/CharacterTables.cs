@@ -1,27 +1,27 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the tables say about people, read into numbers once: a date looks through thousands of rows to find a candidate
-/// who fits. Made when first asked for, after the tables are loaded.
+/// Cache of the character tables, parsed into numbers: finding a candidate for a date reads thousands of rows. Created on first
+/// use, after the tables are loaded.
 /// </summary>
 public sealed class CharacterTables
 {
-    /// <summary>Whether whoever is being made comes from a seed: see <see cref="SeededCharacters"/>.</summary>
+    /// <summary>Whether characters are rebuilt from a seed: see <see cref="SeededCharacters"/>.</summary>
     internal bool IsRebuilding;
 
     public static CharacterTables Instance => GameContext.Current.Get<CharacterTables>();
 
-    /// <summary>A number that a table should have had.</summary>
+    /// <summary>Marks a cell without a number.</summary>
     public const int NotANumber = int.MinValue;
 
-    /// <summary>A job or an interest, and what the ten outer types think of it.</summary>
+    /// <summary>A job or an interest, with each outer type's opinion of it.</summary>
     public sealed record Liking(string Key, int[] Opinions, int[] GenderWeights, int Level, int Rarity, string[] Codes);
 
-    /// <summary>A habit, and its ten columns of trait poles.</summary>
+    /// <summary>A habit with a score for each trait pole.</summary>
     public sealed record Habit(string Key, string Contradictions, int[] Poles);
 
     /// <param name="Kind">"good" or "bad".</param>
-    /// <param name="Usual">What most poles think of most habits: 1 of good ones, -1 of bad ones.</param>
+    /// <param name="Usual">The most common score: 1 for good habits, -1 for bad ones.</param>
     public sealed record HabitTable(string Kind, int Usual, Dictionary<string, Habit> Rows)
     {
         public string Name => Kind + "_habits";
@@ -35,15 +35,18 @@ public sealed class CharacterTables
     public readonly HabitTable GoodHabits = ReadHabits("good", 1);
     public readonly HabitTable BadHabits = ReadHabits("bad", -1);
 
-    /// <summary>How much each outer type (row) likes each (column), and in column 11 how it takes to star signs.</summary>
+    /// <summary>How much each outer type (row) likes each type (column). Column 11: its belief in horoscopes.</summary>
     public readonly int[][] TypePreferences = ReadGrid("stereotype_preferences_scoring", 12);
 
     public readonly int[][] Horoscopes = ReadGrid("horoscope_scoring", 12);
 
-    /// <summary>What can be drawn for a part of a look, each row once for every unit of its weight: for most people, and for those from seeds.</summary>
+    /// <summary>
+    /// Cache of the rows from which a part of a look is drawn, each repeated by its weight: [0] for most people, [1] for seeded
+    /// ones.
+    /// </summary>
     public readonly Dictionary<(AppearanceFeature Feature, int Item, int Colour, int Accessory, int Gender, int OuterType), int[]>[] LookChoices = [[], []];
 
-    /// <summary>The weights of the table of a feature of the look.</summary>
+    /// <summary>The cached weights of a feature's table.</summary>
     public CharacterAssetProbabilityReader GetReader(AppearanceFeature feature, int genderNumber)
     {
         var key = (feature, genderNumber == 0 ? 0 : 1);
@@ -52,7 +55,7 @@ public sealed class CharacterTables
         return reader;
     }
 
-    /// <summary>All cells of a table as whole numbers, where they are some.</summary>
+    /// <summary>All cells as integers, or <see cref="NotANumber"/>.</summary>
     public int[][] GetNumbers(SpreadsheetTable table)
     {
         if (!numbers.TryGetValue(table, out var grid))

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The heartscope: a longer look at two people than a date can take.</summary>
+/// <summary>The heartscope: scores two people by more categories than a date.</summary>
 public sealed class CharactersCompatibility
 {
     public const int MaxMatchPointsPerCharacter = 25;
@@ -24,7 +24,7 @@ public sealed class CharactersCompatibility
         return judge.personality?.isVegetarian == true && subject.personality?.isVegetarian == true ? sum + 1 : sum;
     }
 
-    /// <summary>From -100 to 100, without a fraction: texts and faces change at whole percents.</summary>
+    /// <summary>From -100 to 100, always whole: texts and faces change at whole percents.</summary>
     public float GetCompatibilityPercent(Character c1, Character c2, out float c1Score, out float c2Score)
     {
         c1Score = JudgeCharacter(c1, c2);
@@ -32,6 +32,6 @@ public sealed class CharactersCompatibility
         return Math.Clamp((c1Score + c2Score) * 50 / MaxMatchPointsPerCharacter, -100, 100);
     }
 
-    /// <summary>No opinion is half a good one.</summary>
+    /// <summary>A neutral 0 counts as 0.5.</summary>
     public float AdjustScore(float score) => score == 0 ? 0.5f : score;
 }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Draws single things about somebody anew until a judge likes them just so much. Each answers with the judge's new score.
+// Redraws single features of a character until a judge gives them the target score. Each method returns the new score.
 partial class CreateCharacters
 {
     public static int GetScoreForCharacterInfoCategory(CharacterInfoCategory category, CharacterScoring scoring, Character judge, Character subject) =>
@@ -43,7 +43,7 @@ partial class CreateCharacters
             return true;
         });
 
-    /// <returns>Whether the hat fits or could go. It stays where the judge would miss it.</returns>
+    /// <returns>True if the hat fits, or is removed without changing the judge's score.</returns>
     static bool RemoveHatThatDoesNotFit(Character judge, Character subject)
     {
         var look = subject.Appearance;
@@ -55,7 +55,7 @@ partial class CreateCharacters
         return false;
     }
 
-    /// <param name="redraw">Draws anew; false for a look that can't be.</param>
+    /// <param name="redraw">Redraws; false if the look is impossible.</param>
     static int RedrawLook(int targetScore, Func<int> score, Func<bool> redraw)
     {
         int last;
@@ -69,7 +69,7 @@ partial class CreateCharacters
         return last;
     }
 
-    /// <summary>Who can't be loved may still be liked. Answers whether it is worth another try.</summary>
+    /// <summary>Lowers a target of 2 to 1, and of -2 to -1. Returns whether to try again.</summary>
     static bool Relax(ref int targetScore, int score)
     {
         int relaxed = Math.Sign(targetScore);
@@ -122,7 +122,7 @@ partial class CreateCharacters
         return targetScore;
     }
 
-    /// <summary>An option that the judge scores as wanted, drawn by weight; null where there is none.</summary>
+    /// <summary>A random option with the target score, by weight; null if there is none.</summary>
     static string? DrawScored(BetterList<string> options, Func<string, int> score, int targetScore)
     {
         while (options.size > 0)

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-// Candidates whom a client likes just so much. First one person of each outer type that can come near is made; then single
-// things about the nearest one are drawn anew until the client's score falls into the window.
+// Creates candidates whom the client scores in a given range. First, one person of each outer type that can reach it is created;
+// then features of the nearest one are redrawn until the score fits.
 partial class CreateCharacters
 {
     const int Max = MatchScoring.MaxMatchPointsPerCharacter, Min = MatchScoring.MinMatchPointsPerCharacter;
 
-    /// <summary>One for each game, since it keeps what it judged last.</summary>
+    /// <summary>One for each game, as it stores its last result.</summary>
     static CharacterScoring Scoring => GameContext.Current.Get<CharacterScoring>();
 
     public static Character CreateGoodMatch(Character client, MatchScoring matchScoring) =>
@@ -15,8 +15,8 @@ partial class CreateCharacters
     public static Character CreateBadMatch(Character client, MatchScoring matchScoring) =>
         CreateMatchCharacterInThreshold(client, matchScoring, Min + 10, Max / 2 - 1);
 
-    /// <summary>Somebody whom a typical judge of the same outer type finds perfect.</summary>
-    /// <param name="sexuality">-1 draws one.</param>
+    /// <summary>Creates a character who gets the top score from their own type.</summary>
+    /// <param name="sexuality">-1: random.</param>
     public static Character CreatePerfectCharacterForType(int stereoType, int genderNumber, int sexuality)
     {
         if (sexuality == -1) sexuality = (int)GetClientSexuality();
@@ -29,7 +29,7 @@ partial class CreateCharacters
         return candidate;
     }
 
-    /// <summary>A candidate whom the client scores from <paramref name="minScore"/> to <paramref name="maxScore"/>. What can't be had is widened.</summary>
+    /// <summary>A candidate whom the client scores from <paramref name="minScore"/> to <paramref name="maxScore"/>; widened if impossible.</summary>
     public static Character CreateMatchCharacterInThreshold(Character client, MatchScoring matchScoring, int minScore, int maxScore)
     {
         var pairs = MakeOneOfEachType(client, matchScoring, minScore, maxScore);
@@ -72,7 +72,7 @@ partial class CreateCharacters
         return pairs;
     }
 
-    /// <summary>Whether the tables of reachable scores let a candidate of that type into the window.</summary>
+    /// <summary>Whether a candidate of that type can reach the range, by the score limit tables.</summary>
     static bool CanReach(int clientType, int candidateType, int gender, int minScore, int maxScore)
     {
         if (minScore <= Min && maxScore >= Max) return true;
@@ -82,7 +82,7 @@ partial class CreateCharacters
         return minScore < 0 ? maxScore >= Min + Limit("min") : maxScore <= 0 || Max + Limit("max") >= minScore;
     }
 
-    /// <summary>Bends the people of the list, nearest first, until one lies in the window.</summary>
+    /// <summary>Adjusts the listed characters, nearest first, until one is in the range.</summary>
     public static Character CreateMatchCharacterInThresholdFromTypes(Character client, int minScore, int maxScore, BetterList<CharacterScorePair> charactersList)
     {
         while (true)

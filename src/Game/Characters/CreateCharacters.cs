@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The people whom the game meets: clients here, candidates who fit a client in the other half. Like all that makes people,
-/// it draws in a fixed order.
+/// Creates clients, and candidates in the other files. The order of the random draws must never change: a seed must always give the
+/// same people.
 /// </summary>
 public static partial class CreateCharacters
 {
     static GameRandom Dice => GameContext.Current.Random;
 
-    /// <param name="sexuality">-1 draws one.</param>
+    /// <param name="sexuality">-1: random.</param>
     public static Character CreateClient(int sexuality)
     {
         int outerType = Dice.Range(0, 10);
@@ -39,12 +39,12 @@ public static partial class CreateCharacters
         return roll < four ? 4 : roll < four + three ? 3 : roll < four + three + two ? 2 : 1;
     }
 
-    /// <summary>The next client for the lobby of the game being played.</summary>
+    /// <summary>The next client for the lobby of the current game.</summary>
     public static Character CreateLobbyCharacter() => GameState.Current is { } state
         ? CreateLobbyCharacter(state.mainLobbyQueue, state.recentMainQueueList, GetStereotypeForMission())
         : CreateClient(-1);
 
-    /// <summary>The next client for the lobby, unlike those who wait there and those who left last.</summary>
+    /// <summary>The next client for the lobby, unlike those who wait there or left last.</summary>
     /// <param name="missionType">The outer type that a mission asks for, or -1. It comes more often.</param>
     public static Character CreateLobbyCharacter(BetterList<Character> waiting, BetterList<LobbyCharacterInfo> recent, int missionType)
     {
@@ -92,7 +92,7 @@ public static partial class CreateCharacters
         return -1;
     }
 
-    /// <summary>Somebody plain and unwritten, to be made into a person by the player.</summary>
+    /// <summary>Creates a plain character with empty answers for the player to edit.</summary>
     public static Character CreateDefaultCharacter(int gender, int sexuality)
     {
         var character = Character.Create();
@@ -108,7 +108,7 @@ public static partial class CreateCharacters
         return SetupDefaultAppearanceForCharacter(character);
     }
 
-    /// <summary>The look of somebody who has not thought about it yet. The colour of the skin stays.</summary>
+    /// <summary>Sets the plain default look, and keeps the skin colour.</summary>
     public static Character SetupDefaultAppearanceForCharacter(Character character)
     {
         var look = character.Appearance;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// What jobs and interests are called, and where they are at home.
+// Names and locations of jobs and interests.
 partial class InterestOccupationHelper
 {
     static SpreadsheetTable Table(string name) => SpreadsheetDatabase.Instance.GetTable(name);
@@ -9,7 +9,7 @@ partial class InterestOccupationHelper
     public static int GetOccupationLevel(string key) => ToolBox.StringToInt(Table("occupations").GetValue(key, "Success"), 0);
     public static int GetOccupationRarity(string key) => ToolBox.StringToInt(Table("occupations").GetValue(key, "Rarity"), 0);
 
-    /// <summary>What the ten outer types think of the job.</summary>
+    /// <summary>Each outer type's opinion of the job.</summary>
     public static IReadOnlyList<int>? GetOccupationStereotypeScores(string key) => Tables.Occupations.GetValueOrDefault(key)?.Opinions;
 
     public static BetterList<string> GetPotentialOccupationsAtLocation(string locationKey)
@@ -36,7 +36,7 @@ partial class InterestOccupationHelper
 
     static string[] Locations(string cell) => cell.Split(',', StringSplitOptions.TrimEntries);
 
-    /// <summary>An interest that can be followed there, or an empty text.</summary>
+    /// <summary>A random interest of that location, or an empty text.</summary>
     public static string GetRandomInterestKeyForLocation(string locationKey, bool ignoreCommonInterests)
     {
         var table = Table("interests");

@@ -1,23 +1,23 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Jobs, interests and habits, drawn as they suit somebody's outer type, gender and traits. The other half of this class
-/// looks things up and names them.
+/// Random jobs, interests and habits that suit a character's outer type, gender and traits. Their names and locations are in the
+/// other file.
 /// </summary>
 public static partial class InterestOccupationHelper
 {
-    /// <summary>By trait: the codes of its two poles in the table of interests.</summary>
+    /// <summary>The codes of each trait's two poles in the table of interests.</summary>
     static readonly (string True, string False)[] traitCodes = [("A", "Re"), ("Co", "Ca"), ("I", "E"), ("T", "M"), ("Ro", "S")];
 
     static GameRandom Dice => GameContext.Current.Random;
     static CharacterTables Tables => CharacterTables.Instance;
 
-    /// <summary>All rows of a table; for people from seeds, those that they are drawn from.</summary>
+    /// <summary>All rows of a table; for seeded characters, only the original rows.</summary>
     static IEnumerable<T> Drawable<T>(string table, Dictionary<string, T> rows) =>
         SeededCharacters.AreMade ? rows.Values.Take(SeededCharacters.CountRows(SpreadsheetDatabase.Instance.GetTable(table)) - 1) : rows.Values;
 
     /// <param name="starRating">Level of the job, 1 to 4; -1 for any.</param>
-    /// <param name="targetScore">What the character's own type should think of the job; -1 for anything but a dislike.</param>
+    /// <param name="targetScore">Wanted opinion of the character's outer type, 0 to 2; -1 for any of these.</param>
     public static void MakeOccupation(Character character, int starRating, int targetScore)
     {
         var (min, max) = targetScore == -1 ? (0, 2) : (targetScore, targetScore);
@@ -41,7 +41,7 @@ public static partial class InterestOccupationHelper
         return list;
     }
 
-    /// <summary>Draws three different interests. Those held before do not come back into a place not yet filled.</summary>
+    /// <summary>Draws three different interests. A slot's old interest is excluded until the slot is refilled.</summary>
     public static void MakeInterests(Character character, int targetScore)
     {
         var (min, max) = targetScore == -1 ? (0, 2) : (targetScore, targetScore);
@@ -73,7 +73,7 @@ public static partial class InterestOccupationHelper
         return list;
     }
 
-    /// <summary>Draws three interests that the character's own type looks down on.</summary>
+    /// <summary>Draws three interests that the character's outer type dislikes.</summary>
     public static void MakeGuiltyPleasures(Character character)
     {
         var interests = BetterList<string>.Create(256);
@@ -112,10 +112,10 @@ public static partial class InterestOccupationHelper
     public static void MakeBadHabit(Character character) =>
         character.Personality.badHabit = UpdateHabit(Tables.BadHabits, character.Personality.goodHabit, GetHabits(character, Tables.BadHabits));
 
-    /// <summary>By trait, the place of the character's pole among the ten pole columns of a habit.</summary>
+    /// <summary>Index in <c>Habit.Poles</c> of the character's pole of a trait.</summary>
     internal static int PoleColumn(Character character, int trait) => trait * 2 + (character.Personality.GetTrait(trait) ? 0 : 1);
 
-    /// <summary>Habits that go with the character's traits, each as often as its poles rise above the usual.</summary>
+    /// <summary>Habits that suit the character's traits, repeated by weight.</summary>
     static BetterList<string> GetHabits(Character character, CharacterTables.HabitTable habits)
     {
         var list = BetterList<string>.Create(128);
@@ -128,7 +128,7 @@ public static partial class InterestOccupationHelper
         return list;
     }
 
-    /// <summary>One of the options that does not contradict the other habit; an empty text where none is left.</summary>
+    /// <summary>Draws an option that does not contradict the other habit, or returns an empty text.</summary>
     static string UpdateHabit(CharacterTables.HabitTable habits, string otherHabit, BetterList<string> options)
     {
         while (options.size > 0)
@@ -156,7 +156,7 @@ public static partial class InterestOccupationHelper
             key => scoring.ScoreBadHabit(judge, key), condition);
     }
 
-    /// <summary>A habit that neither of them has yet; the owner's own where none suits.</summary>
+    /// <summary>A habit new to both that fits the condition, else the owner's old one.</summary>
     static string DrawHabitForJudge(CharacterTables.HabitTable habits, Character owner, string own, string judges, string otherHabit,
         Func<string, int> score, ScoringCondition condition)
     {
@@ -168,7 +168,7 @@ public static partial class InterestOccupationHelper
         return own;
     }
 
-    /// <param name="sign">1 for good habits, which nobody dislikes; -1 for bad ones, which nobody likes.</param>
+    /// <param name="sign">1 for good habits, which score 0 to 2; -1 for bad ones, from -2 to 0.</param>
     static bool IsMet(ScoringCondition condition, int score, int sign) => (condition, sign) switch
     {
         (ScoringCondition.VeryPositive, 1) or (ScoringCondition.VeryNegative, -1) => score * sign > 1,

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What came of one decision of the player.</summary>
+/// <summary>The result of one player decision.</summary>
 public sealed class MatchChoiceResults
 {
     public bool goodMatch;

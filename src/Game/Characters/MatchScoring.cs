@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>The score of a date: eleven things that one person sees in the other.</summary>
+/// <summary>The score on a date: the sum of eleven categories.</summary>
 public sealed class MatchScoring
 {
     public const int MaxMatchPointsPerCharacter = 19, MinMatchPointsPerCharacter = -19;
 
-    /// <summary>What counts. Everything else is for later, when they know each other.</summary>
+    /// <summary>The categories that count on a date. The heartscope adds others.</summary>
     public static readonly IReadOnlyList<CharacterInfoCategory> Categories =
     [
         CharacterInfoCategory.Hairstyle, CharacterInfoCategory.Clothes, CharacterInfoCategory.Facial,

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A candidate on a date, and what the two think of each other.</summary>
+/// <summary>A candidate on a date, with both scores.</summary>
 public sealed class MatchedCharacterData
 {
     public Character character = null!;
@@ -8,10 +8,10 @@ public sealed class MatchedCharacterData
     public float clientScore;
     public float candidateScore;
 
-    /// <summary>What pairs are ranked by: dislike counts, too.</summary>
+    /// <summary>The score for ranking pairs; may be negative.</summary>
     public float MeanScore => (clientScore + candidateScore) / 2;
 
-    /// <summary>Percent. Somebody who dislikes the other counts as nothing, not as less.</summary>
+    /// <summary>Compatibility in percent. A negative score counts as 0.</summary>
     public int GetCompatibilityScore() => (int)((Share(clientScore) + Share(candidateScore)) * 100 * 0.5f);
 
     static float Share(float score) => Math.Max(0, score / MatchScoring.MaxMatchPointsPerCharacter);

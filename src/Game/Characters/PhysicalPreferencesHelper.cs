@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The colours of hair and eyes that somebody falls for.</summary>
+/// <summary>The hair and eye colours that a character prefers.</summary>
 public static class PhysicalPreferencesHelper
 {
     public static void CreatePreferences(Character character)

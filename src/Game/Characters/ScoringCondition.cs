@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>How a judge should take to a habit.</summary>
+/// <summary>A judge's wanted score for a habit.</summary>
 public enum ScoringCondition { VeryPositive, Positive, AnyPositive, VeryNegative, Negative, AnyNegative, Neutral }

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Some people are neither stored nor sent: every machine makes them anew from a seed. So it is with the client of the day, the
-/// couples on the wall, and the company and evening dress of the residents. They stay who they are when tables grow, because
-/// they are drawn from the rows that stood there at first. Everybody else may have the new ones.
+/// Characters rebuilt from a seed on every machine instead of being saved or sent: the client of the day, the couples on the wall,
+/// and the partners and evening dress of the residents. They draw only from the original rows of each table, so that they stay the
+/// same when tables grow.
 /// </summary>
 public static class SeededCharacters
 {
-    /// <summary>Counted with the headings. A changed number changes all these people, so it never does.</summary>
+    /// <summary>Original row counts, header included. Changing one changes all seeded characters.</summary>
     static readonly Dictionary<string, int> firstRows = new()
     {
         ["first_names"] = 141, ["surnames"] = 87, ["occupations"] = 121, ["interests"] = 104, ["good_habits"] = 33, ["bad_habits"] = 33,
@@ -17,7 +17,7 @@ public static class SeededCharacters
         ["accessories_body"] = 22, ["accessories_hair"] = 32, ["accessories_clothing"] = 17, ["glasses"] = 19, ["earrings"] = 19, ["colour_clothes"] = 25,
     };
 
-    /// <summary>The game's dice with this seed, as long as it lasts, for people who must always be the same.</summary>
+    /// <summary>Seeds the game's random numbers until disposed, to rebuild the same characters.</summary>
     public static Rebuilding Begin(int seed) => new(seed);
 
     public readonly struct Rebuilding : IDisposable
@@ -41,7 +41,7 @@ public static class SeededCharacters
 
     public static bool AreMade => CharacterTables.Instance.IsRebuilding;
 
-    /// <summary>How many rows there are to draw from, for whoever is being made.</summary>
+    /// <summary>Number of rows to draw from; only the original ones if seeded.</summary>
     public static int CountRows(SpreadsheetTable table) =>
         AreMade && firstRows.TryGetValue(table.name ?? "", out int first) ? Math.Min(first, table.Length) : table.Length;
 }

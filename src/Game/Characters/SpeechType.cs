@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Chooses how somebody speaks.</summary>
+/// <summary>Chooses a character's voice.</summary>
 public static class SpeechType
 {
-    /// <summary>How often each voice enters the draw. A row is an outer type, the columns are the voices.</summary>
+    /// <summary>Weights of the voices. Rows are outer types, columns are voices.</summary>
     static readonly int[][] weights =
     [
         // normal posh earthy trendy nerdy

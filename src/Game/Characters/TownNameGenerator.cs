@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>Where the client of the day comes from.</summary>
+/// <summary>The home town of the client of the day.</summary>
 public static class TownNameGenerator
 {
     public static string GenerateTownName()
     {
         var table = SpreadsheetDatabase.Instance.GetTable(ToolBox.IsSpanish ? "town_names_spanish" : "town_names");
-        // All three are drawn before any is joined: the same seed names the same town for all who speak a language.
+        // Drawn in a fixed order: in each language, a seed gives every player the same town.
         string first = Draw(table, 0), start = Draw(table, 1), end = Draw(table, 2);
         return $"{first} {Join(start, end)}";
     }

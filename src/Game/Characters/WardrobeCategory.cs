@@ -2,13 +2,13 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-/// <summary>All that is fixed about one part of a look that can be chosen: a new part is a new row.</summary>
-/// <param name="Item">The field that holds it, and its table.</param>
-/// <param name="Colour">What dyes it, for parts that come in colours.</param>
+/// <summary>The settings of one editable part of a look. A new part is a new row.</summary>
+/// <param name="Item">Its field and table.</param>
+/// <param name="Colour">The category of its colours, if any.</param>
 /// <param name="Title">Text key.</param>
-/// <param name="ByGender">Men and women choose from different tables.</param>
-/// <param name="Pose">How it is shown off when it is tried on.</param>
-/// <param name="Expression">The face that goes with it: glad, and without hiding or bending what was chosen.</param>
+/// <param name="ByGender">Whether men and women have separate tables.</param>
+/// <param name="Pose">The arm pose while it is tried on.</param>
+/// <param name="Expression">A happy face that does not hide or distort the chosen part.</param>
 public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature Item, AppearanceCategory Colour, string Icon, string Title, bool ByGender = false, ArmPose Pose = ArmPose.Rest, string Expression = "happy player")
 {
     static readonly WardrobeCategory[] all =
@@ -40,12 +40,12 @@ public sealed record WardrobeCategory(AppearanceCategory Id, AppearanceFeature I
         new(ColourClothingAccessory, AppearanceFeature.ColourClothesAccessory, default, "accessories", ""),
     ];
 
-    /// <summary>Null for a category that is none.</summary>
+    /// <summary>Null for an unknown category.</summary>
     public static WardrobeCategory? Of(AppearanceCategory category) => all.ElementAtOrDefault((int)category - 1);
 
-    /// <summary>What is worn: it comes in colours and is owned colour by colour.</summary>
+    /// <summary>Whether it is worn: such items are owned colour by colour.</summary>
     public bool IsClothing => Id is >= InnerClothes and <= HairAccessory;
 
-    /// <summary>The colour of something worn.</summary>
+    /// <summary>Whether it dyes a worn item.</summary>
     public bool IsClothesColour => Id is >= ColourClothesInner and <= ColourEarrings;
 }

@@ -2,9 +2,7 @@ namespace Zelva.Game;
 
 public enum AnimationDirection { Reverse = -1, Toggle = 0, Forward = 1 }
 
-/// <summary>
-/// Plays one clip by hand, forward or backward, and tells when it has ended. Meanwhile the figure's own playing rests.
-/// </summary>
+/// <summary>Plays one clip forward or backward, and calls back at its end. The figure's own animation is paused meanwhile.</summary>
 public sealed class AnimationPlayer : Component
 {
     public bool enableAnimComponentOnComplete;
@@ -22,7 +20,7 @@ public sealed class AnimationPlayer : Component
 
     /// <param name="clipName">Empty for the figure's default clip.</param>
     /// <param name="offset">Where to begin, as a share of the clip.</param>
-    /// <param name="animationCompleteCallback">Gets the clip's name, once. A later play takes its place.</param>
+    /// <param name="animationCompleteCallback">Called once with the clip's name; the next Play drops it.</param>
     public void Play(string clipName, AnimationDirection playDirection = AnimationDirection.Forward, float offset = 0, Action<string>? animationCompleteCallback = null)
     {
         if (playDirection == AnimationDirection.Toggle)
@@ -41,14 +39,14 @@ public sealed class AnimationPlayer : Component
 
         float start = Math.Clamp(offset, 0, 1) * state.Clip.Length;
         state.Speed = Math.Abs(state.Speed) * (int)playDirection;
-        // Backward from wherever it was left; from the end where it was not begun.
+        // Backward: from where it stopped, or from the end if it never ran.
         state.Time = playDirection == AnimationDirection.Forward ? start : before > 0 ? before : state.Clip.Length - start;
         animation.Sample();
     }
 
     public void Stop() => Animation.Stop();
 
-    /// <summary>Takes the last pose at once. What the clip would have said on the way is left out.</summary>
+    /// <summary>Jumps to the last pose, and skips the events on the way.</summary>
     public void SkipToEnd()
     {
         if (state is null) return;

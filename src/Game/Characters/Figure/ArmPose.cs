@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>What somebody does with their arms. Chosen by a clip or by the moment, and never saved.</summary>
+/// <summary>A figure's arm pose, set by a clip or by the screen. Never saved.</summary>
 public enum ArmPose { Rest, Chin, Hip, Wave, Clasp, Shrug, Around, Hold, Greet, Drive }
 
-/// <summary>Where a pose puts one wrist on a woman's and on a man's frame, and the hand that ends the arm there.</summary>
+/// <summary>Position of one wrist in a pose, for women and men, and the picture of its hand.</summary>
 readonly record struct ArmPlace(Vector2 Woman, Vector2 Man, string? Hand);
 
 static class ArmPoses
 {
     static readonly ArmPlace restNear = new(new(137, 582), new(112, 576), "hand_rest_near"), restFar = new(new(337, 580), new(363, 574), "hand_rest_far");
 
-    /// <summary>The near arm is the one on the left of a figure that looks right.</summary>
+    /// <summary>By pose. In the picture, the near arm is the left one.</summary>
     static readonly (ArmPlace Near, ArmPlace Far)[] places =
     [
         (restNear, restFar),

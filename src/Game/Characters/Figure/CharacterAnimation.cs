@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Plays a figure's clips and passes on what they say to its face.</summary>
+/// <summary>Plays a figure's clips, and applies their events to its face.</summary>
 public sealed class CharacterAnimation : Component
 {
     public Action? onFootstep;

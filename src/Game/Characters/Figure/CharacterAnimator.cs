@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The life in a drawn face: blinks, gliding pupils, idle movements, and expressions by name from the table
-/// "expressions". All of it is looks, so it never touches the game's dice.
+/// Animates a figure: blinks, eye movements, idles, and expressions from the table "expressions". It never uses the game's seeded
+/// random numbers.
 /// </summary>
 public sealed class CharacterAnimator : Component
 {
@@ -12,10 +12,10 @@ public sealed class CharacterAnimator : Component
 
     internal const int Mouths = 12, Eyebrows = 6;
 
-    /// <summary>People are born with eyes of a lower number. From here on they belong to expressions.</summary>
+    /// <summary>Numbers of eye pictures for expressions. A person's own eyes have lower numbers.</summary>
     internal const int ClosedEyes = 11, LastEyes = 16;
 
-    // Where the pupils of the near and the far eye lie when looking back, at the viewer and ahead.
+    // Pupil offsets for looking back, at the player, ahead, up and down.
     const float LeftBack = -20, LeftPlayer = -10, LeftAhead = 0, RightBack = -7, RightPlayer = -1, RightAhead = 6, Up = 4, Down = -3;
 
     static readonly string[] idleDateAnimNames = ["characterAnim_idle01", "characterAnim_idle02", "characterAnim_idle03", "characterAnim_idle04"];
@@ -23,13 +23,13 @@ public sealed class CharacterAnimator : Component
 
     public float minBlinkLength = .2f, maxBlinkLength = .35f, minTimeBetweenBlinks = 3, maxTimeBetweenBlinks = 5;
 
-    /// <summary>Idles may be others than quiet breathing.</summary>
+    /// <summary>Whether idles are more than breathing.</summary>
     public bool varyIdleAnimation = true;
 
-    /// <summary>The face between two movements.</summary>
+    /// <summary>The expression between clips.</summary>
     public string restingExpression = "default player";
 
-    /// <summary>Blinks, gliding pupils and idles are on.</summary>
+    /// <summary>Whether blinking, gaze and idles run.</summary>
     public bool animate;
 
     CharacterVisualsBase? visuals;
@@ -49,7 +49,7 @@ public sealed class CharacterAnimator : Component
 
     public bool IsShut => eyesClosedState != EyesClosedState.Open;
 
-    /// <summary>Figures of the interface never blink and move their eyes at once.</summary>
+    /// <summary>UI figures never blink, and move their eyes at once.</summary>
     bool IsUI => visuals is UICharacterVisuals;
 
     /// <summary>Binds to the figure and takes the first expression.</summary>
@@ -124,13 +124,13 @@ public sealed class CharacterAnimator : Component
 
     public void FadeToIdle() => Animation.Play(idleAnims[0], .2f);
 
-    /// <summary>Keeps one idle waiting behind whatever plays, so that nobody ever stands still.</summary>
+    /// <summary>Keeps one idle clip queued, so that the figure never stands still.</summary>
     void AnimateIdle(bool firstIdle)
     {
         var animation = Animation;
         if (firstIdle || !animation.IsPlaying)
         {
-            // Somewhere in the first breath, and each at an own pace: nobody breathes in step with anybody else.
+            // Random start and speed, so that figures do not breathe in step.
             if (animation.Play(idleAnims[0], .5f) is not { } state) return;
             state.Speed = Flair.Range(.9f, 1.1f);
             state.Time = Flair.Range(0, state.Clip.Length);
@@ -154,7 +154,7 @@ public sealed class CharacterAnimator : Component
 
     // ---- face ----
 
-    /// <summary>Takes the expression of that name, such as "happy player".</summary>
+    /// <summary>Shows the expression of that name, such as "happy player".</summary>
     public void ChangeExpression(string expressionName) => Apply(ExpressionSheet.GetRowByKey(expressionName), expressionName);
 
     public void ChangeExpression(int expressionNumber) => Apply(ExpressionSheet.GetRowByIndex(expressionNumber), $"number {expressionNumber}");
@@ -213,13 +213,13 @@ public sealed class CharacterAnimator : Component
         visuals.ChangeEyes(EyesOf(character, eyesNumber), eyesNumber != ClosedEyes);
     }
 
-    /// <summary>The picture's name.</summary>
+    /// <summary>Eye picture's name.</summary>
     internal static string EyesOf(Character who, int number) => $"{(who.GetGender() == Gender.Male ? "eyes01" : "eyes02")}_{number:00}";
 
     public void DefaultEyes() => ChangeEyes(visuals?.DefaultEyesNumber ?? 1);
     public void OpenEyes() => DefaultEyes();
 
-    /// <param name="blinking">They open again by themselves; else they stay shut until the next change of the eyes.</param>
+    /// <param name="blinking">Whether they open again by themselves. Otherwise they stay shut until changed.</param>
     public void CloseEyes(bool blinking = false)
     {
         ChangeEyes(ClosedEyes);
@@ -260,7 +260,7 @@ public sealed class CharacterAnimator : Component
         if (!animate) SnapPupilsIntoPosition();
     }
 
-    /// <summary>Looks at the viewer and leaves the eyelids as they are.</summary>
+    /// <summary>Looks at the player, without opening the eyes.</summary>
     public void ResetPupils() => Aim(LeftPlayer, RightPlayer, 0);
 
     public void SnapPlayer()
@@ -274,7 +274,7 @@ public sealed class CharacterAnimator : Component
         if (visuals is not null) (visuals.LeftPupil, visuals.RightPupil) = (leftTarget, rightTarget);
     }
 
-    /// <summary>A fifth of the way in a sixtieth of a second, at any frame rate.</summary>
+    /// <summary>Moves pupils a fifth of the way per 1/60 s, at any frame rate.</summary>
     void GlidePupils()
     {
         float share = 1 - MathF.Pow(.8f, Stage.Time.Delta * 60);

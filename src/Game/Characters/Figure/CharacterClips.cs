@@ -3,17 +3,17 @@ using System.Globalization;
 namespace Zelva.Game;
 
 /// <summary>
-/// The movements of all figures, written in content/Data/character_clips.txt. A movement is asked for as
-/// "characterAnim_" and its name, with "_player" behind it where the figure turns to the viewer and "_speech" where it talks.
+/// Animation clips of all figures, read from content/Data/character_clips.txt. A clip's name is "characterAnim_" and the movement,
+/// plus "_player" if the figure looks at the player and "_speech" if it talks.
 /// </summary>
 public sealed class CharacterClips
 {
     public const string Prefix = "characterAnim_", File = "Data/character_clips.txt";
 
-    /// <summary>Seconds of one syllable after the other: nobody talks like a metronome.</summary>
+    /// <summary>Lengths of syllables in seconds, uneven as in natural speech.</summary>
     static readonly float[] syllables = [.09f, .13f, .1f, .17f, .09f, .12f, .11f, .08f, .14f, .24f];
 
-    /// <summary>A movement as written, before it is known whom the figure looks at.</summary>
+    /// <summary>A movement from the file, still without gaze and speech.</summary>
     sealed record Movement(AnimationClip Clip, string Face);
 
     readonly Dictionary<string, Movement> movements = [];
@@ -27,12 +27,12 @@ public sealed class CharacterClips
         string wanted = name.StartsWith(Prefix) ? name[Prefix.Length..] : name;
         bool speaks = Cut(ref wanted, "_speech") | Cut(ref wanted, "_speak");
         bool atPlayer = Cut(ref wanted, "_player");
-        if (!movements.ContainsKey(wanted) && wanted.Contains("Player"))       // "happyPlayer01" is "happy01" for the viewer
+        if (!movements.ContainsKey(wanted) && wanted.Contains("Player"))       // "happyPlayer01" means "happy01_player"
             (atPlayer, wanted) = (true, wanted.Replace("Player", ""));
         return movements.TryGetValue(wanted, out var movement) ? movement.Clip.With(name, EventsOf(movement, atPlayer, speaks)) : null;
     }
 
-    /// <summary>What the body does, whoever it is done for: "happy01" for "characterAnim_happyPlayer01_speech".</summary>
+    /// <summary>The movement in a clip's name: "happy01" for "characterAnim_happyPlayer01_speech".</summary>
     public static string MovementOf(string name)
     {
         string movement = name.Replace(Prefix, "").Replace("Player", "");
@@ -53,7 +53,7 @@ public sealed class CharacterClips
         string face = movement.Face != "" && atPlayer && expressions.GetRowIndexByKey(movement.Face + " player") > 0 ? movement.Face + " player" : movement.Face;
         if (face != "") yield return new(0, "ExpressionChange", face);
 
-        // First, so that no clip inherits the arms of the one that it interrupts.
+        // Resets the arms first, in case this clip interrupts another.
         yield return new(0, "Arms", nameof(ArmPose.Rest));
         foreach (var said in movement.Clip.Events)
             yield return said.Name == "Look" ? said with { Name = atPlayer ? "LookAtPlayer" : "LookForwards" } : said;

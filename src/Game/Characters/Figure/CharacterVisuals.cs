@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>A person who stands in a scene: they breathe, blink, glance and react.</summary>
+/// <summary>An animated figure in a scene: it breathes, blinks and reacts.</summary>
 public sealed class CharacterVisuals : CharacterVisualsBase
 {
-    /// <summary>Idles in all its ways, with an eye on the player.</summary>
+    /// <summary>Starts all animations, looking at the player.</summary>
     public void BringToLife()
     {
         Animator.SetAnimate(true);

@@ -2,36 +2,36 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Where each piece of a figure lies, how it follows the pose, and how large its images are made.
+// Places the pieces of a figure by its pose, and chooses the resolution of their images.
 partial class CharacterVisualsBase
 {
     static readonly Vector2 hips = new(240, 640), neck = new(239, 338), skull = new(239, 190);
     static readonly SKPoint leftEye = new(226, 220), rightEye = new(290, 220), pupilCentre = new(20, 22);
 
-    /// <summary>For so many more frames somebody new may wait until they can be seen whole.</summary>
+    /// <summary>Frames that a new figure may still wait for its images.</summary>
     int patience;
 
     double lastSeen = double.MinValue;
 
-    /// <summary>At which the images are made: pixels for a unit of the frame.</summary>
+    /// <summary>Resolution of the images, in pixels per frame unit.</summary>
     float scale;
 
-    /// <summary>Where the pupils look, from their place in the middle: units to the right and up.</summary>
+    /// <summary>Offsets of the pupils from their centre, in units to the right and up.</summary>
     internal Vector2 LeftPupil, RightPupil;
 
     internal bool IsBodyTurned, IsHeadTurned;
 
-    /// <summary>Hair at the back follows the head late and swings past it: where it hangs, and how fast it turns, in degrees.</summary>
+    /// <summary>A spring lets the back hair lag behind the head: its angle in degrees, and its speed.</summary>
     float hairTurn, hairSpeed;
 
-    /// <summary>How large a unit of the frame is on this object.</summary>
+    /// <summary>Size of a frame unit on this object.</summary>
     float Unit => Math.Min(Owner.Size.X / Frame.X, Owner.Size.Y / Frame.Y);
 
     float ScaleAtRest => ScaleFor(Unit * Stage.Sprites.BaseScale, atRest: Unit * Stage.Sprites.BaseScale);
 
-    /// <summary>Has somebody's pictures made on other threads, shortly before they are drawn here.</summary>
-    /// <param name="next">Who comes.</param>
-    /// <param name="isStill">Their face does not change, so a single one is enough.</param>
+    /// <summary>Prefetches a character's images on other threads, before it is drawn here.</summary>
+    /// <param name="next">The character.</param>
+    /// <param name="isStill">Whether one face is enough, as it never changes.</param>
     public Task Prepare(Character next, bool isStill = false)
     {
         var look = new FigureLook(next);
@@ -54,7 +54,7 @@ partial class CharacterVisualsBase
         return Stage.Sprites.Prepare(names, Stage.Sprites.StepAbove(ScaleAtRest));
     }
 
-    /// <summary>Where the head begins, with hat and hair, in units of the frame.</summary>
+    /// <summary>Top of the head, with hat and hair, in frame units.</summary>
     public float Crown
     {
         get
@@ -78,7 +78,7 @@ partial class CharacterVisualsBase
         }
     }
 
-    /// <summary>A step to the side swings the hair as a turn does.</summary>
+    /// <summary>Moving sideways swings the hair like a turn.</summary>
     static float HeadTurn(in FigurePose pose) =>
         pose[FigurePart.BodyTurn] + pose[FigurePart.HeadTurn] - .35f * (pose[FigurePart.BodyX] + pose[FigurePart.HeadX]);
 
@@ -118,8 +118,8 @@ partial class CharacterVisualsBase
     }
 
     /// <summary>
-    /// Breathing, small hops and a camera that draws back must not make the images anew at another size. Whoever pops up has
-    /// them at once as large as they will be.
+    /// Keeps the image size during breathing, small hops and zooming out, to avoid rasterizing again. A figure that grows into view
+    /// starts with its final size.
     /// </summary>
     float ScaleFor(float wanted, float atRest)
     {
@@ -156,7 +156,7 @@ partial class CharacterVisualsBase
         features.Draw(Stage.Sprites, canvas, scale);
     }
 
-    /// <summary>They glide almost always somewhere, so they are drawn afresh inside the opening of the eyes.</summary>
+    /// <summary>Draws the pupils uncached, as they nearly always move, masked by the open eyes.</summary>
     void DrawPupils(SKCanvas canvas)
     {
         var mask = Stage.Sprites.GetAtLeast($"People/Eyes/{eyes ?? look!.Eyes}_mask", scale);

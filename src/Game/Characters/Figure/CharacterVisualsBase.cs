@@ -3,16 +3,15 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Draws a person on its object's area, frame 480 x 640 from the hips up. The figure is kept as a few finished images
-/// that move against each other; only what changes is put together anew. The face comes to life through
-/// <see cref="CharacterAnimator"/>, which this component brings along. Here stands what there is of somebody; how it is
-/// drawn and moves, in the other half.
+/// Draws a person from the hips up, in a frame of 480 x 640 units. The figure is cached as a few images that move against each
+/// other; only changed ones are drawn anew. <see cref="CharacterAnimator"/>, added by this component, animates the face. This file
+/// chooses the layers; CharacterVisualsBase.Drawing.cs draws and moves them.
 /// </summary>
 public abstract partial class CharacterVisualsBase : Component
 {
     public static readonly Vector2 Frame = new(480, 640);
 
-    /// <summary>Where the head is, from its crown to the chin, in the object's own space: nothing should cover it.</summary>
+    /// <summary>Area of the head from crown to chin, in the object's own space: nothing should cover it.</summary>
     public Rect HeadArea
     {
         get
@@ -23,7 +22,7 @@ public abstract partial class CharacterVisualsBase : Component
         }
     }
 
-    /// <summary>How far apart two figures stand, in units of the frame, when one has an arm around the other.</summary>
+    /// <summary>Distance of two figures, in frame units, when one has an arm around the other.</summary>
     public const float Embrace = 215;
 
     readonly FigurePiece hairBehind = new(), body = new(hem: Frame.Y), face = new(), features = new();
@@ -53,10 +52,10 @@ public abstract partial class CharacterVisualsBase : Component
         Animator = Owner.Get<CharacterAnimator>() ?? Owner.Add<CharacterAnimator>();
     }
 
-    /// <summary>Draws somebody, or the same person again after a change, with the face at rest.</summary>
+    /// <summary>Shows a character, or the same one after a change, with the face at rest.</summary>
     public void GenerateCharacter(Character character)
     {
-        // Where somebody stood just now, nobody may be missing.
+        // Replacing a visible figure must leave no gap.
         if (character != this.character && Stage.Time.RealNow > lastSeen + .05) patience = 6;
         this.character = character;
         look = new(character);
@@ -75,7 +74,7 @@ public abstract partial class CharacterVisualsBase : Component
         cel.Dispose();
     }
 
-    // ---- what is changed about them ----
+    // ---- changes ----
 
     /// <summary>Paints the whole figure flat in one colour; null shows it as it is.</summary>
     public SKColor? Silhouette
@@ -89,7 +88,7 @@ public abstract partial class CharacterVisualsBase : Component
         }
     }
 
-    /// <summary>Dyes, exchanges or hides one part until somebody is drawn anew.</summary>
+    /// <summary>Dyes, replaces or hides one part until GenerateCharacter.</summary>
     public void Change(FigureSlot slot, FigureChange change)
     {
         changes[slot] = change;
@@ -103,14 +102,14 @@ public abstract partial class CharacterVisualsBase : Component
         PutTogether();
     }
 
-    /// <summary>Paints the person black until they are drawn again.</summary>
+    /// <summary>Paints the figure black until GenerateCharacter.</summary>
     public void MakeSilhouette() => Silhouette = SKColors.Black;
 
     public void SetAlpha(float alpha) => Owner.Alpha = alpha;
 
     // ---- arms ----
 
-    /// <summary>What the arms do when no clip wants anything else of them. The moment decides it, such as a photograph.</summary>
+    /// <summary>Arm pose while no clip sets another. Screens choose it, such as for a photograph.</summary>
     public ArmPose RestingArms
     {
         get;
@@ -121,21 +120,21 @@ public abstract partial class CharacterVisualsBase : Component
         }
     }
 
-    /// <summary>What the arms do now.</summary>
+    /// <summary>The current arm pose.</summary>
     public ArmPose Arms => arms.Pose;
 
     /// <summary>What a closed hand holds: "glass" or "flower".</summary>
     public string Held { get => arms.Held; set => arms.Held = value; }
 
-    /// <summary>Who stands behind this figure with an arm around it: their hand lies on its shoulder.</summary>
+    /// <summary>The figure behind, with an arm around this one: its hand is drawn on the shoulder.</summary>
     public CharacterVisualsBase? EmbracedBy { get; set; }
 
-    /// <summary>Rest stands for whatever the moment wants.</summary>
+    /// <summary>Sets the arm pose. Rest is RestingArms.</summary>
     public void TakeArms(ArmPose pose) => arms.Take(pose == ArmPose.Rest ? RestingArms : pose, atOnce: !Animator.animate);
 
     // ---- face ----
 
-    /// <summary>How a drawn person is at rest, for the face's movements.</summary>
+    /// <summary>Eyes, mouth and eyebrows of the face at rest.</summary>
     public int DefaultEyesNumber => look?.EyesNumber ?? 1;
     public string DefaultMouth => look?.MouthStem ?? "";
     public string DefaultEyebrows => look?.BrowsStem ?? "";
@@ -159,7 +158,7 @@ public abstract partial class CharacterVisualsBase : Component
         PutFaceTogether();
     }
 
-    // ---- put together ----
+    // ---- layers ----
 
     void PutTogether()
     {
@@ -173,14 +172,14 @@ public abstract partial class CharacterVisualsBase : Component
         PutFeaturesTogether();
     }
 
-    /// <summary>The hair lies flat below a hat that is seen.</summary>
+    /// <summary>Whether a visible hat flattens the hair.</summary>
     bool IsUnderHat => look is { WearsHat: true } && !isNaked && !changes.GetValueOrDefault(FigureSlot.Hat).IsHidden;
 
-    /// <summary>High tails and large curls lie lower under a hat, where they have a picture for it.</summary>
+    /// <summary>The back hair; under a hat its flatter picture, if there is one.</summary>
     FigureLayer HairBehind(FigureLook look, bool isUnderHat) =>
         isUnderHat && Stage.Sprites.Has(look.HairBack.Picture + "_hat") ? look.HairBack with { Picture = look.HairBack.Picture + "_hat" } : look.HairBack;
 
-    /// <summary>A part with what was changed about it, in the colour of the silhouette if there is one.</summary>
+    /// <summary>Applies the slot's change, and the colour of the silhouette if there is one.</summary>
     FigureLayer AsShown(FigureLayer layer)
     {
         if (changes.TryGetValue(layer.Slot, out var change))

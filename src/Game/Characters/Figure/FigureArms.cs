@@ -3,30 +3,30 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The forearms and hands of a figure. Each forearm, with whatever sleeve is on it, is a picture that hangs straight down
-/// from the elbow; it is turned and shortened until the wrist lies where the pose wants it.
+/// The forearms and hands of a figure. A forearm's picture, sleeve included, hangs straight down from the elbow; it is rotated and
+/// scaled to bring the wrist to the pose's position.
 /// </summary>
 sealed class FigureArms : IDisposable
 {
     const float Seconds = .28f;
 
-    /// <summary>Hands are drawn for women, with the wrist in the middle of the picture.</summary>
+    /// <summary>Hand pictures have a woman's size, with the wrist in the middle.</summary>
     const float ManlyHand = 1.24f, HandMiddle = 80;
 
-    /// <summary>One arm as it is drawn: the forearm's turn in degrees from hanging, and its length in units.</summary>
+    /// <summary>A forearm's angle in degrees from hanging, and its length in frame units.</summary>
     readonly record struct Bend(float Turn, float Length);
 
     sealed class Arm(bool isNear)
     {
         public readonly string Side = isNear ? "_near" : "_far";
         public FigureLayer[] Sleeves = [];
-        /// <summary>Where the elbow is, and where it was drawn.</summary>
+        /// <summary>The elbow on the figure and in the picture.</summary>
         public Vector2 Elbow, Drawn;
         public float Full;
         public Bend From, Now;
         public ArmPlace Place;
 
-        /// <summary>The hand, and the turn of the forearm that it is drawn for.</summary>
+        /// <summary>The hand's picture, and the forearm angle that it fits.</summary>
         public string? Hand;
         public float HandTurn;
 
@@ -47,12 +47,12 @@ sealed class FigureArms : IDisposable
     FigureBuild? build;
     float share = 1;
 
-    /// <summary>Stands for how the arms look while they are still; another object for each change.</summary>
+    /// <summary>Cache key of the arms at rest; a new object invalidates the cache.</summary>
     object still = new();
 
     public FigureArms() => both = [near, far];
 
-    /// <summary>All that somebody's arms may need in these clothes. Short sleeves have no forearms: those names lead nowhere.</summary>
+    /// <summary>Pictures that arms in these clothes may need. Some do not exist, as short sleeves have no forearms.</summary>
     public static IEnumerable<string> Pictures(IEnumerable<FigureLayer> clothes) =>
         clothes.SelectMany(layer => new[] { layer.Picture + "_near", layer.Picture + "_far" }).Concat(ArmPoses.Hands.Append("wheel").Select(hand => "People/Hands/" + hand));
 
@@ -70,13 +70,12 @@ sealed class FigureArms : IDisposable
         }
     } = "glass";
 
-    /// <summary>Nothing about them moves, so one image is enough.</summary>
+    /// <summary>Whether the arms are at rest and can be cached.</summary>
     public bool AreStill => share >= 1 && Pose != ArmPose.Wave;
 
-    /// <summary>Beside the body.</summary>
     public bool HangDown => Pose == ArmPose.Rest && share >= 1;
 
-    /// <summary>All that they cover, with some room around the hands.</summary>
+    /// <summary>The area of both arms, with room for the hands.</summary>
     SKRect Place
     {
         get
@@ -94,7 +93,7 @@ sealed class FigureArms : IDisposable
         }
     }
 
-    /// <param name="body">The skin, from which the bare forearms and the hands take their colour.</param>
+    /// <param name="body">The skin layer, which colours bare forearms and hands.</param>
     public void Show(bool isMan, FigureBuild? build, FigureLayer body, IEnumerable<FigureLayer> clothes, SpriteCache art)
     {
         (this.isMan, this.build, skin) = (isMan, build, body);
@@ -125,15 +124,15 @@ sealed class FigureArms : IDisposable
 
     Bend Wanted(Arm arm) => arm.To(On(isMan ? arm.Place.Man : arm.Place.Woman));
 
-    /// <summary>The same point on a slimmer or rounder figure.</summary>
+    /// <summary>Maps a point to the build of this figure.</summary>
     Vector2 On(Vector2 point) => build?.Place(point) ?? point;
 
-    /// <param name="sway">Degrees that a waving forearm swings by.</param>
+    /// <param name="sway">Swing of a waving forearm in degrees.</param>
     public void Update(float seconds, float sway)
     {
         if (AreStill) return;
         share = Math.Min(1, share + seconds / Seconds);
-        // A little too far, and back.
+        // Easing that overshoots.
         float eased = 1 + 2.2f * MathF.Pow(share - 1, 3) + 1.2f * MathF.Pow(share - 1, 2);
         foreach (var arm in both)
         {
@@ -166,7 +165,7 @@ sealed class FigureArms : IDisposable
         if (LiesOnTop(near)) DrawHand(near, art, canvas, scale);
     }
 
-    /// <summary>Folded hands lie on both sleeves, and those that drive on the wheel.</summary>
+    /// <summary>Clasped hands cover both sleeves, driving hands the wheel.</summary>
     static bool LiesOnTop(Arm arm) => arm.Hand is "hands_clasped" or "hand_grip_near" or "hand_grip_far";
 
     void Draw(Arm arm, SpriteCache art, SKCanvas canvas, float scale)
@@ -176,9 +175,9 @@ sealed class FigureArms : IDisposable
             canvas.Save();
             canvas.Translate(arm.Elbow.X, arm.Elbow.Y);
             canvas.RotateDegrees(arm.Now.Turn);
-            // Raised, it is turned over, so that its shadow stays away from the light.
+            // A raised forearm is mirrored, to keep its shadow away from the light.
             canvas.Scale(Math.Abs(arm.Now.Turn) > 90 ? -1 : 1, 1);
-            // The round end fills a bent elbow exactly, so only what lies below it is stretched.
+            // Only the part below the elbow is stretched: the round end must fit the elbow.
             if (Math.Abs(arm.Now.Turn) > 20) DrawPart(-60, 1, 1);
             DrawPart(0, 300, arm.Now.Length / arm.Full);
             canvas.Restore();
@@ -217,7 +216,7 @@ sealed class FigureArms : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>The hand of the one who stands behind, on this figure's outer arm.</summary>
+    /// <summary>Draws the hand of the figure behind on this one's shoulder.</summary>
     public void DrawEmbrace(FigureArms other, SpriteCache art, SKCanvas canvas, float scale)
     {
         canvas.Save();

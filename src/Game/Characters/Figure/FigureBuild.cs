@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Slim, broad or round: how much wider or narrower the trunk is at the shoulders, chest, waist and hips. Everything worn
-/// follows it, so all clothes are drawn once; arms move aside and keep their own width.
+/// A body build: the relative width of the trunk at shoulders, chest, waist and hips. It warps clothes, too, so that one picture
+/// fits all builds; arms move aside and keep their width.
 /// </summary>
 sealed class FigureBuild
 {
@@ -23,13 +23,13 @@ sealed class FigureBuild
 
     FigureBuild(params float[] widths) => this.widths = [1, .. widths];
 
-    /// <summary>Null for the build that everything is drawn for.</summary>
+    /// <summary>Null for the plain build of the pictures.</summary>
     public static FigureBuild? Of(string name) => builds.GetValueOrDefault(name);
 
-    /// <summary>How far beyond its frame a figure may reach.</summary>
+    /// <summary>Extra width on each side, in frame units.</summary>
     public float Reach => Trunk * Math.Max(0, widths.Max() - 1);
 
-    /// <summary>Where a point of the plain figure lies on this one.</summary>
+    /// <summary>Maps a point of the plain figure to this build.</summary>
     public Vector2 Place(Vector2 point)
     {
         float aside = point.X - Middle, grown = (WidthAt(point.Y) - 1) * Math.Clamp(aside, -Trunk, Trunk);
@@ -48,9 +48,9 @@ sealed class FigureBuild
         return widths[^1];
     }
 
-    /// <summary>Draws layers made for the plain figure.</summary>
+    /// <summary>Warps layers of the plain figure.</summary>
     /// <param name="canvas">In units of the figure's frame.</param>
-    /// <param name="place">What the layers cover.</param>
+    /// <param name="place">The layers' area.</param>
     /// <param name="scale">Pixels per unit.</param>
     /// <param name="layers">Draws them.</param>
     public void Draw(SKCanvas canvas, SKRect place, float scale, Action<SKCanvas> layers)
@@ -63,7 +63,7 @@ sealed class FigureBuild
         layers(on);
         using var plain = recorder.EndRecording();
 
-        // A strip for every few units of height: at one height, the middle is stretched and both sides only move.
+        // A mesh with a row every 8 units: in each row the trunk is stretched, and both sides only move.
         float[] columns = [place.Left, Middle - Trunk, Middle, Middle + Trunk, place.Right];
         int rows = (int)MathF.Ceiling(place.Height / Step) + 1;
         var (to, from, corners) = (new SKPoint[rows * columns.Length], new SKPoint[rows * columns.Length], new List<ushort>());
@@ -78,7 +78,7 @@ sealed class FigureBuild
                 int above = i - columns.Length;
                 corners.AddRange([(ushort)(above - 1), (ushort)above, (ushort)i, (ushort)(above - 1), (ushort)i, (ushort)(i - 1)]);
             }
-        // Its pixels are only made when somebody draws them. Of an image made so, all threads that draw would wait for each other.
+        // A shader, because an image of the picture would make the drawing threads wait for each other.
         using var shader = plain.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKFilterMode.Linear, SKMatrix.Identity, SKRect.Create(size));
         using var paint = new SKPaint { Shader = shader };
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, to, from, null, [.. corners]);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A picture and the colour it is dyed in. Nothing worn is a layer without a picture.</summary>
-/// <param name="IsFlat">Painted all over in the colour, as silhouettes are.</param>
-/// <param name="IsUnderHat">Nothing of it stands up beside the hat.</param>
+/// <summary>A picture and its tint. A layer without a picture stands for nothing worn.</summary>
+/// <param name="IsFlat">Whether the tint fills it, as in silhouettes.</param>
+/// <param name="IsUnderHat">Whether it is clipped below the hat.</param>
 public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureSlot Slot = FigureSlot.Body, bool IsFlat = false, bool IsUnderHat = false)
 {
-    /// <summary>All that lies below the line on which hats sit.</summary>
+    /// <summary>Clip area below the brim of a hat.</summary>
     static readonly SKPath belowHats = SKPath.ParseSvgPathData("M-1000 640V260L86 240Q106 176 130 155L245 138L352 151Q378 176 396 240L1480 260V640Z");
 
     public static readonly FigureLayer Nothing = new(null, SKColors.White);
@@ -33,14 +33,14 @@ public readonly record struct FigureLayer(string? Picture, SKColor Tint, FigureS
 }
 
 /// <summary>
-/// What somebody looks like in pictures and colours, as the tables tell it. Looks come from other players and other
-/// versions of the game: a row that no table has is taken for the first one.
+/// The pictures and colours of a character's look, read from the tables. Looks of other players or game versions may have unknown
+/// rows: these count as row 1.
 /// </summary>
 public sealed class FigureLook
 {
     const string PlainTop = "People/ClothesFemale/clothing_inner_female28";
 
-    /// <summary>How light the greys are that hair and brows are drawn in.</summary>
+    /// <summary>Brightness of the grey pictures of hair and brows.</summary>
     const float HairTone = .85f, BrowTone = .53f;
 
     readonly Character character;
@@ -52,7 +52,7 @@ public sealed class FigureLook
     public FigureLayer HairFront { get; }
     public FigureLayer FacialHair { get; }
 
-    /// <summary>Hair that falls over glasses and earrings.</summary>
+    /// <summary>Whether hair covers glasses and earrings.</summary>
     public bool IsHairOverGlasses { get; }
 
     public FigureLayer Body { get; }
@@ -65,13 +65,13 @@ public sealed class FigureLook
     public FigureLayer Glasses { get; }
     public FigureLayer Hat { get; }
 
-    /// <summary>A real one, that covers the crown: not a band or a flower.</summary>
+    /// <summary>Whether a real hat is worn, not a band or a flower.</summary>
     public bool WearsHat { get; }
 
     /// <summary>From the skin outward.</summary>
     public IReadOnlyList<FigureLayer> Clothes { get; }
 
-    /// <summary>What stays on when all clothes come off: women keep a plain top.</summary>
+    /// <summary>Clothes that stay on a naked figure: a plain top for women.</summary>
     public IReadOnlyList<FigureLayer> Underclothes { get; }
 
     public SKColor HairColour { get; }
@@ -79,12 +79,12 @@ public sealed class FigureLook
     public SKColor EyeColour { get; }
     public SKColor LipColour { get; }
 
-    /// <summary>Names of pictures without their folder; mouths and brows without their number.</summary>
+    /// <summary>Picture names without folder; mouths and brows also without number.</summary>
     public string Eyes { get; }
     public string MouthStem { get; }
     public string BrowsStem { get; }
 
-    /// <summary>The number in the name of the eyes.</summary>
+    /// <summary>Number in the eyes' picture name.</summary>
     public int EyesNumber { get; }
 
     public FigureLook(Character character)
@@ -154,7 +154,7 @@ public sealed class FigureLook
         return [.. layers.Where(layer => layer.Picture is not null)];
     }
 
-    /// <summary>The colour of clothes that people of the outer type like best.</summary>
+    /// <summary>The favourite colour of clothes of the character's outer type.</summary>
     SKColor FavouriteColour()
     {
         var colours = CharacterTables.Instance.GetReader(AppearanceFeature.ColourClothesInner, character.genderNumber);
@@ -170,7 +170,7 @@ public sealed class FigureLook
 
     static FigureLayer Veil(FigureSlot slot, string name, string tint) => tint == "null" ? FigureLayer.Nothing : new("People/Base/" + name, Colour(tint), slot);
 
-    /// <summary>What everybody has. 0 stands for "nothing" only where something can be taken off.</summary>
+    /// <summary>Row of a part that everybody has: 0 does not mean "nothing" here, but row 1.</summary>
     static int Real(int row) => row == 0 ? 1 : row;
 
     string Cell(AppearanceCategory category, int row, int column = 1) =>
@@ -179,7 +179,7 @@ public sealed class FigureLook
     static string Cell(SpreadsheetTable table, int row, int column) =>
         row == 0 ? "null" : table.GetCell(row < 0 || row >= table.Length ? 1 : row, column);
 
-    /// <summary>Of a row of the table of clothes colours.</summary>
+    /// <summary>The colour of a clothes colour's row.</summary>
     public static SKColor ClothesColour(int row)
     {
         var colours = SpreadsheetDatabase.Instance.GetTable("colour_clothes");
@@ -188,20 +188,20 @@ public sealed class FigureLook
         return new(Channel(1), Channel(2), Channel(3));
     }
 
-    /// <summary>Hair in the colour of the skin would melt into the face: it is taken darker or lighter, whichever is less, and only until it stands out.</summary>
+    /// <summary>Makes the hair slightly darker or lighter if its colour is too close to the skin's.</summary>
     static SKColor SetOff(SKColor hair, SKColor skin, float tone)
     {
         for (float step = 0; step < .5f; step += .04f)
             foreach (float light in (float[])[1 - step, 1 + step])
             {
                 var shade = new Vector3(hair.Red, hair.Green, hair.Blue) * light;
-                bool isHue = Math.Max(shade.X, Math.Max(shade.Y, shade.Z)) <= 255;      // a blond that is cut off turns green
+                bool isHue = Math.Max(shade.X, Math.Max(shade.Y, shade.Z)) <= 255;      // clipped channels change the hue
                 if (isHue && Vector3.Distance(shade * tone, new(skin.Red, skin.Green, skin.Blue)) > 45) return new((byte)shade.X, (byte)shade.Y, (byte)shade.Z);
             }
         return hair;
     }
 
-    /// <summary>"231/182/150", with a strength behind it where there are four.</summary>
+    /// <summary>Parses "red/green/blue", with an optional alpha.</summary>
     static SKColor Colour(string text)
     {
         byte[] parts = [.. text.Split('/').Select(part => (byte)ToolBox.StringToInt(part, 255))];

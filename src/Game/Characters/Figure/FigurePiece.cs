@@ -1,7 +1,7 @@
 namespace Zelva.Game;
 
-/// <summary>A few layers of a figure that always move together, kept as one image.</summary>
-/// <param name="hem">Where the figure is cut off: below this line its last rows go on for a while, so that a jump shows no gap.</param>
+/// <summary>A few layers of a figure that move together, cached as one image.</summary>
+/// <param name="hem">The figure's lower edge. Below it the last rows are stretched, so that a jump shows no gap.</param>
 sealed class FigurePiece(float? hem = null) : IDisposable
 {
     const float Below = 48;
@@ -13,7 +13,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
     float placeScale;
 
     /// <param name="shown">From back to front.</param>
-    /// <param name="build">For whom they are stretched; null shows them as they are drawn.</param>
+    /// <param name="build">The build to warp them to; null for the plain one.</param>
     public void Show(IEnumerable<FigureLayer> shown, FigureBuild? build = null)
     {
         FigureLayer[] next = [.. shown.Where(layer => layer.Picture is not null)];
@@ -33,7 +33,7 @@ sealed class FigurePiece(float? hem = null) : IDisposable
             drawn = place;
             if (build is not null) place.Inflate(build.Reach, 0);
         }
-        // A list of layers is never changed, only replaced, so it is its own key.
+        // The array is replaced, never changed, so it can be the cache key.
         composer.Draw(canvas, place, layers, (on, _) =>
         {
             if (build is null) DrawAll(on);

@@ -7,6 +7,6 @@ public enum FigureSlot
     InnerClothes, OuterClothes, BodyAccessory, ClothingAccessory, Glasses, Hat, Earring,
 }
 
-/// <summary>What is different about one part. A part with a colour of its own also keeps it on a silhouette.</summary>
-/// <param name="Picture">In place of the part's own; null keeps that.</param>
+/// <summary>A change to one part. Its colour also shows on a silhouette.</summary>
+/// <param name="Picture">Replaces the part's picture; null keeps it.</param>
 public readonly record struct FigureChange(SKColor? Colour = null, string? Picture = null, bool IsHidden = false);

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>By what one knows somebody across a room: not by rows of tables, but by what stands out of them.</summary>
+/// <summary>Similarity of two looks, by what stands out: hair, beard, glasses, hat and top.</summary>
 public static class Likeness
 {
-    /// <summary>From here on one is taken for the other: the same head, or half a head and the same clothes.</summary>
+    /// <summary>From this score on, two people are too similar to tell apart.</summary>
     public const int Twins = 4;
 
     public static int Between(FigureLook one, FigureLook other)

@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>A person in a list, a header or an editor: they look at the player and keep still unless asked to move.</summary>
+/// <summary>A figure in a list, header or editor. It looks at the player, and keeps still unless told to move.</summary>
 public sealed class UICharacterVisuals : CharacterVisualsBase;

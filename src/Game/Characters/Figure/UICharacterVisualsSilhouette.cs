@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Hides who somebody is behind a shape of one colour, and shows them again.</summary>
+/// <summary>Switches a figure between a one-coloured silhouette and its normal look.</summary>
 public sealed class UICharacterVisualsSilhouette : Component
 {
     public SKColor silhouetteColor = SKColors.Black;
