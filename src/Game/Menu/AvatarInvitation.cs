@@ -46,7 +46,7 @@ public sealed class AvatarInvitation : Component
         counter.SetActive(false);
     }
 
-    /// <summary>A cloth rises from the portrait.</summary>
+    /// <summary>Lifts the cloth off the portrait.</summary>
     protected override void OnEnabled()
     {
         drape.Scale = new(1, 1.5f);

@@ -173,7 +173,7 @@ partial class LobbyMenu
         speechBubbleRT.PopUp(.35f);
     }
 
-    /// <summary>Above the selected client and fully on the page. Its tail reaches their hair, past photographs and taller neighbours.</summary>
+    /// <summary>Places the bubble above the selected client, inside the page. Its tail reaches their hair, past taller neighbours.</summary>
     void PlaceSpeechBubble()
     {
         const float lowest = 226, margin = 14, gap = 14;
