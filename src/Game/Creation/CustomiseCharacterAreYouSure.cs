@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// Everything that was answered, on two sheets: the bill outside the theatre and the pinboard backstage. Each part of them
-/// leads back to its question.
-/// </summary>
+/// <summary>Summary of all answers on two pages: a theatre bill and a pinboard. A click on any part leads back to its question.</summary>
 public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 {
     const float page1PositionX = 16, page2PositionX = -386, between = 402;
@@ -149,7 +146,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
     #endregion
 
-    /// <summary>The whole part is the button; the pencil only marks it.</summary>
+    /// <summary>Adds a button over the whole area, with a pencil icon.</summary>
     void Section<T>(GameObject on, Rect place, Vector2 pencil) where T : CustomiseCharacterScreenBase =>
         sections[typeof(T)] = on.Place(place, new CustomiseCharacterAreYouSureButton(pencil), typeof(T).Name);
 
@@ -161,7 +158,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
         string key = GetZelvaHeaderKey(customiseFlow.IsInEditMode ? "#zelvaCreateCharacter16" : "#zelvaCreateCharacter16a");
         var player = GameState.Current!.player.avatar?.GetGender() ?? Gender.Male;
-        // Whoever changes five things comes back here five times.
+        // A variant of the text once the player has seen it.
         string words = customiseFlow.IsInEditMode && wasSeen ? GameText.GetVariantString("#zelvaStillTwoPages") : Text(key);
         wasSeen = true;
         customiseFlow.ShowZelvaMessageText(key, TranslationText.ReplaceGenderText(words, player)!, true);
@@ -202,7 +199,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         typeText.Text = UITypeInfoPopup.NameOf(character);
 
         tickButton.Text = confirmButton.Text = Text(customiseFlow.IsEditingPlayerAvatar ? "#thatsMe" : "#thatsThem");
-        // Where the flow cannot be left, the way back leads to the last question.
+        // If the flow cannot be left, Cancel leads back to the last question.
         cancelButton.Owner.SetActive(!customiseFlow.backButton.Owner.ActiveSelf);
         tickButton.Owner.SetActive(!customiseFlow.IsInEditMode);
         confirmButton.Owner.SetActive(customiseFlow.IsInEditMode);
@@ -216,7 +213,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
         string Entry(string? key) => TranslationText.ReplaceGenderText(GameText.GetStringOrNull(key), gender) ?? Text("#questionMarks");
     }
 
-    /// <summary>Not every flow has every page.</summary>
+    /// <summary>Links sections to their pages.</summary>
     void ConnectSections()
     {
         foreach (var (type, section) in sections) section.jumpToScreen ??= Array.Find(customiseFlow.screensArray, screen => screen.GetType() == type);
@@ -233,7 +230,7 @@ public sealed class CustomiseCharacterAreYouSure : CustomiseCharacterScreenBase
 
     static void ShowYesNo(RoundButton sign, bool isYes) => (sign.Icon, sign.Tone) = isYes ? ("accept", Tone.Green) : ("cancel", Tone.Paper);
 
-    /// <summary>The rosette is no question of its own: the type follows from the answers.</summary>
+    /// <summary>Explains the rosette: the type is calculated from the answers.</summary>
     void ExplainType()
     {
         ButtonSounds.Play(Stage, ButtonSounds.Click);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A birthday, on the cake that will be needed for it, with the sign that follows; and two beliefs on tickets.</summary>
+/// <summary>Page for the birthday, on a cake with the resulting star sign, and for two beliefs on yes-or-no tickets.</summary>
 public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScreenBase
 {
     Fingers[] hands = [];
@@ -50,7 +50,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
         {
             cake.Place(place.SplitLeft(place.Height).Left, new RoundButton("back", down) { Tone = Tone.Paper, IsStepper = true }, name + " down");
             cake.Place(place.SplitRight(place.Height).Right, new RoundButton("next", up) { Tone = Tone.Paper, IsStepper = true }, name + " up");
-            // In the display font an 11 looks like a pause.
+            // The display font's 11 looks like "pause".
             var style = TextStyles.Display(size) with { Font = TextStyles.Black, Color = SKColors.White };
             return cake.Place(place.Inset(place.Height + 4, 0), new Label("", style.WithRim(7, Palette.Ink).Centred().Label()), name);
         }
@@ -93,7 +93,7 @@ public sealed class CustomiseCharacterBirthdayAndBeliefs : CustomiseCharacterScr
 
     #region Day and month
 
-    /// <summary>Of the year 2000: whoever was born on a 29 February can say so.</summary>
+    /// <summary>In a leap year, so that players can choose 29 February.</summary>
     int DaysInMonth => DateTime.DaysInMonth(2000, dateMonth);
 
     public void ChangeDayUp() => ChangeDay(1);

@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The last page: on a dark stage the host works out who somebody is. Lamps run round the ten types, and whoever fits best
-/// is announced on a podium. If others fit nearly as well, the player chooses among them.
+/// The last page: calculates the character's outer type. A light runs round the ten types on a dark stage, then the best one is
+/// announced on a podium. If others fit nearly as well, the player chooses.
 /// </summary>
 public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBase
 {
     const int best = 3;
 
-    /// <summary>How near to the best a type must come to be offered as well.</summary>
+    /// <summary>Share of the best score from which a type is offered, too.</summary>
     const float nearlyAsGood = .75f;
 
     static readonly Tone[] podiumTones = [Tone.Gold, Tone.Teal, Tone.Purple];
@@ -16,7 +16,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     readonly int[] bestTypesArray = new int[best];
 
-    /// <summary>How well the best types fit, from 0 for the worst of all ten to 1.</summary>
+    /// <summary>Scores of the best types, from 0 (the worst of all ten) to 1.</summary>
     readonly float[] shares = new float[best];
 
     readonly TypePodium[] podiums = new TypePodium[best], pickTypeButtonArray = new TypePodium[best];
@@ -47,7 +47,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         foreach (float x in new[] { -20f, 216 }) revealCanvasGroup.Place(new(x, 40, 236, 640), new Picture("Backdrops/beam"));
         revealCanvasGroup.Burst(216, 330, 420, Palette.RoseLight.WithAlpha(44), blend: SKBlendMode.SrcOver).CacheAsImage = true;
 
-        // The ring passes behind whoever waits there, its lamps in front.
+        // The ring is behind the person, its icons in front.
         ring = Owner.Place(Rect.Around(new(216, 388), 324, 324), new TypeRing());
         person = Owner.Place(inShadow, new CharacterVisuals(), "Person");
         questionMark = Owner.Write(new(120, 326, 200, 120), "?", (TextStyles.Display(96) with { Color = Palette.Gold }).WithRim(12, Palette.Ink).Centred());
@@ -112,7 +112,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         Run(Reveal());
     }
 
-    /// <summary>The three best types, and how many of them the player may choose from.</summary>
+    /// <summary>Finds the three best types, and counts those that fit well enough.</summary>
     void Score(Character character)
     {
         var judges = new CalculateCharacterType();
@@ -123,11 +123,11 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         {
             bestTypesArray[i] = judges.GetBestStereotype(out int score);
             judges.ClearScoreForType(bestTypesArray[i]);
-            // Whoever is everything alike is simply the first of it.
+            // If all types fit equally, the first one wins.
             shares[i] = range > 0 ? (score - judges.minScore) / range : i == 0 ? 1 : 0;
             if (i > 0 && shares[i] >= nearlyAsGood) potentialTypes++;
         }
-        // Whoever leaves before it is revealed has it all the same.
+        // Set now, in case the player leaves before the reveal.
         character.outerTypeNumber = bestTypesArray[0];
     }
 
@@ -213,7 +213,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
         yield return pickTypeGroup.FadeTo(1, .25f);
     }
 
-    /// <summary>One of several types was pressed.</summary>
+    /// <summary>Selects one of several types.</summary>
     public void PickType(int index)
     {
         if (selectedTypeIndex >= 0) pickTypeButtonArray[selectedTypeIndex].Pick(false);
@@ -227,7 +227,7 @@ public sealed class CustomiseCharacterCalculateType : CustomiseCharacterScreenBa
 
     void SayTip(int type) => SayTip(customiseFlow, type);
 
-    /// <summary>What the host thinks of a type.</summary>
+    /// <summary>The host's comment on a type.</summary>
     public static void SayTip(CustomiseCharacterFlow flow, int type) =>
         flow.ShowZelvaMessageText($"zelva{(StereoType)type}Types", TranslationText.ReplaceGenderText(Text($"#zelvaTipType{31 + type}"), flow.playerAvatar!.GetGender())!, true);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// What all pages share: the dressing room, the person who is being made, the host and the two buttons.
+// Shared by all pages: the dressing room, the edited person, the host and the two buttons.
 partial class CustomiseCharacterFlow
 {
     public const float Slide = .35f;
@@ -16,7 +16,7 @@ partial class CustomiseCharacterFlow
     public TicketButton backButton { get; private set; } = null!;
     public HostInMirror zelvaMessage { get; private set; } = null!;
 
-    /// <summary>Stays in the room from question to question, and answers with their face.</summary>
+    /// <summary>The edited person, who stays on all pages and reacts to answers.</summary>
     public CharacterVisuals Person { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -59,7 +59,7 @@ partial class CustomiseCharacterFlow
         nextButton.Owner.Bounds = show ? next : next with { X = (Engine.Stage.Width - next.Width) / 2 };
     }
 
-    /// <summary>The old page slides away to one side, the new one comes from the other. The room and the person in it stay.</summary>
+    /// <summary>Slides the old page out and the new one in. The room and the person stay.</summary>
     void ChangePages(GameObject? old, CustomiseCharacterScreenBase screen)
     {
         bool isForward = Array.IndexOf(screensArray, screen) >= Array.IndexOf(screensArray, currentScreen);
@@ -81,7 +81,7 @@ partial class CustomiseCharacterFlow
         image.FadeTo(0, Slide, Ease.InCubic);
     }
 
-    /// <summary>Whoever is in the room walks to their next place; else they come and go with the page.</summary>
+    /// <summary>Moves the person to the page's place, or lets them come and go with the page.</summary>
     void PlacePerson(CustomiseCharacterScreenBase screen, Vector2 way)
     {
         var it = Person.Owner;
@@ -110,7 +110,7 @@ partial class CustomiseCharacterFlow
         screen.Greet(Person);
     }
 
-    /// <summary>Goes to another place in the room, and nearer or farther.</summary>
+    /// <summary>Moves and scales the person to another place in the room.</summary>
     public void MovePerson(Rect area, float seconds)
     {
         var (it, from) = (Person.Owner, Person.Owner.Bounds);
@@ -125,7 +125,7 @@ partial class CustomiseCharacterFlow
         if (playVO) Top.Instance.vocalTools.PlayZelvaVoice(key);
     }
 
-    /// <summary>A button that is not there yet arrives with a small jump.</summary>
+    /// <summary>Lets a button pop in when it appears.</summary>
     sealed class PopsIn : Component
     {
         protected override void OnEnabled()

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Leads through the pages on which a character is made, with one way on, one way back and the host's comments. It works
-/// on a copy of the player's avatar, and on everybody else directly. Its object is active only while it runs.
+/// Wizard for creating or editing a character: pages with Next, Back and the host's comments. It edits a copy of the player's
+/// avatar, but other characters directly. Its object is active only while it runs.
 /// </summary>
 public sealed partial class CustomiseCharacterFlow : Component
 {
-    /// <summary>Set by a page that has pages of its own; it clears them when it is through.</summary>
+    /// <summary>Override Next and Back, for a page with steps of its own. It clears them.</summary>
     public Action? onContinue, onBack;
 
     /// <summary>Gets the character at the end, or null if the player left.</summary>
@@ -17,7 +17,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     /// <summary>The character being edited. Pages may put a new one in its place.</summary>
     public Character? playerAvatar;
 
-    /// <summary>The summary: from there each page can be visited on its own. And the page behind it, where the answers count.</summary>
+    /// <summary>The summary, from which each page can be opened on its own, and the page after it, which saves the answers.</summary>
     public CustomiseCharacterScreenBase editScreen = null!, postEditScreen = null!;
 
     public CustomiseCharacterScreenBase[] screensArray = [], appearanceOnlyScreensArray = [];
@@ -27,7 +27,7 @@ public sealed partial class CustomiseCharacterFlow : Component
     RunningRoutine? goingOn;
     bool hideBackButtonOnFirstScreen, firstScreenOnly;
 
-    /// <summary>Each page leads back to the summary.</summary>
+    /// <summary>Whether pages return to the summary.</summary>
     public bool IsInEditMode { get; private set; }
 
     public bool StartedInEditMode { get; private set; }
@@ -96,7 +96,7 @@ public sealed partial class CustomiseCharacterFlow : Component
             currentScreen.Owner.SetActive(false);
         }
         zelvaMessage.HideZelva();
-        // Whoever must be made cannot be left, neither at the beginning nor from the summary.
+        // A mandatory flow has no Back button on the first page and the summary.
         ShowBackButton(screen != postEditScreen && !(hideBackButtonOnFirstScreen && (screen == screensArray[0] || screen == editScreen)));
         screen.Owner.SetActive(true);
         nextButton.Owner.SetActive(true);
@@ -124,7 +124,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         else ShowScreen(next, true);
     }
 
-    /// <summary>Where one answer is all that is asked, it leads on by itself, once the player has seen it taken.</summary>
+    /// <summary>Continues by itself after a single answer, once the player has seen it.</summary>
     public void ContinueSoon(float seconds = .8f)
     {
         StayHere();
@@ -139,7 +139,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         }
     }
 
-    /// <summary>Whoever gives the same answer again does not want to wait.</summary>
+    /// <summary>Skips the delay of ContinueSoon, if it is running.</summary>
     public bool ContinueAtOnce()
     {
         if (goingOn is null) return false;
@@ -148,7 +148,7 @@ public sealed partial class CustomiseCharacterFlow : Component
         return true;
     }
 
-    /// <summary>Somebody has thought better of it.</summary>
+    /// <summary>Cancels ContinueSoon.</summary>
     public void StayHere()
     {
         goingOn?.Stop();

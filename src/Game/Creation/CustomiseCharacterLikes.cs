@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Whom somebody would like to meet: a portrait in the shadow, of which only hair, eyes and outline are known.</summary>
+/// <summary>Page for the preferred partner: a portrait in shadow, with the chosen hair and eye colours.</summary>
 public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
 {
     static readonly Rect picture = new(84, 186, 264, 330);
@@ -83,7 +83,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
     public void EyeColorUp() => StepEyes(1);
     public void EyeColorDown() => StepEyes(-1);
 
-    /// <summary>Round and round through 1 to the total.</summary>
+    /// <summary>Wraps around between 1 and the total.</summary>
     static int Next(int number, int way, int total) => (number - 1 + way + total) % total + 1;
 
     void StepSexuality(int way)
@@ -139,7 +139,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
         woman.SetEyes(eyeColorPreference);
     }
 
-    /// <summary>Somebody who stands in the shadow: only their hair and their eyes have a colour.</summary>
+    /// <summary>A dark figure on which only hair and eyes have their colours.</summary>
     sealed class Stranger(Gender gender) : Component
     {
         static readonly SKColor skin = new(0xff6b4a86), cloth = new(0xff503070);
@@ -175,7 +175,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
             Hair = hair;
         }
 
-        /// <summary>Two share the frame, each a little smaller and to one side.</summary>
+        /// <summary>Shows or hides it. Two in the frame are smaller and apart.</summary>
         public void Stand(bool isHere, bool isAlone)
         {
             Owner.SetActive(isHere);
@@ -183,7 +183,7 @@ public sealed class CustomiseCharacterLikes : CustomiseCharacterScreenBase
             figure.Owner.Bounds = new(x - width / 2, isAlone ? -16 : gender == Gender.Male ? 10 : 40, width, width * 4 / 3);
         }
 
-        /// <summary>Comes into the frame from the side of the arrow.</summary>
+        /// <summary>Slides into the frame from the arrow's side.</summary>
         public void Step(int way)
         {
             var home = Owner.Parent!.Area.Centre;

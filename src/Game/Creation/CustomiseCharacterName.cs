@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The first page: a name, and man or woman. The mirror shows who is meant.</summary>
+/// <summary>The first page: name and gender. The mirror shows the character.</summary>
 public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
 {
     readonly Character?[] newCharacters = new Character?[2];
@@ -44,7 +44,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
             var (left, right) = row.SplitLeft(300, 10);
             var room = new GameObject(hint, sheet) { Bounds = left };
             room.Add<TextFieldFace>();
-            // Others should be able to read it, and their service takes no avatar whose name might hold a tag.
+            // Only letters in the font. The service rejects names with < or >, which could be tags.
             var field = room.Add(new TextField(TextStyles.Title)
             {
                 MaxLength = 16, Hint = Text(hint), IsTakenWhole = true, Allows = letter => TextStyles.Black.Has(letter) && letter is not ('<' or '>'),
@@ -85,7 +85,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
     public void InputBoxValueChanged()
     {
         if (customiseFlow is null) return;
-        // Whoever writes before the first letter is about to replace it.
+        // No capital while the player replaces the first letter.
         foreach (var field in new[] { firstNameInput, lastNameInput })
             if (field.Text != "" && !(field.IsEditing && field.Place == 0)) field.Text = ToolBox.UpperCaseFirst(field.Text);
         CheckIfProgressOK();
@@ -109,7 +109,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         return part(characterForRandomNames);
     }
 
-    /// <summary>Tab changes between the names; Enter goes on, as everywhere else where one types.</summary>
+    /// <summary>Tab switches between the names; Enter goes to the next field or page.</summary>
     protected override void Update()
     {
         var keys = Stage.Keyboard;
@@ -124,7 +124,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         edited = firstNameInput.IsEditing ? firstNameInput : lastNameInput.IsEditing ? lastNameInput : null;
     }
 
-    /// <summary>What stands there is about to be replaced.</summary>
+    /// <summary>Selects all, so that typing replaces it.</summary>
     void Take(TextField field)
     {
         Stage.Pointer.Select(field);
@@ -153,7 +153,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         genderLabel.Text = Text(gender == 0 ? "#gender01" : "#gender02");
     }
 
-    /// <summary>The edited character, or the fresh one that a change of gender asks for. It is made once, so that the mirror tells the truth.</summary>
+    /// <summary>The edited character, or after a change of gender a new one. It is created once, so that the mirror shows the final look.</summary>
     Character Chosen()
     {
         var old = customiseFlow.playerAvatar;
@@ -173,7 +173,7 @@ public sealed class CustomiseCharacterName : CustomiseCharacterScreenBase
         customiseFlow.playerAvatar = Chosen();
     }
 
-    /// <summary>Whoever changes sides keeps their character; a job that is not open to them is replaced by one like it.</summary>
+    /// <summary>Copies personality and job after a change of gender. A job closed to the new gender is replaced.</summary>
     static void TransferOldDataToNewCharacter(Character newCharacter, Character oldCharacter)
     {
         var (mine, old) = (newCharacter.Personality, oldCharacter.Personality);

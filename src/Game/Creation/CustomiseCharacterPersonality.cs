@@ -9,7 +9,7 @@ public sealed class CustomiseCharacterPersonalityStart : CustomiseCharacterScree
 
     protected override void OnAwake()
     {
-        // The five questions lie ready, each with both of its answers on it.
+        // Five cards, one for each question, with icons of both answers.
         DressingFurniture.PlaceChest(Owner);
         string[] questions = CharacterBioTopicUIHelper.AllQuestions;
         for (int trait = 0; trait < 5; trait++)
@@ -22,7 +22,7 @@ public sealed class CustomiseCharacterPersonalityStart : CustomiseCharacterScree
         DressingFurniture.PlaceBoard(Owner);
     }
 
-    /// <summary>Whoever picks up a card has begun.</summary>
+    /// <summary>Any card starts the questions.</summary>
     void Begin()
     {
         ButtonSounds.Play(Stage, ButtonSounds.Click);
@@ -36,7 +36,7 @@ public sealed class CustomiseCharacterPersonalityStart : CustomiseCharacterScree
     }
 }
 
-/// <summary>Five traits, one after the other: the person holds up two posters, and the player picks the one that is them.</summary>
+/// <summary>Asks for five traits in turn: the person holds up two posters, and the player picks one.</summary>
 public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
 {
     const int traits = 5;
@@ -107,7 +107,7 @@ public sealed class CustomiseCharacterPersonality : CustomiseCharacterScreenBase
         static string[] Statements(string side) => [.. Enumerable.Range(1, 3).Select(i => GameText.Updated($"#persQuestion{side}0{i}"))];
     }
 
-    /// <summary>What somebody is who answers a trait's question one way or the other, in small letters.</summary>
+    /// <summary>The word for one answer to a trait's question, in lower case.</summary>
     public static string AnswerWord(int trait, bool answer, Gender gender) =>
         TranslationText.ReplaceGenderText(GameText.GetString($"#perscat{trait * 2 + (answer ? 1 : 2):00}"), gender)!;
 

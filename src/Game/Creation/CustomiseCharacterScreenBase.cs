@@ -15,7 +15,7 @@ public abstract class CustomiseCharacterScreenBase : Component
 
     public void Init() => customiseFlow ??= Owner.GetInParents<CustomiseCharacterFlow>()!;
 
-    /// <summary>The host speaks to the player about their own avatar, and in a text of its own (with "a") about anybody else.</summary>
+    /// <summary>A key ending in "a" is for characters other than the avatar; without such a text, the "a" is dropped.</summary>
     public static string GetZelvaHeaderKey(string key) =>
         key.EndsWith('a') && string.IsNullOrEmpty(GameText.GetStringOrNull(key)) ? key[..^1] : key;
 
@@ -29,18 +29,18 @@ public abstract class CustomiseCharacterScreenBase : Component
     public virtual ArmPose PersonArms => ArmPose.Rest;
     public virtual string PersonExpression => "content player";
 
-    /// <summary>The person has arrived in their place.</summary>
+    /// <summary>Called once the person is placed.</summary>
     public virtual void Greet(CharacterVisuals person) { }
 
     protected static string Text(string key) => GameText.GetString(key);
 
     protected Gender EditedGender => customiseFlow.playerAvatar?.GetGender() ?? Gender.Male;
 
-    /// <summary>The host's remark on the page.</summary>
+    /// <summary>Shows the host's comment.</summary>
     protected void Comment(string key) =>
         customiseFlow.ShowZelvaMessage(GetZelvaHeaderKey(customiseFlow.IsEditingPlayerAvatar ? key : key + "a"));
 
-    /// <summary>A question to the player about themselves, or about the person whom they make.</summary>
+    /// <summary>A question about the player, or about the character that they create.</summary>
     protected string Question(string key)
     {
         bool isOwn = customiseFlow.IsEditingPlayerAvatar;
@@ -48,7 +48,7 @@ public abstract class CustomiseCharacterScreenBase : Component
             ("youThey", Text(isOwn ? "#youLower" : "#theyLower")), ("EresSon", isOwn ? "Eres" : "Es"), ("sn", isOwn ? "s" : ""));
     }
 
-    /// <summary>A value that has been stepped on comes from the side of its arrow.</summary>
+    /// <summary>Slides a changed value in from the side of its arrow.</summary>
     protected static void Arrive(GameObject value, int way)
     {
         var home = (value.Get<Home>() ?? value.Add<Home>()).Place;
@@ -56,7 +56,7 @@ public abstract class CustomiseCharacterScreenBase : Component
         value.MoveTo(home, .16f, Ease.OutBack);
     }
 
-    /// <summary>Where a value belongs, however often it is hurried along.</summary>
+    /// <summary>Keeps a value's original position during fast clicks.</summary>
     sealed class Home : Component
     {
         public Vector2 Place { get; private set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// A person thinks of their answers behind a chest of drawers. Its drawer opens upwards, full of cards.
+// Layout: answers in thought bubbles over a chest, whose drawer opens upwards and holds the cards.
 partial class CustomiseCharacterSearchScreenBase
 {
     const float OpenDrawer = 346, RowHeight = 43;
@@ -29,13 +29,13 @@ partial class CustomiseCharacterSearchScreenBase
     public override ArmPose PersonArms => ArmPose.Chin;
     public override string PersonExpression => "dreamy player";
 
-    /// <summary>The face and the hands that go with an answer.</summary>
+    /// <summary>The person's reaction to an answer.</summary>
     protected virtual (string Expression, ArmPose Arms) Reaction => ("happy player", ArmPose.Rest);
 
-    /// <summary>What stands on the drawer's brass label.</summary>
+    /// <summary>Text key of the drawer's label.</summary>
     protected abstract string LabelKey { get; }
 
-    /// <summary>One for each answer: what its dice do, and whose turn it is when the thought is opened.</summary>
+    /// <summary>One row for each answer: the actions of its dice button and of its thought bubble.</summary>
     protected abstract (Action Random, Action Select)[] Rows { get; }
 
     protected override void OnAwake()
@@ -45,7 +45,7 @@ partial class CustomiseCharacterSearchScreenBase
             Owner.Place(lifted.Offset(0, (rows.Length == 1 ? 168 : 96) + i * 136), new Thought(row.Select, row.Random), $"Thought {i + 1}"))];
         DressingFurniture.PlaceChest(Owner);
 
-        // What rises behind the chest's lower front is cut off there.
+        // Clips the drawer where it rises behind the chest's front.
         var opening = new GameObject("Opening", Owner) { Bounds = new(0, 270, 432, 398), Clip = 0 };
         drawer = new("Drawer", opening) { Bounds = opening.Area };
         BuildDrawer();
@@ -92,7 +92,7 @@ partial class CustomiseCharacterSearchScreenBase
 
     bool IsAsking => Array.Exists(bioItemsRTArray, thought => thought.IsEmpty);
 
-    /// <summary>Where nothing has been answered yet, the drawer opens by itself, below the host's question.</summary>
+    /// <summary>Opens the drawer after a delay if an answer is missing, below the host's question.</summary>
     protected void AskSoon(float seconds)
     {
         asking?.Stop();
@@ -115,10 +115,10 @@ partial class CustomiseCharacterSearchScreenBase
         person.RestingArms = Reaction.Arms;
     }
 
-    /// <summary>Whoever waits for too long is shown where to press: an empty thought hops, and so does the drawer's handle.</summary>
+    /// <summary>After 4 idle seconds, hints where to press: an empty thought and the drawer's handle hop.</summary>
     protected override void Update()
     {
-        // A press beside the field does not end the search, but Escape does.
+        // A click elsewhere keeps the search open; Escape closes it.
         if (currentBioItemRT is { } open && (Stage.Pointer.Selected is not { } selected || selected == open))
         {
             if (Stage.Keyboard.WasPressed(Key.Escape)) ViewCancelButtonClicked();
@@ -132,10 +132,10 @@ partial class CustomiseCharacterSearchScreenBase
             it.ScaleTo(1.08f, .14f).Then(() => it.ScaleTo(1, .45f, Ease.OutElastic));
     }
 
-    /// <summary>The drawer is for whatever has not been thought of yet.</summary>
+    /// <summary>Opens the drawer for the first missing answer.</summary>
     void SelectFirstOpen() => (Array.Find(bioItemsRTArray, thought => thought.IsEmpty) ?? bioItemsRTArray[0]).Click();
 
-    /// <summary>One thought rises, the others go, and the drawer opens below.</summary>
+    /// <summary>Opens the drawer for one thought, and hides the others.</summary>
     protected void SelectBioItem(int row)
     {
         if (currentBioItemRT is not null) return;
@@ -143,7 +143,7 @@ partial class CustomiseCharacterSearchScreenBase
         customiseFlow.StayHere();
         if (!opensByItself)
         {
-            customiseFlow.onBack = ViewCancelButtonClicked;      // first out of the drawer, then out of the page
+            customiseFlow.onBack = ViewCancelButtonClicked;      // Back closes the drawer first
             customiseFlow.zelvaMessage.HideZelva();
         }
         foreach (var thought in bioItemsRTArray) thought.Owner.SetActive(thought == currentBioItemRT);
@@ -226,18 +226,18 @@ partial class CustomiseCharacterSearchScreenBase
     /// <summary>Fills a card with an entry of the list shown.</summary>
     public void UpdateItem(GameObject card, int itemIndex)
     {
-        // Each hangs in front of the one above it.
+        // Each card overlaps the one above it.
         card.Depth = itemIndex;
         card.Get<CustomiseCharacterSearchOptionItem>()!.Populate(filteredList[itemIndex].key, filteredList[itemIndex].display);
     }
 
-    /// <summary>A card that comes to lie under a resting pointer is not meant by it.</summary>
+    /// <summary>Whether the pointer moved since the cards changed; else no hovering.</summary>
     internal bool IsPointing => Stage.Pointer.Position != restedAt;
 
     void ShowCards(int count)
     {
         restedAt = Stage.Pointer.Position;
-        if (currentBioItemRT is null) return;      // they are dealt when the drawer opens
+        if (currentBioItemRT is null) return;      // filled when the drawer opens
         scrollList.Count = count;
         scrollList.Offset = Vector2.Zero;
         nothingFound.Owner.SetActive(count == 0);
@@ -245,7 +245,7 @@ partial class CustomiseCharacterSearchScreenBase
 
     protected void UpdateItemUI(int row, string? key) => bioItemsRTArray[row].Show(string.IsNullOrEmpty(key) ? null : DisplayOf(key));
 
-    /// <summary>Whoever has the drawer open is not done yet.</summary>
+    /// <summary>Shows Next if complete, with a shut drawer.</summary>
     protected void ShowNext(bool isComplete)
     {
         customiseFlow.StayHere();

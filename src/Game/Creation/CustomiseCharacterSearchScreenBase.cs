@@ -2,19 +2,19 @@ namespace Zelva.Game;
 
 public enum SearchType { Unknown, All, ByType }
 
-/// <summary>A row of a table: its key and what the player reads.</summary>
+/// <summary>Key and display text of a table row.</summary>
 public readonly record struct StringPair(string key, string display);
 
 /// <summary>
-/// Answers out of a long table: each stands in a thought of the person's, and is found in a drawer of cards, by typing or by
-/// outer type. What is in which list is told here, what it looks like in the other half.
+/// Page for answers from a long table. The player finds them in a drawer of cards, by typing or by outer type. This file fills the
+/// lists; the other one has the layout.
 /// </summary>
 public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseCharacterScreenBase
 {
-    /// <summary>What a type's column says of whatever that type is fond of.</summary>
+    /// <summary>Table value of answers that an outer type loves.</summary>
     const string AtHome = "2";
 
-    /// <summary>Seconds in which a new answer is read in its thought before the next question comes.</summary>
+    /// <summary>Seconds for reading a new answer before the next question.</summary>
     const float Admire = 1.1f;
 
     readonly BetterList<StringPair> fullList = [], viewList = [], filteredList = [];
@@ -27,18 +27,18 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
 
     protected abstract string TableName { get; }
 
-    /// <summary>What the host says to a choice that is refused.</summary>
+    /// <summary>The host's text for a refused choice.</summary>
     protected virtual string DuplicateItemSelectedKey => "";
     protected virtual string ZelvaKey => "";
 
-    /// <summary>Spanish jobs and habits agree with their owner.</summary>
+    /// <summary>Whether texts change with gender in Spanish.</summary>
     protected virtual bool DisplayUsesGender => false;
     protected virtual bool IsInterestCategory => false;
 
     /// <summary>Takes a chosen card; false refuses it.</summary>
     protected abstract bool HandleItemSelected(string key);
 
-    /// <summary>Shows the choices, and the way on when there is nothing left to choose.</summary>
+    /// <summary>Shows the answers, and the Next button once all are given.</summary>
     protected abstract void UpdateItemsUI();
 
     protected static SpreadsheetTable Table(string name) => SpreadsheetDatabase.Instance.GetTable(name);
@@ -95,7 +95,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
     {
         ShowTypes(false);
         UpdateViewList(SearchType.ByType, type);
-        if (filteredList.size == 0) searchInput.Text = "";       // a word looked for elsewhere
+        if (filteredList.size == 0) searchInput.Text = "";       // search text of another view
     }
 
     public void FilterStringUpdated(string text) => UpdatedFilteredList(text);
@@ -117,7 +117,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         UpdatedFilteredList(searchInput.Text);
     }
 
-    /// <summary>A view has some hundred cards at most, so each letter looks through all of them anew. What bears the word comes first, then what has to do with it.</summary>
+    /// <summary>Filters the view by the typed text: first entries that contain it, then related ones. A few hundred entries need no index.</summary>
     protected void UpdatedFilteredList(string text)
     {
         string wanted = ToolBox.Unaccented(text.Trim());
@@ -136,7 +136,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
 
     #region Choosing
 
-    /// <summary>A card was pressed.</summary>
+    /// <summary>Chooses a card.</summary>
     public void ItemSelected(string key)
     {
         if (currentBioItemRT is null) return;       // the drawer is closing
@@ -156,7 +156,7 @@ public abstract partial class CustomiseCharacterSearchScreenBase : CustomiseChar
         else if (bioItemsRTArray.Length == 1 || !wasComplete) customiseFlow.ContinueSoon(Admire);
     }
 
-    /// <summary>A key that is none of these, and that may be chosen here.</summary>
+    /// <summary>A random key that is allowed here and none of these.</summary>
     protected string GetRandomDataKey(params string[] not)
     {
         string key;

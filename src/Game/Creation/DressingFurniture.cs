@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The chest of drawers that people stand behind while they think, and the board with the buttons below it.</summary>
+/// <summary>Draws the chest of drawers in front of the person, and the board for the buttons below it.</summary>
 static class DressingFurniture
 {
     public const float ChestTop = 540, BoardTop = 668;

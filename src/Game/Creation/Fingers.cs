@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody's fingers over the edge of what they hold up.</summary>
+/// <summary>A person's fingers over the edge of a held object.</summary>
 public sealed class Fingers : Component
 {
     Picture picture = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The host in a small mirror, with her remark beside it: she leaves the room to whoever is being made.</summary>
+/// <summary>The host in a small mirror with her comment beside it, leaving room for the edited person.</summary>
 public sealed class HostInMirror : Component
 {
     const float Size = 84, Padding = 15, LowestBubble = 70, Widest = 288;
@@ -19,7 +19,7 @@ public sealed class HostInMirror : Component
     protected override void OnAwake()
     {
         Owner.Place(new(0, 0, Size, Size), new Mirror());
-        // Her hat stands over the rim, the rest of her stays in the glass.
+        // Her hat rises over the mirror's rim; the rest is clipped.
         var glass = new GameObject("Glass", Owner) { Bounds = new(0, -30, Size, Size + 30), Clip = Size / 2 };
         figure = glass.Place(new(-Size * .27f, 30 - Size * .08f, Size * 1.54f, 0), new HostFigure());
         bubble = new("Bubble", Owner) { Pivot = new(0, .5f) };

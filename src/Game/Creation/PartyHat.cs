@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Sits on somebody's head and goes where the head goes. It takes the place of any other hat.</summary>
+/// <summary>A party hat that follows a figure's head and replaces any other hat.</summary>
 public sealed class PartyHat(CharacterVisualsBase wearer) : Component
 {
-    // In the frame that people are drawn in.
+    // In units of the figure's frame.
     static readonly Vector2 seat = new(282, 104), neck = new(239, 338), hips = new(240, 640);
 
     const float Width = 104, Height = 124, Tilt = 16;

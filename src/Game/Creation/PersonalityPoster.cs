@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>One side of a question: a picture, a word and three statements. The picked one comes to the front.</summary>
+/// <summary>One answer: a picture, a word and three statements. When picked, it moves to the front.</summary>
 public sealed class PersonalityPoster : GameButton, IShowsText
 {
     readonly DrawingCache<bool> sketch;
@@ -14,7 +14,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
     GameObject tickImage = null!;
     Vector2 home;
 
-    /// <param name="heldAt">Where the fingers lie on the upper edge.</param>
+    /// <param name="heldAt">Position of the fingers on the edge.</param>
     public PersonalityPoster(Action clicked, Tone tone, float turn, float heldAt) : base(clicked)
     {
         (this.tone, this.turn, this.heldAt) = (tone, turn, heldAt);
@@ -23,7 +23,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
 
     public string ShownText => answer.Text;
 
-    /// <summary>Whoever holds it up.</summary>
+    /// <summary>The holding fingers.</summary>
     public Fingers Holder { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -77,7 +77,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
         tickImage.ScaleTo(1, .25f, Ease.OutBack);
     }
 
-    /// <summary>The next question is held up in its place.</summary>
+    /// <summary>Slides in for the next question.</summary>
     public void Deal(int way)
     {
         Owner.GuardClicks();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>What somebody thinks of: an answer, or question marks. A press opens the drawer, the dice think for them.</summary>
+/// <summary>Thought bubble with an answer or question marks. A click opens the drawer; the dice choose at random.</summary>
 public sealed class Thought : GameButton, IShowsText
 {
     static readonly (float X, float Y, float R)[] puffs =
@@ -109,7 +109,7 @@ public sealed class DrawerTab(string text, Action clicked) : GameButton(clicked)
     protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, (Text, IsSelected));
 }
 
-/// <summary>The brass label that pulls the drawer.</summary>
+/// <summary>The drawer's label, which opens it.</summary>
 public sealed class DrawerHandle(string text, Action clicked) : GameButton(clicked), IShowsText
 {
     readonly DrawingCache<bool> sketch = new((pen, size, _) =>
@@ -126,7 +126,7 @@ public sealed class DrawerHandle(string text, Action clicked) : GameButton(click
     protected override void Draw(DrawContext context) => sketch.Draw(context.Canvas, Owner.Area, true);
 }
 
-/// <summary>One of the ten types, as a card with its sign.</summary>
+/// <summary>A card for one of the ten outer types.</summary>
 public sealed class TypeCard(int type, Action clicked) : GameButton(clicked), IShowsText
 {
     readonly PanelLook look = new() { Keyline = false };

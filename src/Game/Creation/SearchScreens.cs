@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Two interests. They may not be the same.</summary>
+/// <summary>Page for two different interests.</summary>
 public sealed class CustomiseCharacterInterests : CustomiseCharacterSearchScreenBase
 {
     string[] hobbiesArray = ["", ""];
@@ -70,10 +70,10 @@ public abstract class CustomiseCharacterSingleChoice : CustomiseCharacterSearchS
 
     protected override (Action, Action)[] Rows => [(ChooseAtRandom, () => SelectBioItem(0))];
 
-    /// <summary>The answer as the edited character has it.</summary>
+    /// <summary>The edited character's answer.</summary>
     protected abstract string? Answer { get; set; }
 
-    /// <summary>What cannot be chosen because of an earlier answer.</summary>
+    /// <summary>Keys that an earlier answer rules out.</summary>
     protected virtual IEnumerable<string> Disabled => [];
 
     public override void Populate()
@@ -163,7 +163,7 @@ public sealed class CustomiseCharacterBadHabit : CustomiseCharacterSingleChoice
     protected override string? Answer { get => Personality.badHabit; set => Personality.badHabit = value!; }
     protected override IEnumerable<string> Disabled => Table(TableName).arrayData.Skip(1).Select(row => row[0]).Where(key => Contradicts(key, Personality.goodHabit));
 
-    /// <summary>Nobody forgets names and remembers every birthday.</summary>
+    /// <summary>Whether the table lists the habits as opposites.</summary>
     public static bool Contradicts(string? badHabit, string? goodHabit) => !string.IsNullOrEmpty(badHabit) && !string.IsNullOrEmpty(goodHabit)
         && SpreadsheetDatabase.Instance.GetTable("bad_habits") is var table && ToolBox.DelimitedStringContains(table.GetCell(table.GetRowIndexByKey(badHabit), 2), ",", goodHabit);
 

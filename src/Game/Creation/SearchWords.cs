@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>Subjects under which somebody may look for an answer: whoever types "garden" also finds the potatoes.</summary>
+/// <summary>Related search words for answers: typing "garden" also finds the potatoes.</summary>
 static class SearchWords
 {
-    /// <summary>Shorter beginnings fit too much.</summary>
+    /// <summary>Shorter words match too much.</summary>
     const int Shortest = 3;
 
-    /// <summary>The keys of everything that belongs to a subject which the typed word begins, or which it goes on from ("gardener").</summary>
-    /// <param name="typed">In small letters without accents.</param>
+    /// <summary>The keys of all answers with a search word that begins with the typed one, or the reverse ("gardener").</summary>
+    /// <param name="typed">Lower case, without accents.</param>
     public static HashSet<string> Find(string typed)
     {
         var found = new HashSet<string>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A part of the summary that leads to its question. It lies under what it shows; under the pointer its pencil comes forward.</summary>
+/// <summary>A clickable section of the summary that opens its page. It lies below its content; its pencil grows on hover.</summary>
 public sealed class CustomiseCharacterAreYouSureButton : GameButton
 {
     readonly Vector2 pencil;

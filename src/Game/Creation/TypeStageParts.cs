@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The ten types in a ring. A light runs round them, slower and slower, until it stays.</summary>
+/// <summary>A ring of the ten types, with a light that runs round, slows down and stops.</summary>
 public sealed class TypeRing : Component
 {
     const int types = 10, rounds = 3;
@@ -56,7 +56,7 @@ public sealed class TypeRing : Component
     }
 }
 
-/// <summary>A type on its podium. In a chart its bar tells how well it fits; where there is a choice, it is a button.</summary>
+/// <summary>A type on its podium. In a chart, a bar shows how well it fits; in a choice, it is a button.</summary>
 public sealed class TypePodium(Tone tone, Action? clicked) : GameButton(clicked), IShowsText
 {
     readonly DrawingCache<bool> sketch = new((pen, size, isPicked) =>

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A question that is answered by turning the ticket over: a press anywhere on it changes yes into no.</summary>
+/// <summary>A yes-or-no question on a ticket. A click anywhere on it toggles the answer.</summary>
 public sealed class YesNoTicket : GameButton
 {
     readonly PanelLook look = new() { Keyline = false };

@@ -13,7 +13,7 @@ public sealed class FigureTests : StagedTests
         return figure;
     }
 
-    /// <summary>It may be set off from the skin, but nobody's red hair turns brown on a single one.</summary>
+    /// <summary>Hair is adjusted to stand out from the skin, but red must not turn brown.</summary>
     [Fact]
     public void Hair_keeps_its_colour_on_every_skin()
     {
@@ -27,7 +27,7 @@ public sealed class FigureTests : StagedTests
     }
 
     [Theory]
-    [InlineData("body_choker", "star_16", "body inner outer star")]                    // on the skin; a brooch on the coat
+    [InlineData("body_choker", "star_16", "body inner outer star")]                    // choker on skin, brooch on coat
     [InlineData("body_lanyard", "necktie_02", "inner necktie body outer")]
     [InlineData("body_boa", "star_16", "inner outer star body")]
     [InlineData("null", "necktie_02", "inner necktie outer")]
@@ -63,7 +63,7 @@ public sealed class FigureTests : StagedTests
     [Fact]
     public void Hair_and_brows_stand_out_from_every_skin()
     {
-        // How light their greys are drawn.
+        // tone: the pictures' brightness
         static float Apart(SKColor hair, float tone, SKColor skin) =>
             Math.Abs(hair.Red * tone - skin.Red) + Math.Abs(hair.Green * tone - skin.Green) + Math.Abs(hair.Blue * tone - skin.Blue);
 
@@ -121,7 +121,7 @@ public sealed class FigureTests : StagedTests
         player.enableAnimComponentOnComplete = true;
         player.SkipToEnd();
         Assert.Equal(2, ended.Count);
-        // Left at its beginning, running backward: the figure comes to rest and can idle again.
+        // The clip has run back to its start: the figure is at rest and can idle again.
         stage.Run(.1f);
         Assert.False(figure.Owner.Get<ClipAnimation>()!.IsPlaying);
     }
@@ -167,7 +167,7 @@ public sealed class FigureTests : StagedTests
         animation.Play("characterAnim_thinking_player");
         stage.Run(.5f);
         Assert.Equal(ArmPose.Chin, figure.Arms);
-        animation.Play("characterAnim_agreeing01");                    // broken off
+        animation.Play("characterAnim_agreeing01");                    // interrupts
         stage.Run(.1f);
         Assert.Equal(ArmPose.Hold, figure.Arms);
         animation.Play("characterAnim_irritated01");
@@ -196,7 +196,7 @@ public sealed class FigureTests : StagedTests
         Assert.True(slim + 6 < plain && plain + 12 < round, $"{slim}, {plain}, {round}");
     }
 
-    /// <summary>Not to the pixel: some of it is drawn from lines at first, and from images as soon as those are made.</summary>
+    /// <summary>Mean difference, as pixels may vary: vectors are drawn until the cached images are ready.</summary>
     static double Apart(SKImage one, SKImage other)
     {
         ReadOnlySpan<byte> a = one.PeekPixels().GetPixelSpan(), b = other.PeekPixels().GetPixelSpan();
@@ -253,7 +253,7 @@ public sealed class FigureTests : StagedTests
         }
         Assert.InRange(waited, 2, 7);
 
-        // Nobody leaves a gap behind.
+        // Replacing leaves no gap.
         figure.GenerateCharacter(Make(Gender.Male));
         window.Canvas.Clear();
         Assert.True(stage.IsReady(view));

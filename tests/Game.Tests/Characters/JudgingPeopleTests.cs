@@ -36,7 +36,7 @@ public class JudgingPeopleTests
         Assert.Equal(2, scoring.ScoreInterest(judge, secret, true));
     }
 
-    /// <summary>Other players' people come from other versions of the game.</summary>
+    /// <summary>Characters of other players may be of another version.</summary>
     [Fact]
     public void What_is_missing_or_unknown_is_judged_all_the_same()
     {
@@ -81,7 +81,7 @@ public class JudgingPeopleTests
         Assert.Equal(10, seen.Count);
     }
 
-    /// <summary>A judge is drawn for each type, and may happen to share a hobby: it need not always be right.</summary>
+    /// <summary>The judges of the types are random and may share a hobby, so a few results are wrong.</summary>
     [Fact]
     public void The_type_of_a_made_person_is_told_from_their_looks_and_life()
     {

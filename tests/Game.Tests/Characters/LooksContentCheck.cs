@@ -1,9 +1,9 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The tables that looks are made of: every picture and colour exists, and everybody finds something to wear.</summary>
+/// <summary>Checks the appearance tables: all pictures and colours exist, and each type and gender has items to wear.</summary>
 sealed class LooksContentCheck : IContentCheck
 {
-    /// <summary>Table, first column of its weights, and how many: 2 for men and women, 10 for the types, 20 for the types of women and of men.</summary>
+    /// <summary>Table, first weight column, and number of them: 2 for men and women, 10 for the types, 20 for the types of each gender.</summary>
     static readonly (string Table, int First, int Count)[] weighted =
     [
         ("colour_skin", 2, 2), ("eyes", 3, 2), ("faces", 3, 2), ("body", 3, 2), ("noses", 3, 2), ("mouths", 3, 2), ("eyebrows", 5, 2),
@@ -22,14 +22,14 @@ sealed class LooksContentCheck : IContentCheck
         ("clothing_outer_female", 1, "OuterFemale"), ("accessories_clothing", 1, "ClothesMale ClothesFemale"), ("accessories_hair", 1, "Hats"), ("glasses", 1, "Glasses"),
     ];
 
-    /// <summary>Where an item's colours stand.</summary>
+    /// <summary>Columns of items' colours.</summary>
     static readonly (string Table, int Column)[] coloured =
     [
         ("clothing_inner_male", 2), ("clothing_inner_female", 2), ("clothing_outer_male", 2), ("clothing_outer_female", 2),
         ("glasses", 2), ("earrings", 2), ("accessories_body", 3),
     ];
 
-    /// <summary>Saved games and the code name rows up to these.</summary>
+    /// <summary>Fewest rows allowed: saves and code use them.</summary>
     static readonly (string Table, int Rows)[] leastRows =
     [
         ("hairstyles_female", 125), ("hairstyles_male", 60), ("clothing_inner_female", 30), ("clothing_inner_male", 30), ("clothing_outer_female", 20),
@@ -94,7 +94,7 @@ sealed class LooksContentCheck : IContentCheck
             {
                 foreach (string name in row[column].Split('/'))
                     if (!names.Contains(name)) row.Add($"there is no colour '{name}'");
-                // Random people wear what has no choice of colours undyed.
+                // Random people wear items with a single colour undyed.
                 if (!row[column].Contains('/') && row[column] != "white") row.Add("the only colour must be white");
             }
         foreach (string table in (string[])["accessories_hair_male_colours", "accessories_hair_female_colours"])

@@ -24,7 +24,7 @@ public class MakingPeopleTests
         Assert.NotEqual(first, Client(2027));
     }
 
-    /// <summary>Doubles all that people are drawn from, and looks whom the seeds bring then.</summary>
+    /// <summary>Doubles the character tables; seeds must still give the same people.</summary>
     [Fact]
     public void Who_comes_from_a_seed_stays_the_same_when_tables_grow()
     {
@@ -42,7 +42,7 @@ public class MakingPeopleTests
                 }
         Assert.Equal(before, Enumerable.Range(1, 30).Select(CoupleFromSeed));
 
-        // Everybody else may wear what is new.
+        // Others may use the new rows.
         Assert.Contains(Enumerable.Range(1, 30), _ => CreateCharacters.CreateClient(-1).Appearance.hairstyle > 128);
 
         static string CoupleFromSeed(int seed)

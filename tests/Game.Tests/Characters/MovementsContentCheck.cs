@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Every movement that a table or the code asks for exists, begins and ends at rest, and wears a known expression.</summary>
+/// <summary>Checks that all movements in use exist, start and end at rest, and have valid expressions.</summary>
 sealed class MovementsContentCheck : IContentCheck
 {
     static readonly string[] askedByCode =

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The tables that people are made of: whoever is drawn must be whole, and whoever judges must find an opinion.</summary>
+/// <summary>Checks the character tables: random characters must be complete, and judges must find all scores.</summary>
 sealed class PeopleContentCheck : IContentCheck
 {
     internal static readonly string[] types = [.. Enum.GetNames<StereoType>().Select(name => name.ToLowerInvariant())];

@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 static class Somebody
 {
-    /// <summary>A whole person with a random face, straight and of modest means.</summary>
+    /// <summary>A random character of that type, straight, with a level 1 job.</summary>
     public static Character Of(StereoType type, Gender gender = Gender.Female)
     {
         var person = Character.Create();

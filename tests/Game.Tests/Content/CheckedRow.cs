@@ -1,11 +1,11 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A row that complains about cells that are not what they should be.</summary>
+/// <summary>A table row that reports invalid cells.</summary>
 public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, string file, int row)
 {
     public string Key => table.GetCell(row, 0);
 
-    /// <summary>As the game counts them: the header is row 0.</summary>
+    /// <summary>Row number as in the game: the header is 0.</summary>
     public int Index => row;
 
     public int Length => table[row].Length;
@@ -22,7 +22,7 @@ public sealed class CheckedRow(ContentReport report, SpreadsheetTable table, str
         if (!allowed.Contains(this[column])) Add($"{column} '{this[column]}' is none of '{string.Join("', '", allowed)}'");
     }
 
-    /// <summary>The row's key, or key + ending, is shown as a text.</summary>
+    /// <summary>Checks that the row's key + ending has a text.</summary>
     public void HasText(string ending = "")
     {
         if (!report.Keys.Contains(Key + ending)) Add($"no text {Key + ending}");

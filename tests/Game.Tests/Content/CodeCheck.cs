@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Every text, table and picture that the code names in so many words is there.</summary>
+/// <summary>Checks that all texts, tables and pictures named in the code exist.</summary>
 sealed partial class CodeCheck : IContentCheck
 {
     public void Check(ContentReport content)

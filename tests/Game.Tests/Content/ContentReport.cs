@@ -51,7 +51,7 @@ public sealed class ContentReport
     /// <summary>All tables by name, with their files.</summary>
     public IReadOnlyDictionary<string, string> Tables => fileOfTable;
 
-    /// <summary>All code that shows something: the game's, and that of the tools beside it.</summary>
+    /// <summary>All C# files of src/Game and src/Staff.</summary>
     public IEnumerable<string> SourceFiles => new[] { "Game", "Staff" }
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Source, folder), "*.cs", SearchOption.AllDirectories))
         .Where(path => !path.Split('/', '\\').Contains("obj"));
@@ -78,7 +78,7 @@ public sealed class ContentReport
         return missing.Length > 0 ? [] : Enumerable.Range(1, Math.Max(0, table.Length - 1)).Select(row => new CheckedRow(this, table, fileOfTable[tableName], row));
     }
 
-    /// <summary>A text that the code asks for by this very key.</summary>
+    /// <summary>Reports keys that have no text.</summary>
     public void NeedText(params string[] keys)
     {
         foreach (string key in keys)
@@ -88,7 +88,7 @@ public sealed class ContentReport
     static string[][]? ReadTable(string file) =>
         GameContext.Current.Content.ReadText($"TextFiles/{file}.csv") is { } text ? CSVHelper.LoadCSVFileAs2DArray(text, true) : null;
 
-    /// <summary>Hands the importer row after row, to know the line of each text.</summary>
+    /// <summary>Imports row by row, to know the line of each text.</summary>
     IEnumerable<Text> TextsOf(string tableName, string file, SpreadsheetDatabaseGameTextImporter importer)
     {
         var table = Database.GetTable(tableName);

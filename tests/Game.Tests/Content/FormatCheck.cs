@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Lines that the reader of tables would silently take for something else.</summary>
+/// <summary>Finds CSV lines that the table reader would silently misread.</summary>
 sealed partial class FormatCheck : IContentCheck
 {
     public void Check(ContentReport content)

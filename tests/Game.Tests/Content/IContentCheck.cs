@@ -1,8 +1,8 @@
 namespace Zelva.Game.Tests;
 
 /// <summary>
-/// Looks at one kind of content. Any class with this interface and a constructor without parameters is run by
-/// <see cref="ContentTests"/>; whoever adds tables adds their check beside the tests of the same subsystem.
+/// Checks one kind of content. <see cref="ContentTests"/> runs every class with this interface and a parameterless constructor. Put
+/// the check of new tables beside the tests of their subsystem.
 /// </summary>
 public interface IContentCheck
 {

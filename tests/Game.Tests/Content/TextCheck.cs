@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Every text has its Spanish, says something, keeps its placeholders, and can be written with the game's fonts.</summary>
+/// <summary>Checks that texts are translated, not empty, keep their placeholders, and fit the game's fonts.</summary>
 sealed partial class TextCheck : IContentCheck
 {
     static readonly string[] subjects = ["", "client", "candidate", "candidates", "male", "female", "custom"];
@@ -47,7 +47,7 @@ sealed partial class TextCheck : IContentCheck
         return single;
     }
 
-    /// <summary>Numbers and names must arrive in both languages. Pronouns may differ: Spanish often does without.</summary>
+    /// <summary>Both languages must have the same placeholders, except pronouns, which Spanish often omits.</summary>
     static void CheckPlaceholders(ContentReport content, ContentReport.Text english, ContentReport.Text spanish)
     {
         string marked = TranslationText.ReplaceSpanishGenderText(spanish.Words, Gender.Male);

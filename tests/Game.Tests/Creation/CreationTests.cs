@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The way through all pages, as it is clicked.</summary>
+/// <summary>Clicks through the character creation.</summary>
 public sealed class CreationTests : OpenGame
 {
     CustomiseCharacterFlow Flow => Menu.customiseCharacterFlow;
@@ -28,7 +28,7 @@ public sealed class CreationTests : OpenGame
         stage.Run(.4f);
     }
 
-    /// <summary>Takes the first card that a word finds. The drawer may have opened by itself.</summary>
+    /// <summary>Chooses the first card found by a word. The drawer may have opened by itself.</summary>
     void Choose(string thought, string typed)
     {
         stage.Run(.6f);
@@ -39,7 +39,7 @@ public sealed class CreationTests : OpenGame
         stage.Run(.4f);
     }
 
-    /// <summary>Answers what the page asks. What is answered by one press leads on by itself.</summary>
+    /// <summary>Answers the current page. Pages with one answer continue by themselves.</summary>
     void Answer()
     {
         var page = Page;
@@ -149,7 +149,7 @@ public sealed class CreationTests : OpenGame
 
         void Reopen()
         {
-            if (Page != Flow.postEditScreen) stage.HandleInput(new(InputKind.Quit), new(540, 960));         // else it is killed
+            if (Page != Flow.postEditScreen) stage.HandleInput(new(InputKind.Quit), new(540, 960));         // otherwise a crash
             Restart();
         }
     }
@@ -208,7 +208,7 @@ public sealed class CreationTests : OpenGame
         Click("#next");
         Assert.Equal(("#interest001", ""), (Edited.Personality.hobbies[0], Edited.Personality.guiltyPleasures[0]));
 
-        // Good habit 1 is "remembering every birthday"; nobody who does that forgets names or comes late.
+        // Good habit 1, "remembering every birthday", contradicts forgetting names and coming late.
         Edited.Personality.goodHabit = "#goodHabit01";
         Open<CustomiseCharacterBadHabit>();
         Press("Thought 1");

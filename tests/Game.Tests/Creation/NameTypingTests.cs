@@ -31,7 +31,7 @@ public sealed class NameTypingTests : IDisposable
         Assert.True(stage.Shows("Ada") && stage.Shows("Stone"));
         Assert.False(stage.Shows("Hill") || stage.Shows("Lola"));
 
-        stage.Click("Ada");             // who comes back to a name wants another
+        stage.Click("Ada");             // selects the whole name
         stage.Type("Grace<3");
         Assert.True(stage.Shows("Grace3"));
     }

@@ -1,22 +1,21 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Groups of things to wear that are unlocked together. The bundles "tier1", "tier2" ... come with the player's levels,
-/// twelve others belong to the festivals.
+/// Bundles of items to wear that are unlocked together: "tier1", "tier2" ... by the player's level, twelve others by the festivals.
 /// </summary>
 public static class AppearanceBundleHelper
 {
     const int FestivalCost = 50, FestivalLevel = 999;
 
-    /// <summary>The collections of the festivals follow from here on.</summary>
+    /// <summary>Collection id of the first festival.</summary>
     public const int FirstFestivalCollection = 10;
 
-    /// <summary>What the column "locked" says of things that are for nobody: they never belong to a bundle.</summary>
+    /// <summary>Whether the value of "locked" marks an item that no player can get.</summary>
     public static bool IsForNobody(string locked) => locked is "hidden" or "host";
 
     sealed record Item(AppearanceCategory Category, int Number, int Gender, string? Accessory)
     {
-        /// <summary>A garment listed without an accessory covers all its variants.</summary>
+        /// <summary>An entry without an accessory covers all variants.</summary>
         public bool Is(AppearanceCategory category, int number, int gender, string? extraData) =>
             Category == category && Number == number &&
             (!IsCategoryWithUniqueItemsPerGender(category) || Gender == gender) &&
@@ -25,7 +24,7 @@ public static class AppearanceBundleHelper
 
     sealed class Bundles
     {
-        /// <summary>In the order of the file: an item belongs to the first that holds it.</summary>
+        /// <summary>In file order: an item belongs to the first bundle that lists it.</summary>
         public readonly List<(string Name, Item[] Items)> All = [];
 
         public readonly Dictionary<int, int> TierToLevel = [];
@@ -33,7 +32,7 @@ public static class AppearanceBundleHelper
 
     static Bundles Current => GameContext.Current.Get<Bundles>();
 
-    /// <summary>To be called once the tables are there.</summary>
+    /// <summary>Call it once the tables are loaded.</summary>
     public static void Init()
     {
         var bundles = new Bundles();
@@ -52,7 +51,7 @@ public static class AppearanceBundleHelper
     public static int? GetTierOfUnlock(string unlock) =>
         unlock.StartsWith("clothing", StringComparison.Ordinal) && int.TryParse(unlock[(unlock.LastIndexOf(' ') + 1)..], out int tier) ? tier : null;
 
-    /// <summary>Empty for what belongs to none.</summary>
+    /// <summary>Empty if it is in no bundle.</summary>
     public static string GetBundleNameForItem(AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData)
     {
         foreach (var (name, items) in Current.All)
@@ -61,7 +60,7 @@ public static class AppearanceBundleHelper
         return "";
     }
 
-    /// <summary>What it costs in pearls to have the bundle's things before their level.</summary>
+    /// <summary>Cost in pearls to unlock the bundle early, and its level.</summary>
     public static bool GetPriceAndLevelForBundle(string bundleName, out int level, out int cost, out int collectionId)
     {
         (level, cost, collectionId) = (0, 0, -1);
@@ -91,7 +90,7 @@ public static class AppearanceBundleHelper
         _ => 15,
     };
 
-    /// <summary>0 for what levels unlock, 10 and up for the festivals, -1 for the rest.</summary>
+    /// <summary>0 for items of a level, 10 and up for festivals, -1 for the rest.</summary>
     public static bool GetCollectionIdForItem(AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData, out int collectionId)
     {
         string name = GetBundleNameForItem(category, appearanceNumber, genderNumber, extraData);
@@ -103,7 +102,7 @@ public static class AppearanceBundleHelper
     public static bool GetTierNumberForItem(AppearanceCategory category, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
         GetTierNumber(GetBundleNameForItem(category, appearanceNumber, genderNumber, extraData), out tier);
 
-    /// <summary>The same for somebody who knows the item's bundle already.</summary>
+    /// <summary>Overload for a caller that already knows the bundle.</summary>
     public static bool GetTierNumberForItem(AppearanceCategory category, string bundleName, int appearanceNumber, int genderNumber, string? extraData, out int tier) =>
         GetTierNumber(bundleName, out tier);
 
@@ -116,7 +115,7 @@ public static class AppearanceBundleHelper
     public static BetterList<UnlockableAppearanceItem> GetUnlockListForTier(GameState gameState, int tier) =>
         GetUnlockListForBundle(gameState, $"tier{tier}");
 
-    /// <summary>The things of a bundle, and which of them the player has.</summary>
+    /// <summary>The items of a bundle, and whether the player owns them.</summary>
     public static BetterList<UnlockableAppearanceItem> GetUnlockListForBundle(GameState gameState, string bundleName)
     {
         var list = new BetterList<UnlockableAppearanceItem>();
@@ -133,7 +132,7 @@ public static class AppearanceBundleHelper
         return list;
     }
 
-    /// <summary>A hairstyle that may be bought counts as owned.</summary>
+    /// <summary>A hairstyle opened with pearls counts as owned.</summary>
     static bool IsOwned(AppearanceUnlocks unlocks, Item item)
     {
         bool male = item.Gender == 0;

@@ -1,41 +1,41 @@
 namespace Zelva.Game;
 
-/// <summary>One thing that could be worn, or one colour of it, and what that would cost.</summary>
+/// <summary>One option of the wardrobe, an item or a colour, with its price.</summary>
 public sealed class AppearanceChangeData
 {
     /// <summary>Row of the item, or of the colour.</summary>
     public int item1;
 
-    /// <summary>Of inner clothes, the accessory sewn on (0: none); of a colour of such clothes, the accessory's colour.</summary>
+    /// <summary>For inner clothes, the accessory on them (0: none); for a colour of these, the accessory's colour.</summary>
     public int item2;
 
-    /// <summary>In which colours an item is shown.</summary>
+    /// <summary>Preview colours of an item.</summary>
     public int colour1, colour2;
 
-    /// <summary>Goes with what is worn already.</summary>
+    /// <summary>Whether it fits the worn items.</summary>
     public bool isValid = true;
     public bool isNew;
 
-    /// <summary>What opens it early; -1 for a colour of something that is still locked.</summary>
+    /// <summary>Pearls to unlock it early; -1 for a colour of a locked item.</summary>
     public int pearlsCost;
 
-    /// <summary>999 for what belongs to a festival.</summary>
+    /// <summary>999 for festival items.</summary>
     public int unlockLevel;
     public int coinsCost;
 
     /// <summary>How many of its colours are owned, and how many there are.</summary>
     public int numUnlocked, totalUnlocks;
 
-    /// <summary>0 for what levels unlock, 10 and up for the festivals, -1 for the rest.</summary>
+    /// <summary>0 for items of a level, 10 and up for festivals, -1 for the rest.</summary>
     public int collectionId = -1;
 
-    /// <summary>Whose collection it belongs to; below 0 for none.</summary>
+    /// <summary>Index of its festival; below 0 for none.</summary>
     public int Festival => collectionId - AppearanceBundleHelper.FirstFestivalCollection;
 
-    /// <summary>The accessory sewn on, or the variant of which this is the colour; "null" for wearing nothing.</summary>
+    /// <summary>Key of the accessory, or of the variant if it is a colour; "null" for nothing worn.</summary>
     public string? key;
 
-    /// <summary>Can be worn without paying for anything more.</summary>
+    /// <summary>Whether it can be worn without paying.</summary>
     public bool IsForWearing(AppearanceCategory category) =>
         coinsCost <= 0 && pearlsCost == 0 && (WardrobeCategory.Of(category) is not { IsClothing: true } || numUnlocked > 0 || totalUnlocks <= 0);
 }

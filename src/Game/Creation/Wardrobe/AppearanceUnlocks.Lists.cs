@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The same by category. What a category does not have is null.
+// The lists by category; null if a category has none.
 partial class AppearanceUnlocks
 {
     public BetterList<int>? GetUnlockList(AppearanceCategory category, bool useMaleData) => category switch
@@ -31,8 +31,8 @@ partial class AppearanceUnlocks
     };
 
     /// <summary>
-    /// From now on a garment is the player's, and with it a colour or something sewn on. Inner clothes with nothing but things
-    /// sewn on are not owned plain, so those that are keep an empty entry beside them.
+    /// Gives the player a garment, and a colour or accessory of it. Inner clothes whose entries are all accessories are not owned
+    /// plain; an empty entry marks those that are.
     /// </summary>
     /// <param name="entry">The colour or accessory; empty for the plain garment.</param>
     /// <returns>Whether any of it is new.</returns>

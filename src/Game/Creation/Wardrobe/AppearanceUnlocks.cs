@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the player owns to wear, by row numbers of the appearance tables. Clothes and accessories also say in which
-/// colours and variants; one that stands there without any is owned all the same.
+/// Items that the player owns, by row numbers of the appearance tables. Clothes and accessories also list the owned colours and
+/// variants; with an empty list, the item is still owned.
 /// </summary>
 public sealed partial class AppearanceUnlocks
 {
@@ -11,7 +11,7 @@ public sealed partial class AppearanceUnlocks
     public BetterList<int> facialMale = [1];
     public BetterList<int> facialFemale = [1];
 
-    // No longer behind pearls, not yet owned: to be had for coins.
+    // Unlocked with pearls, but not owned until bought with coins.
     public BetterList<int> pearlUnlockedHairstylesMale = [];
     public BetterList<int> pearlUnlockedHairstylesFemale = [];
     public BetterList<int> pearlUnlockedFacialMale = [];
@@ -26,6 +26,6 @@ public sealed partial class AppearanceUnlocks
     public Dictionary<int, BetterList<string>> glasses = [];
     public Dictionary<int, BetterList<string>> earrings = [];
 
-    /// <summary>New, and not yet looked at.</summary>
+    /// <summary>New items not seen yet.</summary>
     public BetterList<UnlockableAppearanceItem> notifications = [];
 }

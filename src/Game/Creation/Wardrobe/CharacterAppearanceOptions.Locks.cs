@@ -2,7 +2,7 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-// What is locked and what it costs. Pearls open a thing before its level; coins buy it, or one of its colours.
+// Locks and prices. Pearls unlock an item before its level; coins buy it or one of its colours.
 partial class CharacterAppearanceOptions
 {
     public enum AppearanceLockCondition { Unlocked, Coins, Pearls }
@@ -10,7 +10,7 @@ partial class CharacterAppearanceOptions
     public const int BASE_COIN_COST = 50, COIN_COST_PER_UNLOCK_TIER = 25;
     const int FestivalCoinCost = 750;
 
-    /// <summary>Entries of what is owned that hold a "_" are accessories and variants, the others colours.</summary>
+    /// <summary>Whether an owned entry is a colour. Those with a "_" are accessories or variants.</summary>
     static bool IsColour(string entry) => entry != "" && !entry.Contains('_');
 
     static string Locked(SpreadsheetTable table, int row) => table.GetCell(row, table.GetColumnIndexByName("locked"));
@@ -32,15 +32,15 @@ partial class CharacterAppearanceOptions
         Unlocks.GetUnlockDict(clothingCategory, genderNumber == 0) is { } all && !IsOwned(all, clothingCategory, appearanceNumber) &&
         HasRow(table, appearanceNumber) && Locked(table, appearanceNumber) != "";
 
-    /// <summary>Whoever owns inner clothes only with something sewn on does not own them plain.</summary>
+    /// <summary>Inner clothes owned only with an accessory are not owned plain.</summary>
     static bool IsOwned(Dictionary<int, BetterList<string>> all, AppearanceCategory category, int row) => all.TryGetValue(row, out var entries) &&
         (category != InnerClothes || entries.size == 0 || entries.Any(entry => !entry.Contains('_')));
 
     /// <param name="table">Of the inner clothes.</param>
     /// <param name="appearanceNumber">The clothes.</param>
-    /// <param name="clothingAccessoryNumber">What is sewn on.</param>
-    /// <param name="genderNumber">Whose clothes.</param>
-    /// <param name="wasLocked">Whether it is one of those that are locked at first.</param>
+    /// <param name="clothingAccessoryNumber">The accessory.</param>
+    /// <param name="genderNumber">Their gender.</param>
+    /// <param name="wasLocked">Whether the variant is locked at first.</param>
     public bool IsInnerClothingVariantItemLocked(SpreadsheetTable table, int appearanceNumber, int clothingAccessoryNumber, int genderNumber, out bool wasLocked)
     {
         wasLocked = false;
@@ -67,10 +67,10 @@ partial class CharacterAppearanceOptions
         return isOwned || Locked(table, appearanceNumber) == "" ? AppearanceLockCondition.Coins : AppearanceLockCondition.Pearls;
     }
 
-    /// <param name="table">Not needed: the variant's key says all.</param>
+    /// <param name="table">Not used: the variant's key is enough.</param>
     /// <param name="appearanceNumber">The clothes.</param>
-    /// <param name="key">The variant: clothes with something sewn on, in a pair of colours.</param>
-    /// <param name="genderNumber">Whose clothes.</param>
+    /// <param name="key">The variant: clothes and accessory in a pair of colours.</param>
+    /// <param name="genderNumber">Their gender.</param>
     public AppearanceLockCondition IsInnerClothingVariantUnlocked(SpreadsheetTable table, int appearanceNumber, string key, int genderNumber)
     {
         if (Unlocks.GetUnlockDict(InnerClothes, genderNumber == 0) is not { } all) return AppearanceLockCondition.Unlocked;
@@ -105,8 +105,8 @@ partial class CharacterAppearanceOptions
         return FestivalCoinCost;
     }
 
-    /// <summary>Fills in what an item costs and what opens it.</summary>
-    /// <returns>Whether it is on offer. What is locked and in no bundle is for nobody.</returns>
+    /// <summary>Sets an item's price and unlock level.</summary>
+    /// <returns>Whether it is offered. Locked items without a bundle are not.</returns>
     public bool CheckAndUpdateDataLockState(AppearanceChangeData data, string extraData, int genderNumber, AppearanceCategory category, SpreadsheetTable appearanceTable)
     {
         if (category == InnerClothes && data.item2 > 1)
@@ -138,7 +138,7 @@ partial class CharacterAppearanceOptions
             AppearanceBundleHelper.GetPriceAndLevelForItem(category, data.item1, genderNumber, extraData, out data.unlockLevel, out data.pearlsCost, out data.collectionId);
     }
 
-    /// <summary>Every colour of an item costs what the item costs.</summary>
+    /// <summary>A colour costs as much as its item.</summary>
     public void SetCostForClothingColourData(Character character, AppearanceChangeData data, AppearanceCategory clothingCategory)
     {
         int item = character.Appearance.GetAssetNumberForCategory(clothingCategory);

@@ -3,12 +3,12 @@ using static Zelva.Game.AppearanceCategory;
 namespace Zelva.Game;
 
 /// <summary>
-/// What somebody can choose from for one part of their look: which things there are, what of them the player owns, what
-/// the others cost, and in which order they hang on the rails.
+/// Lists the options for one part of a look: the available items, which of them the player owns, what the others cost, and their
+/// order.
 /// </summary>
 public sealed partial class CharacterAppearanceOptions
 {
-    /// <summary>The host's own things, which nobody else gets. A gender of -1 stands for both.</summary>
+    /// <summary>The host's own items, never offered to players. Gender -1 stands for both.</summary>
     static readonly (AppearanceCategory Category, int Row, int Gender)[] hers =
     [
         (Hairstyle, 227, 1), (InnerClothes, 26, 1), (OuterClothes, 36, 1),
@@ -35,7 +35,7 @@ public sealed partial class CharacterAppearanceOptions
 
     #region The list
 
-    /// <param name="parentCategory">Whose colours are wanted, when the category is a colour.</param>
+    /// <param name="parentCategory">The category of the dyed item, for a list of colours.</param>
     public BetterList<AppearanceChangeData> GetAppearanceChangeDataList(Character character, AppearanceCategory category, AppearanceCategory parentCategory, BetterList<AppearanceChangeData>? list = null)
     {
         list ??= [];
@@ -74,7 +74,7 @@ public sealed partial class CharacterAppearanceOptions
             if (category == BodyAccessory && !IsBodyAccessoryAssetSuitableForGender(table, row, character.genderNumber)) continue;
             var data = new AppearanceChangeData { item1 = row, key = table.GetCell(row, 0) == "null" ? "null" : null };
             SetupColourAndUnlockDataForClothing(data, table, category, currentColour, character.genderNumber);
-            if (row == worn) data.colour1 = currentColour;      // also in a colour that came with the first look and was never bought
+            if (row == worn) data.colour1 = currentColour;      // even in a colour of the starting look, which was never bought
             SetupNewStateForItem(data, category, character.genderNumber);
             if (!CheckAndUpdateDataLockState(data, "", character.genderNumber, category, table)) continue;
             data.isValid = fitting?.Contains(row) ?? true;
@@ -82,7 +82,7 @@ public sealed partial class CharacterAppearanceOptions
         }
     }
 
-    /// <summary>The accessories that go with what somebody wears, or null where everything goes.</summary>
+    /// <summary>The accessories that fit the character's look, or null if all do.</summary>
     public static BetterList<int>? GetFitting(Character character, AppearanceCategory category)
     {
         SpreadsheetTable Table(AppearanceCategory of) => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(of, character);
@@ -95,7 +95,7 @@ public sealed partial class CharacterAppearanceOptions
         };
     }
 
-    /// <summary>Once plain, and once with each accessory that can be sewn on.</summary>
+    /// <summary>Adds inner clothes once plain, and once with each accessory.</summary>
     void AddInnerClothes(BetterList<AppearanceChangeData> list, SpreadsheetTable table, Character character, int row)
     {
         var (look, gender) = (character.Appearance, character.genderNumber);
@@ -123,7 +123,7 @@ public sealed partial class CharacterAppearanceOptions
         }
     }
 
-    /// <summary>Counts its pairs of colours, and shows the pair that is nearest to what is worn now.</summary>
+    /// <summary>Counts the colour pairs, and previews the one closest to the worn colours.</summary>
     static void SetupVariant(AppearanceChangeData data, SpreadsheetTable variants, int first, BetterList<string>? owned, CharacterAppearance look)
     {
         data.colour1 = data.colour2 = 1;
@@ -187,7 +187,7 @@ public sealed partial class CharacterAppearanceOptions
             _ => true,
         };
 
-    /// <summary>Wearing nothing first, then what is owned, then what can be had soonest and cheapest.</summary>
+    /// <summary>Order: "nothing worn", owned items, then the others by level and price.</summary>
     public static int AppearanceChangeDataListSort(AppearanceChangeData a, AppearanceChangeData b)
     {
         if ((a.key == "null") != (b.key == "null")) return a.key == "null" ? -1 : 1;
@@ -202,14 +202,14 @@ public sealed partial class CharacterAppearanceOptions
 
     #region Looks of one option
 
-    /// <summary>Shows the item in the present colour if that is owned, else in its first; and counts its colours.</summary>
+    /// <summary>Previews the item in the current colour if owned, else in its first, and counts its colours.</summary>
     public void SetupColourAndUnlockDataForClothing(AppearanceChangeData data, SpreadsheetTable appearanceTable, AppearanceCategory category, int currentColourNumber, int genderNumber)
     {
         data.colour1 = data.colour2 = 1;
         if (!IsClothesCategory(category)) return;
         bool isOwned = IsClothingColourUnlocked(appearanceTable, category, data.item1, currentColourNumber, genderNumber, out data.numUnlocked) == AppearanceLockCondition.Unlocked;
         string[] names = GetColourNames(appearanceTable, category, data.item1);
-        // Wearing nothing has no colours.
+        // "Nothing worn" has no colour.
         if (category == InnerClothes || data.item1 > 1) data.totalUnlocks = names.Length;
         if (isOwned) data.colour1 = currentColourNumber;
         else if (names.Length > 0) data.colour1 = Colours.GetRowIndexByKey(names[0]);
@@ -220,7 +220,7 @@ public sealed partial class CharacterAppearanceOptions
             ? clothesColours.GetHairAccessoryColourList(appearanceNumber).ToArray()
             : appearanceTable.GetCell(appearanceNumber, appearanceTable.GetColumnIndexByName("colour")).Split('/', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>The colour in which an item is best shown to somebody who wears that colour now.</summary>
+    /// <summary>The preview colour of an item: the current one if owned, else its first.</summary>
     public int GetColourForClothing(SpreadsheetTable appearanceTable, AppearanceCategory category, int appearanceNumber, int currentColourNumber, int genderNumber)
     {
         string[] names = GetColourNames(appearanceTable, category, appearanceNumber);

@@ -5,10 +5,10 @@ namespace Zelva.Game;
 // The rails: three cards in a row, each with the person in one of the options.
 partial class CustomiseCharacterAppearance
 {
-    /// <summary>Where nothing hides what an accessory is worn on, for men and for women.</summary>
+    /// <summary>Clothes and hair that hide no accessory, for men and women.</summary>
     static readonly int[] bareClothes = [7, 3], plainHair = [60, 24];
 
-    /// <summary>Light enough for a dark tattoo, and dark enough for pearls.</summary>
+    /// <summary>Silhouette colour that shows dark tattoos and pearls.</summary>
     static readonly SKColor shadow = new(0xff8d6187);
 
     const int Columns = 3, Ahead = 2 * Columns;
@@ -21,7 +21,7 @@ partial class CustomiseCharacterAppearance
     int firstRow;
     AppearanceChangeData[] hanging = [];
 
-    /// <summary>Cards come in row by row, and only then.</summary>
+    /// <summary>Whether new cards arrive row by row.</summary>
     bool isOpening;
 
     public override string Room => "Dressing/wardrobe";
@@ -44,7 +44,7 @@ partial class CustomiseCharacterAppearance
         purchaseButton = Owner.Place(new(146, 680, 272, 64), new TicketButton("", PurchaseButtonClicked) { TextSize = 21 }, "Buy");
     }
 
-    /// <summary>Has the scenery and all icons made while the player is still at the mirror, so that the editor opens at once.</summary>
+    /// <summary>Prefetches the scenery and icons while the player is at the mirror, so that the editor opens at once.</summary>
     public void PreparePictures()
     {
         var art = Stage.Sprites;
@@ -77,7 +77,7 @@ partial class CustomiseCharacterAppearance
         }
     }
 
-    /// <summary>Shows the options from the one that is worn, and enough of the row before to see that there is one.</summary>
+    /// <summary>Scrolls to the worn option, and shows an edge of the row before it.</summary>
     void UpdateAppearanceListUI()
     {
         hanging = Hang();
@@ -97,7 +97,7 @@ partial class CustomiseCharacterAppearance
         cell.SetWorn(!currentAppearanceItemIsLocked && !CharacterAppearanceOptions.IsClothesColourCategory(currentAppearanceCategory) && IsWorn(option));
         var place = characterPositioner.GetInfoForCategory(currentAppearanceCategory);
         cell.AdjustCharacterPositioning(place?.position.X ?? 0, place?.position.Y ?? 0, place?.scale ?? 1);
-        // What comes into view next is made ready meanwhile.
+        // Prefetches the images of the next cards.
         if (index + Ahead < hanging.Length) cell.CharacterVisuals.Prepare(SetupViewCharacterForData(hanging[index + Ahead]), isStill: true);
     }
 
@@ -106,7 +106,7 @@ partial class CustomiseCharacterAppearance
         foreach (var cell in grid.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>()) cell.SetWorn(cell == chosen);
     }
 
-    /// <summary>The person with this one thing changed, and without whatever would hide it.</summary>
+    /// <summary>The person with this option, without items that would hide it.</summary>
     Character SetupViewCharacterForData(AppearanceChangeData option)
     {
         var who = Wearing(option);
@@ -122,11 +122,11 @@ partial class CustomiseCharacterAppearance
         return who;
     }
 
-    /// <summary>Where a necklace or a tattoo lies: on the "skin", on the "inner" clothes, or over everything. Empty when there is none.</summary>
+    /// <summary>Layer of a body accessory: "skin", "inner" clothes or over everything. Empty if none is worn.</summary>
     static string DepthOfAccessory(Character who) => who.Appearance.accessories_body <= 1 ? ""
         : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(BodyAccessory, who).GetCell(who.Appearance.accessories_body, 2);
 
-    /// <summary>Whether what somebody wears round the neck or on the arm goes under their coat.</summary>
+    /// <summary>Whether the body accessory is hidden under a coat.</summary>
     public static bool IsAccessoryUnderCoat(Character who) => who.Appearance.clothing_outer > 1 && DepthOfAccessory(who) is "inner" or "skin";
 
     void HideItemsForPreview(CharacterAppearance look)
@@ -140,7 +140,7 @@ partial class CustomiseCharacterAppearance
         }
     }
 
-    /// <summary>What does not go with the rest stands in its own colour on a silhouette.</summary>
+    /// <summary>Shows an accessory that does not fit in colour, on a silhouette.</summary>
     public void UpdateCharacterVisualsForInvalidAppearance(UICharacterVisuals visuals)
     {
         var look = visuals.character!.Appearance;
@@ -156,10 +156,10 @@ partial class CustomiseCharacterAppearance
     string GetNameForAppearanceData(AppearanceChangeData option) =>
         !CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory) ? "" : option.totalUnlocks <= 0 ? Text("#none") : $"{ColoursOwned(option)} / {option.totalUnlocks}";
 
-    /// <summary>What came with the first look was never bought, but whoever wears it has it.</summary>
+    /// <summary>Counts the worn colour as owned, even if it came with the starting look.</summary>
     int ColoursOwned(AppearanceChangeData option) => Math.Max(option.numUnlocked, IsAsBefore(option) ? 1 : 0);
 
-    /// <summary>They go on for as far as the window reaches. Where no card hangs there is an empty hanger.</summary>
+    /// <summary>The rails, as wide as the window, with empty hangers where there is no card.</summary>
     sealed class Rails(ScrollList list, Func<int> cards) : Component
     {
         const int Seen = 3;

@@ -2,7 +2,7 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-// There are more hairstyles than anybody looks through: tabs at the foot of the rails leave only one kind hanging.
+// Filter tabs for the hairstyles, as there are too many to look through.
 partial class CustomiseCharacterAppearance
 {
     enum HairCut { All, Short, Long, Curly, Tied }
@@ -43,7 +43,7 @@ partial class CustomiseCharacterAppearance
         for (int i = 0; i < cutTabs.Length; i++) cutTabs[i].IsSelected = i == (int)cut;
     }
 
-    /// <summary>What hangs on the rails, in the order of the whole list.</summary>
+    /// <summary>The filtered options, in the order of the whole list.</summary>
     AppearanceChangeData[] Hang()
     {
         bool isHair = currentAppearanceCategory == Hairstyle;
@@ -52,7 +52,7 @@ partial class CustomiseCharacterAppearance
         return [.. appearanceChangeData.Where(option => !isHair || IsCut(option.item1))];
     }
 
-    /// <summary>A hairstyle is what its picture in front or the one behind is; what is neither long nor tied is short.</summary>
+    /// <summary>Whether a hairstyle matches the filter, by its front or back picture. Neither long nor tied is short.</summary>
     bool IsCut(int hairstyle)
     {
         var (styles, kinds) = (CurrentTable, SpreadsheetDatabase.Instance.GetTable("hair_cuts"));

@@ -2,7 +2,7 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-// What happens when something has a price: the person before and after, and what it costs to become the second.
+// Purchase panel for options with a price: the person before and after, and the cost.
 partial class CustomiseCharacterAppearance
 {
     static readonly Rect before = new(12, 286, 142, 206), after = new(130, 172, 288, 380), lockedSheet = new(14, 520, 404, 146), pricedSheet = new(14, 588, 404, 76);
@@ -50,7 +50,7 @@ partial class CustomiseCharacterAppearance
         purchaseButton.Owner.SetActive(visible);
     }
 
-    /// <summary>Whoever goes on to another part in the middle of trying something on is told that they left it behind.</summary>
+    /// <summary>Tells players who open another category while trying something on that it was not taken.</summary>
     public void SayLeftBehind()
     {
         var note = Owner.Place(new(36, 572, 360, 50), new Panel { Keyline = false }).Owner;
@@ -98,7 +98,7 @@ partial class CustomiseCharacterAppearance
         else (purchaseButton.Text, purchaseButton.Icon) = (GameText.Fill("#buyForCoins", ("coins", option.coinsCost)), "coin");
     }
 
-    /// <summary>The photograph drops in, the arrow follows, and there stands the other one.</summary>
+    /// <summary>Animates the photograph, the arrow and the mirror with the new look.</summary>
     void PlayEntrance()
     {
         var (photo, mirror) = (purchaseCharacterOld, purchaseCharacterNew);
@@ -113,7 +113,7 @@ partial class CustomiseCharacterAppearance
         mirror.ScaleTo(1, .3f, Ease.OutBack).After(.1f);
     }
 
-    /// <summary>It would like to, but cannot.</summary>
+    /// <summary>Shown if a purchase fails.</summary>
     void ShakeButton()
     {
         var button = purchaseButton.Owner;
@@ -138,7 +138,7 @@ partial class CustomiseCharacterAppearance
         Top.Instance.menuHeader.UpdateTotals();
     }
 
-    /// <summary>From now on it is the player's.</summary>
+    /// <summary>Records what was bought.</summary>
     void Record(AppearanceChangeData option)
     {
         bool male = updatedCharacter.genderNumber == 0;
@@ -158,7 +158,7 @@ partial class CustomiseCharacterAppearance
         }
     }
 
-    /// <summary>Not to be read by players.</summary>
+    /// <summary>Item name for analytics.</summary>
     string GetItemNameForPurchase(AppearanceChangeData option)
     {
         string item = CurrentTable.GetCell(option.item1, 0);

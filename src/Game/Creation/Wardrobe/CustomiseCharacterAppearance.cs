@@ -3,18 +3,18 @@ using static Zelva.Game.AppearanceCategory;
 namespace Zelva.Game;
 
 /// <summary>
-/// The editor of one part of the look: everything there is of it hangs on rails, worn by the player's person. It works on a
-/// copy, which takes the person's place once something is chosen. From a garment the way leads on to its colours.
+/// The editor of one part of the look: its options hang on rails, each worn by the edited person. It works on a copy, which
+/// replaces the person once an option is chosen. After a garment, the player chooses its colour.
 /// </summary>
 public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppearanceHub appearanceHub) : CustomiseCharacterScreenBase
 {
     readonly CharacterAppearanceOptions appearanceOptions = new();
     readonly BetterList<AppearanceChangeData> appearanceChangeData = [];
 
-    /// <summary>Who came in, and the copy that tries things on.</summary>
+    /// <summary>The unchanged person, and the edited copy.</summary>
     Character originalCharacter = null!, updatedCharacter = null!;
 
-    /// <summary>What was worn before something was tried on that must still be paid.</summary>
+    /// <summary>The look before trying on an option that is not paid yet.</summary>
     CharacterAppearance lookBeforeTrying = null!;
 
     AppearanceCategory parentAppearanceCategory;
@@ -22,12 +22,15 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     bool currentAppearanceItemIsLocked;
     int selectedAssetNumber;
 
-    /// <summary>Set before the editor is filled.</summary>
+    /// <summary>Set it before Populate.</summary>
     public AppearanceCategory currentAppearanceCategory { get; set; } = SkinColour;
 
     CharacterAppearance Look => updatedCharacter.Appearance;
 
-    /// <summary>Things are put on as the person came in, so that whatever had to come off for one of them is back for the next. Colours dye what is being tried on.</summary>
+    /// <summary>
+    /// The base for previews. Items start from the original look, so that accessories removed for one are back for the next;
+    /// colours start from the copy.
+    /// </summary>
     Character Wearer => parentAppearanceCategory == Unknown ? originalCharacter : updatedCharacter;
 
     SpreadsheetTable CurrentTable => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(currentAppearanceCategory, updatedCharacter);
@@ -76,10 +79,10 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
             : appearanceOptions.IsClothingItemLocked(table, parentAppearanceCategory, item, gender);
     }
 
-    /// <summary>The colours of what is locked can only be looked at.</summary>
+    /// <summary>Colours of a locked item cannot be chosen: no Next.</summary>
     void UpdateUIForItemLockedState() => customiseFlow.nextButton.Owner.SetActive(!currentAppearanceItemIsLocked);
 
-    /// <summary>No accessory on the clothes is 0 in some looks and 1 in others.</summary>
+    /// <summary>0 and 1 both mean clothes without an accessory.</summary>
     bool IsWorn(AppearanceChangeData option) => option.item1 == selectedAssetNumber && currentAppearanceCategory switch
     {
         InnerClothes => Math.Max(option.item2, 1) == Math.Max(Look.accessories_clothing, 1),
@@ -87,7 +90,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         _ => true,
     };
 
-    /// <summary>Whoever takes this looks just as they did when they came.</summary>
+    /// <summary>Whether choosing this option would change nothing.</summary>
     bool IsAsBefore(AppearanceChangeData option) => Wearing(option).Appearance.LooksLike(originalCharacter.Appearance);
 
     #region Choosing
@@ -106,7 +109,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         Choose(option);
     }
 
-    /// <summary>Nobody is asked to pay for what they came in.</summary>
+    /// <summary>What is already worn never has to be paid.</summary>
     void Choose(AppearanceChangeData option)
     {
         if (option.coinsCost > 0 && IsAsBefore(option)) ReturnToHub();
@@ -133,18 +136,18 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         else ContinueFlow();
     }
 
-    /// <summary>From there the way leads on to its colours, not back to the mirror.</summary>
+    /// <summary>Whether the player chooses a colour next.</summary>
     bool HasColours(int item) =>
         (currentAppearanceCategory == Eyes || CharacterAppearanceOptions.IsClothesCategory(currentAppearanceCategory)) && CurrentTable.GetCell(item, 1) != "null";
 
-    /// <summary>Next takes what is worn as if it had been tapped.</summary>
+    /// <summary>The Next button chooses the worn option.</summary>
     public void SelectOrContinue()
     {
         if (appearanceChangeData.size == 0) return;
         Choose(ToolBox.Find(appearanceChangeData, IsWorn) ?? ToolBox.Find(appearanceChangeData, option => option.item1 == selectedAssetNumber) ?? appearanceChangeData[0]);
     }
 
-    /// <summary>The copy becomes the person.</summary>
+    /// <summary>Takes over the edited copy.</summary>
     void ContinueFlow()
     {
         customiseFlow.playerAvatar = updatedCharacter;
@@ -162,10 +165,10 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
     {
         if (purchaseRT.ActiveSelf)
         {
-            // Nobody keeps on what they did not pay.
+            // Takes off an option that was not paid.
             TakeOff();
             ShowPurchasePanel(false);
-            grid.Count = hanging.Length;        // as they hung, with the mark back on what is worn
+            grid.Count = hanging.Length;        // refills the cards without scrolling
             UpdateUIForItemLockedState();
         }
         else if (parentAppearanceCategory != Unknown)
@@ -184,10 +187,10 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         selectedAssetNumber = Look.GetAssetNumberForCategory(currentAppearanceCategory);
     }
 
-    /// <summary>Something is tried on that was not taken yet.</summary>
+    /// <summary>Whether an option is tried on but not chosen.</summary>
     public bool IsTryingOn => !Look.LooksLike(originalCharacter.Appearance);
 
-    /// <summary>Whatever hung here has now been seen.</summary>
+    /// <summary>Marks all items here as seen.</summary>
     public void Leave()
     {
         ClearNewNotificationsForCategory(parentAppearanceCategory == Unknown ? currentAppearanceCategory : parentAppearanceCategory);
@@ -208,7 +211,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
 
     void TryOn(CharacterAppearance look) => updatedCharacter.Appearances.AddAppearance(updatedCharacter.Appearances.CurrentName, look);
 
-    /// <summary>The person in the thing, in the colours in which it is shown.</summary>
+    /// <summary>The person wearing the option in its preview colours.</summary>
     Character Wearing(AppearanceChangeData option)
     {
         var who = Wearer.Wearing(Wearer.Appearance.Copy());
@@ -218,7 +221,7 @@ public sealed partial class CustomiseCharacterAppearance(CustomiseCharacterAppea
         return who;
     }
 
-    /// <summary>What no longer goes with the new hair or clothes comes off.</summary>
+    /// <summary>Sets a part, and removes accessories that no longer fit.</summary>
     public static void UpdateCharacterForCategory(Character character, AppearanceCategory category, int item, int associatedItem)
     {
         if (WardrobeCategory.Of(category) is null) return;

@@ -39,7 +39,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         foreach (var item in itemsArray) item.IsForWomen = genderNumber == 1;
     }
 
-    /// <summary>For the way from a part into its colours.</summary>
+    /// <summary>Replaces the title, as for colours.</summary>
     public void SetTitle(string title) => categoryText.Text = title;
 
     public void SetCategory(AppearanceCategory category)
@@ -49,7 +49,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         categoryText.Text = GetStringForCategory(category);
         if (currentItem == itemsArray[current]) return;
 
-        float seconds = currentItem is null ? 0 : .2f;      // as the editor opens, it is there already
+        float seconds = currentItem is null ? 0 : .2f;      // no animation when the editor opens
         if (currentItem is { } before)
         {
             before.Owner.CancelTweens();
@@ -76,7 +76,7 @@ public sealed class CustomiseCharacterAppearanceCategoryBar : Component
         Owner.Count("scroll", start, current * Step, seconds, x => scrollRect.Offset = new(x, 0), Ease.InOutCubic);
     }
 
-    /// <summary>Make-up stands where men have their beards.</summary>
+    /// <summary>Make-up shares its place with beards.</summary>
     int IndexOf(AppearanceCategory category) =>
         Array.FindIndex(itemsArray, item => item.category == category || category == AppearanceCategory.MakeUp && item.category == AppearanceCategory.FacialHair);
 

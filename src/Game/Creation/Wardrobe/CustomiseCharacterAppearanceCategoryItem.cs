@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A way to one part of the look: a tag on a hook, a drawer of the dressing table, or a button of the editor's bar.</summary>
+/// <summary>Button that opens one part of the look: a tag on a hook, a drawer, or an icon in the editor's bar.</summary>
 public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory category, CustomiseCharacterAppearanceCategoryItem.Place kind) : GameButton, IShowsText
 {
     public enum Place { Hook, Drawer, Bar }
@@ -21,31 +21,31 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
         pen.Disc(size.Width / 2, -13, 5, Palette.Gold);
     });
 
-    /// <summary>A drawer's place when it is shut. The page may be gone before it has slid back.</summary>
+    /// <summary>Position of the shut drawer: the page may close in mid-animation.</summary>
     Vector2 home;
 
     public AppearanceCategory category { get; } = category;
 
-    /// <summary>The same for everybody, so that it can be found in every language.</summary>
+    /// <summary>Title of the category: the button itself shows only an icon.</summary>
     public string ShownText => GameText.GetString(WardrobeCategory.Of(Shown)!.Title);
 
-    /// <summary>Something in it has not been looked at.</summary>
+    /// <summary>Whether it holds unseen items.</summary>
     public bool IsNew { get; set; }
 
-    /// <summary>Women find make-up where men find beards.</summary>
+    /// <summary>Shows make-up instead of beards.</summary>
     public bool IsForWomen { get; set; }
 
-    /// <summary>The one that the editor shows now.</summary>
+    /// <summary>Whether the editor shows it now.</summary>
     public bool IsCurrent { get => round.Tone == Tone.Gold; set => round.Tone = value ? Tone.Gold : Tone.Paper; }
 
-    /// <summary>Grows and shrinks the icon of the current one.</summary>
+    /// <summary>Relative size of the icon.</summary>
     public float IconScale { set => round.IconScale = .66f * value; }
 
     AppearanceCategory Shown => category == AppearanceCategory.FacialHair && IsForWomen ? AppearanceCategory.MakeUp : category;
 
     protected override void OnAwake()
     {
-        // It swings about its hook.
+        // Tags swing on their hook.
         home = Owner.Position;
         if (kind == Place.Hook) Owner.PivotAt(.5f, -.24f);
         if (kind != Place.Bar) Sound = kind == Place.Hook ? "hook_swing" : "drawer_open";
@@ -59,7 +59,7 @@ public sealed class CustomiseCharacterAppearanceCategoryItem(AppearanceCategory 
         else if (!hub.IsOpening) hub.Open(this, Give());
     }
 
-    /// <summary>It gives way before its things appear.</summary>
+    /// <summary>Swings or slides before it opens.</summary>
     Tween Give()
     {
         if (kind == Place.Hook) return Owner.TurnTo(6, .09f).Then(() => Owner.TurnTo(0, .6f, Ease.OutElastic));

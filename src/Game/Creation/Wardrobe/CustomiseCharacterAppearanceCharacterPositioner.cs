@@ -3,7 +3,7 @@ using static Zelva.Game.AppearanceCategory;
 
 namespace Zelva.Game;
 
-/// <summary>Shows each part of a look from where it is seen best: how near the figures in the cells stand, and how far aside.</summary>
+/// <summary>Zoom and offset of the figures on the cards, so that each part of a look is seen best.</summary>
 public sealed class CustomiseCharacterAppearanceCharacterPositioner
 {
     public sealed record PositionInfo(AppearanceCategory category, float scale = 1, Vector2 position = default);

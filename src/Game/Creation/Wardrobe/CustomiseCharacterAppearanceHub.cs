@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The dressing table. The person stands in the mirror, clothes hang on hooks beside it, the face lies in the drawers below;
-/// a touch opens what is there of it.
+/// The dressing table: the person in the mirror, hooks for clothes beside it, and drawers for the face below. A click opens the
+/// editor of that part.
 /// </summary>
 public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBase
 {
@@ -35,7 +35,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     static UIMenuHeader Header => Top.Instance.menuHeader;
 
-    /// <summary>A hook swings or a drawer comes out; its things follow at once.</summary>
+    /// <summary>Whether a hook or drawer is moving; then its editor opens.</summary>
     public bool IsOpening { get; private set; }
 
     #region Looks
@@ -88,7 +88,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         room.Show("Dressing/scents", 80, 479.5f, 55);
         room.Show("Dressing/brushes", 372, 465, 82);
         var cat = room.Show("Dressing/cat", 217, 628, 62).Owner;
-        // Her eyes are at 31, 27 and 48, 27 of a picture 90 wide.
+        // The cat's eyes: 31, 27 and 48, 27 in a picture 90 wide.
         cat.Add(new Button(() => Stroke(cat)));
         lids = cat.Paint((pen, size) =>
         {
@@ -103,7 +103,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
 
     protected override void Update() => lids.SetActive(Stage.Time.RealNow % 7 < .18 || Stage.Time.RealNow < purrsUntil);
 
-    /// <summary>The cat shuts her eyes, says what she has to say, and gives a heart.</summary>
+    /// <summary>The cat shuts her eyes, meows and gives a heart.</summary>
     void Stroke(GameObject cat)
     {
         purrsUntil = Stage.Time.RealNow + 1.4;
@@ -128,7 +128,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         ShowPerson();
         UpdateNewNotificatons();
         customiseAppearance.PreparePictures();
-        // Where things can be bought, the player sees what they have.
+        // Shows coins and pearls, as the editor sells items.
         if (Header.Owner.ActiveSelf) return;
         Header.Owner.SetActive(broughtHeader = true);
         Header.Populate(null);
@@ -150,7 +150,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         foreach (var item in appearanceCategoryItemArray) item.IsForWomen = isWoman;
     }
 
-    /// <summary>Opens a part of the look once its hook or drawer has given way.</summary>
+    /// <summary>Opens the editor of a part after its hook or drawer has moved.</summary>
     public void Open(CustomiseCharacterAppearanceCategoryItem item, Wait giving)
     {
         IsOpening = true;
@@ -195,11 +195,11 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         UpdateNewNotificatons();
         if (!hasChanged) return;
         hasChanged = false;
-        StopRoutines();         // of what they were pleased with before
+        StopRoutines();         // a previous ShowOff
         Run(ShowOff(isUnderCoat));
     }
 
-    /// <summary>They are pleased with themselves for a moment, and open the coat if what is new is under it.</summary>
+    /// <summary>The person shows the new item for a moment, without the coat if that hides it.</summary>
     IEnumerator<Wait?> ShowOff(bool isUnderCoat)
     {
         if (isUnderCoat) characterVisuals.Change(FigureSlot.OuterClothes, new(IsHidden: true));
@@ -214,7 +214,7 @@ public sealed class CustomiseCharacterAppearanceHub : CustomiseCharacterScreenBa
         characterVisuals.RestingArms = ArmPose.Rest;
     }
 
-    /// <summary>Marks the parts that hold something not looked at yet.</summary>
+    /// <summary>Marks the categories with unseen items.</summary>
     public void UpdateNewNotificatons()
     {
         int gender = customiseFlow.playerAvatar!.genderNumber;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A card on the rail: the person wearing one thing, and what it would cost. Heads rise over the card's edge.</summary>
+/// <summary>A card on the rail: the person wearing one option, with its price. Heads rise over the edge.</summary>
 public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearance editor) : GameButton, IShowsText
 {
     public const float Width = 132, Height = 164;
@@ -34,7 +34,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     public UICharacterVisuals CharacterVisuals { get; private set; } = null!;
 
-    /// <summary>The person came in exactly this: the card has a tick and no price.</summary>
+    /// <summary>Whether the person already wears it: a tick replaces the price.</summary>
     public bool IsAsBefore { get; set; }
 
     bool HasTick => shown.IsWorn || IsAsBefore;
@@ -44,7 +44,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
     protected override void OnAwake()
     {
         Sound = "gui_item_select";
-        // It hangs on the rail.
+        // Pivot on the rail.
         Owner.PivotAt(.5f, 0);
         characterArea = new("Character", Owner) { Touchable = false };
         CharacterVisuals = characterArea.Place(default, new UICharacterVisuals());
@@ -53,8 +53,8 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     #region Coming round in the list
 
-    /// <summary>Swings on its hook once it has been hung up.</summary>
-    /// <param name="after">Seconds; below 0 it hangs still, as while the player scrolls.</param>
+    /// <summary>Swings on its hook when it appears.</summary>
+    /// <param name="after">Delay in seconds; below 0 for no swing, as while scrolling.</param>
     public void Arrive(float after)
     {
         delay = Math.Max(0, after);
@@ -79,10 +79,10 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     #endregion
 
-    /// <param name="character">Somebody who wears the option, and nobody else's.</param>
+    /// <param name="character">Wears the option; used only by this card.</param>
     /// <param name="name">The caption; empty for none.</param>
     /// <param name="data">What the card offers.</param>
-    /// <param name="isOwned">Can be worn as it is.</param>
+    /// <param name="isOwned">Needs no payment.</param>
     public void Populate(Character character, string name, AppearanceChangeData data, bool isOwned)
     {
         Option = data;
@@ -106,7 +106,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         Run(ShowPerson());
     }
 
-    /// <summary>Marks the card of what is worn now; its person is happy with it.</summary>
+    /// <summary>Marks the card of the worn option; its person smiles.</summary>
     public void SetWorn(bool isWorn)
     {
         shown = shown with { IsWorn = isWorn };
@@ -115,13 +115,13 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
 
     string Expression => HasTick ? WardrobeCategory.Of(editor.currentAppearanceCategory)!.Expression : "default player";
 
-    /// <summary>The pictures are made on other threads, so that the list never waits for them.</summary>
+    /// <summary>Shows the person once their images are ready, so that the list never blocks.</summary>
     IEnumerator<Wait?> ShowPerson()
     {
         var work = CharacterVisuals.Prepare(wanted!, isStill: true);
         if (delay > 0) yield return Wait.Seconds(delay);
         if (!work.IsCompleted) yield return Wait.Until(work);
-        // One in a frame: the list goes on smoothly while a row comes in.
+        // One card per frame, so that scrolling stays smooth.
         for (int before = index % 3; before > 0; before--) yield return null;
         var who = wanted!;
         wanted = null;
@@ -131,7 +131,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         yield return Wait.For(Pose());
     }
 
-    /// <summary>Once the eyes have turned, nothing moves any more: a rail full of people is a few images.</summary>
+    /// <summary>Sets the expression, then caches the still figure as an image.</summary>
     IEnumerator<Wait?> Pose()
     {
         characterArea.CacheAsImage = false;
@@ -173,7 +173,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
             pen.Line($"M0 {foot}H{w}", Palette.Ink);
             var style = TextStyles.Counter with { Color = s.IsOwned ? Palette.Ink : Palette.InkSoft, Size = 14 };
             float left = s.HasColours ? 27 : 11;
-            // Where a price needs the room, the palette has to say it alone.
+            // With a price there is only room for the palette icon.
             string caption = s.HasColours && !s.HasPrice ? $"{s.Caption} {GameText.GetString("#coloursOwned")}" : s.Caption;
             var words = Pen.Fitted(caption, style, SKRect.Create(left, foot, s.HasPrice ? 60 : w - left - 8, Strip - 4));
             words.Draw(pen.Canvas, left, foot + (Strip - 4 - words.Size.Height) / 2);

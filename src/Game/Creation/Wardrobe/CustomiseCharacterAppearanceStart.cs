@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Somewhere to begin: one's own look, or one of two that somebody else might wear.</summary>
+/// <summary>Page for the starting look: the current one, or one of two random ones.</summary>
 public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreenBase
 {
-    /// <summary>After so many draws of things that are all locked, the plain look helps out.</summary>
+    /// <summary>Random draws before a locked item is replaced by a plain one.</summary>
     const int MostDraws = 20;
 
     static readonly Rect[] places = [new(126, 184, 180, 380), new(4, 248, 150, 310), new(278, 248, 150, 310)];
@@ -31,7 +31,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         customiseFlow.ShowZelvaMessageText("#zelvaStartingLook", Text("#zelvaStartingLook"), true);
         looks[0].Show(customiseFlow.playerAvatar!);
         RefreshCharacters();
-        // Whoever comes back here finds the look that they chose.
+        // Selects the earlier choice when the player returns.
         if (customiseFlow.playerAvatar!.Appearance == confirmed) CharacterButtonClicked(0);
     }
 
@@ -43,7 +43,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         customiseFlow.nextButton.Owner.SetActive(false);
     }
 
-    /// <summary>Both newcomers are dressed before they are seen.</summary>
+    /// <summary>Replaces the two random looks.</summary>
     void DrawLots()
     {
         customiseFlow.Owner.Parent!.TurnPage();
@@ -68,7 +68,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         }
     }
 
-    /// <summary>Nobody begins in what others have to earn.</summary>
+    /// <summary>Replaces locked items by unlocked ones.</summary>
     static void UnlockedOnly(Character who)
     {
         var plain = CreateCharacters.CreateDefaultCharacter(who.genderNumber, who.sexualityNumber).Appearance;
@@ -89,14 +89,14 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
                     : options.IsAppearanceFeatureUnlocked(table, category, now, who.genderNumber) == CharacterAppearanceOptions.AppearanceLockCondition.Pearls;
             }
         }
-        // What is sewn on, and what goes with the rest, follow last.
+        // Accessories come last, as they must fit the rest.
         look.RandomiseCharacterAssets(AppearanceFeature.AccessoriesClothing, who);
         look.RandomiseCharacterAssets(AppearanceFeature.ColourClothesAccessory, who);
         if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.BodyAccessory)!.Contains(look.accessories_body)) look.accessories_body = 1;
         if (!CharacterAppearanceOptions.GetFitting(who, AppearanceCategory.HairAccessory)!.Contains(look.accessories_hair)) look.accessories_hair = 1;
     }
 
-    /// <summary>Whatever is still missing is in the dressing room, next door.</summary>
+    /// <summary>Selects a look, and continues by itself.</summary>
     void Choose(int index)
     {
         if (looks[index].IsSelected && customiseFlow.ContinueAtOnce()) return;
@@ -114,7 +114,7 @@ public sealed class CustomiseCharacterAppearanceStart : CustomiseCharacterScreen
         customiseFlow.nextButton.Owner.SetActive(true);
     }
 
-    /// <summary>The look is taken over, not the person.</summary>
+    /// <summary>Takes over only the look.</summary>
     public override void OnContinue()
     {
         if (selectedCharacter is null) return;

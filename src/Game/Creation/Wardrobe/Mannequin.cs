@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>Shows what can be worn: a plain look, the player's skin, and one new thing.</summary>
+/// <summary>Character for previewing an item: a plain look in the player's skin colour.</summary>
 static class Mannequin
 {
-    /// <summary>To be called with borrowed dice: the game must not notice that somebody looks at clothes.</summary>
+    /// <summary>Call it inside GameRandom.BeginScope, so that the game's random numbers stay the same.</summary>
     public static Character Wearing(UnlockableAppearanceItem item)
     {
         var avatar = GameState.Current!.player.avatar;
-        // What everybody can wear is shown on somebody like the player.
+        // Unisex items are shown on the player's gender.
         bool isForAll = !CharacterAppearance.DoMaleAndFemalesUseDifferentTables(item.category);
         int gender = isForAll && avatar is not null ? avatar.genderNumber : item.genderNumber;
         var doll = CreateCharacters.CreateDefaultCharacter(gender, 0);
@@ -18,10 +18,10 @@ static class Mannequin
         return doll;
     }
 
-    /// <summary>Some clothes come with something sewn on.</summary>
+    /// <summary>Whether the clothes have an accessory.</summary>
     public static bool HasVariant(UnlockableAppearanceItem item) => item.category == AppearanceCategory.InnerClothes && !string.IsNullOrEmpty(item.extraData);
 
-    /// <summary>Of anything else, the head is all there is to see.</summary>
+    /// <summary>Whether to show the body, not just the head.</summary>
     public static bool ShowsBody(AppearanceCategory category) =>
         category is AppearanceCategory.InnerClothes or AppearanceCategory.OuterClothes or AppearanceCategory.BodyAccessory;
 }

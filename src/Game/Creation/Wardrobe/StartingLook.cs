@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One leaf of the dressing mirror, with somebody in it to be chosen.</summary>
+/// <summary>One panel of the mirror, with a look to choose.</summary>
 public sealed class StartingLook : GameButton
 {
     const float Radius = 56, Frame = 9;
@@ -51,7 +51,7 @@ public sealed class StartingLook : GameButton
         Pose();
     }
 
-    /// <summary>Whoever is chosen is glad of it.</summary>
+    /// <summary>The chosen person smiles.</summary>
     void Pose()
     {
         visuals.RestingArms = IsSelected ? ArmPose.Greet : ArmPose.Rest;

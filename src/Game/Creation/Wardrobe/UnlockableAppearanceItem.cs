@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One thing to wear that can be won or bought.</summary>
+/// <summary>An item to wear that can be won or bought.</summary>
 public sealed class UnlockableAppearanceItem
 {
     public AppearanceCategory category;
@@ -10,12 +10,12 @@ public sealed class UnlockableAppearanceItem
 
     public int genderNumber;
 
-    /// <summary>For inner clothes, the accessory sewn on; else empty.</summary>
+    /// <summary>The accessory on inner clothes; else empty.</summary>
     public string extraData = "";
 
     public bool alreadyOwned;
 
-    /// <summary>Whether it hangs in that gender's wardrobe. Most things hang in both.</summary>
+    /// <summary>Whether that gender can wear it. Most items are unisex.</summary>
     public bool IsFor(int gender) => genderNumber == gender || !CharacterAppearance.DoMaleAndFemalesUseDifferentTables(category);
 
     public void CopyTo(UnlockableAppearanceItem newItem) =>

@@ -1,9 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// What the player has unlocked is soon seen about town: now and then somebody wears it, as long as it does not change
-/// what the other thinks of them.
-/// </summary>
+/// <summary>Now and then dresses clients and candidates in items that the player has unlocked, if that does not change the judge's score.</summary>
 public static class UnlockedAppearanceHelper
 {
     static CharacterScoring Scoring => GameContext.Current.Get<CharacterScoring>();
@@ -14,7 +11,7 @@ public static class UnlockedAppearanceHelper
         AppearanceCategory.BodyAccessory, AppearanceCategory.HairAccessory, AppearanceCategory.Glasses, AppearanceCategory.Earrings,
     ];
 
-    /// <summary>What the player owns or may buy, leaving out what everybody has.</summary>
+    /// <summary>Unlocked items, without those open from the start.</summary>
     static IEnumerable<int> FindUnlocked(AppearanceCategory category, bool male)
     {
         if (GameState.Current?.progression.appearanceUnlocks is not { } unlocks) return [];
@@ -35,7 +32,7 @@ public static class UnlockedAppearanceHelper
     public static bool IsTableWithMaleAndFemaleData(AppearanceCategory category) =>
         category is AppearanceCategory.Earrings or AppearanceCategory.Glasses or AppearanceCategory.BodyAccessory or AppearanceCategory.HairAccessory;
 
-    /// <summary>The colour that dyes an item, where it can be dyed.</summary>
+    /// <summary>The feature for an item's colour, if it has one.</summary>
     public static AppearanceFeature? GetColourCategoryNumberForAppearanceCategory(AppearanceCategory category) =>
         WardrobeCategory.Of(category) is { IsClothing: true } worn ? WardrobeCategory.Of(worn.Colour)!.Item : null;
 
@@ -47,7 +44,7 @@ public static class UnlockedAppearanceHelper
     /// <returns>Whether anything was changed.</returns>
     public static bool UpdateClientWithUnlockedItems(Character client) => UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(client, client);
 
-    /// <summary>Each new thing makes the next one less likely.</summary>
+    /// <summary>Each new item makes the next one less likely.</summary>
     public static bool UpdateCharacterWithUnlockedItemsBasedOnJudgeScore(Character characterToUpdate, Character judge)
     {
         if (!categories.Any(category => FindUnlocked(category, true).Any() || FindUnlocked(category, false).Any())) return false;
@@ -82,7 +79,7 @@ public static class UnlockedAppearanceHelper
         return changed;
     }
 
-    /// <summary>One of the unlocked things that suits the type and leaves the judge's opinion as it was; or none.</summary>
+    /// <summary>Puts on a random unlocked item that suits the type and keeps the judge's score, if there is one.</summary>
     static bool PutOn(Character character, Character judge, AppearanceCategory category, BetterList<int> unlocked)
     {
         var look = character.Appearance;

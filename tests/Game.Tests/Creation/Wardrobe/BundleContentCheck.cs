@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Everything locked can be had, and everything in a bundle exists.</summary>
+/// <summary>Checks that locked items have a bundle, whose items all exist.</summary>
 sealed class BundleContentCheck : IContentCheck
 {
     static readonly AppearanceCategory[] categories =

@@ -1,11 +1,11 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A player in the dressing room, who touches hooks, drawers and cards.</summary>
+/// <summary>Base for wardrobe tests: clicks hooks, drawers and cards.</summary>
 public abstract class OpenWardrobe : OpenGame
 {
     protected CustomiseCharacterFlow flow = null!;
 
-    /// <summary>How long they look at what has opened.</summary>
+    /// <summary>Seconds to wait after a click.</summary>
     protected float pause = .5f;
 
     protected static AppearanceUnlocks Unlocks => State.progression.appearanceUnlocks;
@@ -36,7 +36,7 @@ public abstract class OpenWardrobe : OpenGame
         stage.Run(.5f);
     }
 
-    /// <summary>Taps the first card in view that offers this.</summary>
+    /// <summary>Clicks the first matching card of the rails.</summary>
     protected AppearanceChangeData Tap(AppearanceCategory category, Func<AppearanceChangeData, bool> wanted, AppearanceCategory parent = default)
     {
         var list = new CharacterAppearanceOptions().GetAppearanceChangeDataList(flow.playerAvatar!, category, parent);

@@ -40,7 +40,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Assert.DoesNotContain(locked.item1, Unlocks.pearlUnlockedHairstylesFemale);
         AssertSaved();
 
-        // What is paid is the player's, however soon the game ends.
+        // Purchases are saved at once.
         static void AssertSaved()
         {
             Assert.Equal((State.player.coins, State.player.pearls), (SavedGame().player.coins, SavedGame().player.pearls));
@@ -84,7 +84,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Open(category);
         var locked = Tap(category, data => data.pearlsCost > 0 && data.isValid);
         Buy();
-        // Its colours follow at once; the last one is bought.
+        // Its colours are shown next; buys the last one.
         stage.Click(Rails.Owner.GetAllInChildren<CustomiseCharacterAppearanceItem>().Where(cell => cell.Owner.IsActive).MaxBy(cell => cell.index)!.Owner);
         stage.Run(.5f);
         Buy();
@@ -106,7 +106,7 @@ public sealed class WardrobeTests : OpenWardrobe
         Enter(1);
         (Worn.clothing_inner, Worn.accessories_body) = (1, 2);
         Open(AppearanceCategory.InnerClothes);
-        Tap(AppearanceCategory.InnerClothes, data => data.item1 == 4 && data.item2 == 0);          // a roll-neck, which hides them
+        Tap(AppearanceCategory.InnerClothes, data => data.item1 == 4 && data.item2 == 0);          // a roll-neck hides the pearls
         Click("#back");
         stage.Run(.5f);
         Tap(AppearanceCategory.InnerClothes, data => data.item1 == 1 && data.item2 == 0);

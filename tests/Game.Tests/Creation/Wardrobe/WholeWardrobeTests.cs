@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 public sealed class WholeWardrobeTests : OpenWardrobe
 {
-    /// <summary>By touching cards and buying whatever has a price, down to the last colour.</summary>
+    /// <summary>Puts on every item by clicking its card, and buys those with a price.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -35,7 +35,7 @@ public sealed class WholeWardrobeTests : OpenWardrobe
         Click("#next");
         Go("MainMenu");
         Assert.True(InMenu().LooksLike(look));
-        // Friends meet them on their dates as they travel there.
+        // The look also survives being sent to friends.
         Assert.True(CharacterData.Read(CharacterData.Write(State.player.avatar!)!)!.Appearance.LooksLike(look));
 
         PlayAgain();
