@@ -12,7 +12,7 @@ static class Schema
         CREATE TABLE players (
             id TEXT PRIMARY KEY,
             name TEXT NOT NULL,
-            user_key TEXT UNIQUE,                       -- the user name in small letters: only full accounts have one
+            user_key TEXT UNIQUE,                       -- lower-case user name, only of full accounts
             password TEXT,
             email TEXT UNIQUE,                          -- hashed, as are device, token and code
             device TEXT UNIQUE,
@@ -22,13 +22,13 @@ static class Schema
             level BIGINT NOT NULL DEFAULT 0,
             best_score BIGINT NOT NULL DEFAULT -1,
             love_rank BIGINT NOT NULL DEFAULT 0,
-            replay_day BIGINT NOT NULL DEFAULT 0,       -- the day whose client may be played once more
+            replay_day BIGINT NOT NULL DEFAULT 0,       -- day of the client with an open replay
             bonus_day BIGINT NOT NULL DEFAULT 0,
             bonus_days BIGINT NOT NULL DEFAULT 0,
-            last_answer BIGINT NOT NULL DEFAULT 0,      -- announcements are numbered
+            last_answer BIGINT NOT NULL DEFAULT 0,      -- last announcement
             news_until BIGINT NOT NULL,
-            dates_until BIGINT NOT NULL,                -- the dates with this player are paid up to this day
-            shown_day BIGINT NOT NULL DEFAULT 0,        -- whose best date was announced last
+            dates_until BIGINT NOT NULL,                -- dates with this player are paid until this day
+            shown_day BIGINT NOT NULL DEFAULT 0,        -- day of the last date announced
             boards_checked BIGINT NOT NULL
         );
         CREATE TABLE sessions (token TEXT PRIMARY KEY, player TEXT NOT NULL, used BIGINT NOT NULL);
@@ -41,7 +41,7 @@ static class Schema
         CREATE TABLE scores (
             board TEXT NOT NULL,
             player TEXT NOT NULL,
-            place BIGINT NOT NULL,                      -- orders the board: the higher, the better
+            place BIGINT NOT NULL,                      -- sort key: higher is better
             score BIGINT NOT NULL,
             compatibility BIGINT NOT NULL,
             closes BIGINT NOT NULL,
@@ -72,31 +72,31 @@ static class Schema
         CREATE TABLE letters (day BIGINT NOT NULL, player TEXT NOT NULL, client TEXT NOT NULL, partner TEXT NOT NULL, compatibility BIGINT NOT NULL, PRIMARY KEY (day, player));
         CREATE TABLE entries (theme BIGINT NOT NULL, player TEXT NOT NULL, character TEXT NOT NULL, expression TEXT NOT NULL, votes BIGINT NOT NULL, PRIMARY KEY (theme, player));
         CREATE INDEX entries_by_votes ON entries (theme, votes);
-        CREATE TABLE opened_themes (theme BIGINT PRIMARY KEY);         -- the residents are in
+        CREATE TABLE opened_themes (theme BIGINT PRIMARY KEY);         -- residents entered
         CREATE TABLE ballots (theme BIGINT NOT NULL, voter TEXT NOT NULL, entry TEXT NOT NULL, votes_before BIGINT, at BIGINT NOT NULL, PRIMARY KEY (theme, voter, entry));
 
         CREATE TABLE saves (player TEXT NOT NULL, number BIGINT NOT NULL, file_name TEXT NOT NULL, file_data TEXT NOT NULL, xp BIGINT NOT NULL, prestige BIGINT NOT NULL, saved BIGINT NOT NULL, PRIMARY KEY (player, number));
         """,
         """
-        ALTER TABLE ballots ADD COLUMN given BIGINT;        -- points that the entry does not have yet
+        ALTER TABLE ballots ADD COLUMN given BIGINT;        -- points not yet added to the entry
         CREATE INDEX ballots_given ON ballots (theme) WHERE given IS NOT NULL;
         """,
         """
-        ALTER TABLE players ADD COLUMN stored BIGINT NOT NULL DEFAULT 0;            -- bytes written for this player in this hour
+        ALTER TABLE players ADD COLUMN stored BIGINT NOT NULL DEFAULT 0;            -- bytes written in this hour
         ALTER TABLE players ADD COLUMN stored_hour BIGINT NOT NULL DEFAULT 0;
-        CREATE TABLE devices (player TEXT NOT NULL, device TEXT NOT NULL, used BIGINT NOT NULL, PRIMARY KEY (player, device));      -- hashed; from which somebody has entered with their password
+        CREATE TABLE devices (player TEXT NOT NULL, device TEXT NOT NULL, used BIGINT NOT NULL, PRIMARY KEY (player, device));      -- hashed; known from a sign-in with password
         """,
         """
-        DROP INDEX scores_due;                              -- boards are paid from the best place down
+        DROP INDEX scores_due;                              -- payouts start at the best place
         CREATE INDEX scores_due ON scores (closes, board, place) WHERE settled = 0;
         CREATE INDEX couples_by_age ON couples (day);
         CREATE INDEX tries_by_age ON tries (since);
         """,
         """
-        CREATE TABLE deleted (player TEXT PRIMARY KEY);             -- ids that stand for nobody any more: their games should not go on asking for a password
+        CREATE TABLE deleted (player TEXT PRIMARY KEY);             -- ids of deleted accounts, so that their games stop asking for a password
         """,
         """
-        ALTER TABLE players ADD COLUMN busy_until BIGINT NOT NULL DEFAULT 0;        -- with the dates whose scores have come
+        ALTER TABLE players ADD COLUMN busy_until BIGINT NOT NULL DEFAULT 0;        -- time used up by accepted dates
         """,
     ];
 

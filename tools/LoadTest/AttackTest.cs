@@ -22,7 +22,7 @@ static class AttackTest
 
     static void Check(string address)
     {
-        if (!new Uri(address).IsLoopback) throw new ArgumentException("only a server on this machine may be besieged");
+        if (!new Uri(address).IsLoopback) throw new ArgumentException("only a server on this machine may be attacked");
     }
 
     public static async Task Measure(string address, int players, int seconds)
@@ -129,7 +129,7 @@ static class AttackTest
             times.Add("", Stopwatch.GetElapsedTime(begun));
         }
         await guesses;
-        times.PrintAll("    their owner, signing in");
-        Console.WriteLine($"    was sent away {refused} times of {tries}");
+        times.PrintAll("    owner's sign-in");
+        Console.WriteLine($"    rejected {refused} of {tries} times");
     }
 }
