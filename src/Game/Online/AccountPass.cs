@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A pass for the stage door: a heading, what is to be filled in, and the one thing to press below it.</summary>
+/// <summary>A form of the account screen, drawn as a stage pass: heading, fields, and a button below.</summary>
 public sealed class AccountPass : Component
 {
     public const float Top = 214, Width = 380;
@@ -10,7 +10,7 @@ public sealed class AccountPass : Component
     readonly Action done;
     float end = firstRow;
 
-    /// <param name="hint">What the host says to it.</param>
+    /// <param name="hint">The host's hint.</param>
     public AccountPass(string title, string action, string hint, Action done) => (this.title, this.action, this.hint, this.done) = (title, action, hint, done);
 
     public string Hint => GameText.GetString(hint);
@@ -43,7 +43,7 @@ public sealed class AccountPass : Component
         return field;
     }
 
-    /// <summary>Room for something else below the fields.</summary>
+    /// <summary>Adds a row below the fields.</summary>
     public Rect AddRow(float height)
     {
         var row = new Rect(28, end + 4, Width - 56, height);
@@ -52,7 +52,7 @@ public sealed class AccountPass : Component
         return row;
     }
 
-    /// <summary>The pass ends below its last row, and the button follows it.</summary>
+    /// <summary>Ends the form below its last row; the button follows.</summary>
     void Close()
     {
         Sheet.Bounds = new(26, Top, Width, end + 22);

@@ -2,19 +2,19 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>Who counts what players do. Without one, nobody does.</summary>
+/// <summary>Service that counts player events. It is optional.</summary>
 public interface IAnalytics
 {
-    /// <summary>Names this run of the game.</summary>
+    /// <summary>Identifies this session.</summary>
     long SessionId { get; }
 
     void Send(string name, IReadOnlyDictionary<string, object> parameters);
 
-    /// <summary>Answers on the game's own thread once it can work: null, or what is wrong.</summary>
+    /// <summary>Calls back on the game's thread when ready, with null or an error.</summary>
     void CheckDependencies(Action<string?> answered);
 }
 
-/// <summary>The second service only follows how far newcomers get, under names of its own form.</summary>
+/// <summary>Second service, only for the progress of new players, with its own naming style.</summary>
 public interface ICampaignAnalytics
 {
     void Send(string name, IReadOnlyDictionary<string, object> parameters);
@@ -22,7 +22,7 @@ public interface ICampaignAnalytics
 
 public static class Analytics
 {
-    /// <summary>Set to 1, it has every event written to "analytics.log" beside the saves.</summary>
+    /// <summary>If 1, all events are also logged to "analytics.log" beside the saves.</summary>
     public const string LogSetting = "AnalyticsLog";
 
     static IAnalytics? Service => GameContext.Current.Find<IAnalytics>();
@@ -35,7 +35,7 @@ public static class Analytics
         if (GameContext.Current.Storage.GetInt(LogSetting) == 1) WriteDown(name, parameters);
     }
 
-    /// <summary>To the second service: "Date Complete" is "date_complete" there.</summary>
+    /// <summary>Sends to the second service: "Date Complete" is "date_complete".</summary>
     public static void SendToSecond(string name, params (string Name, object Value)[] parameters)
     {
         name = name.ToLowerInvariant().Replace(' ', '_');

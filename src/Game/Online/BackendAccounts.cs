@@ -1,14 +1,14 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Who the player is. A game begins without an account; its first score opens one for this device, which a name and a
-/// password can turn into a full one.
+/// The player's account. A new game has none; its first score creates one for this device, which a name and a password turn into a
+/// full one.
 /// </summary>
 sealed class BackendAccounts(BackendRequests requests)
 {
     Action? authenticated;
 
-    /// <summary>A name that may have become the player's without anybody saying so.</summary>
+    /// <summary>Name of a sign-up that may have worked, with its answer lost.</summary>
     string? triedName;
 
     BackendSession Session => requests.Session;
@@ -20,7 +20,7 @@ sealed class BackendAccounts(BackendRequests requests)
         if (requests.Link is BackendClient link) link.onConnected = Resume;
     }
 
-    /// <summary>The stored sign-in of an earlier evening.</summary>
+    /// <summary>Restores the stored session.</summary>
     void Resume(BackendAnswer answer)
     {
         if (!answer.HasErrors && answer.Data["userId"]?.AsString is { } id) SignIn(id, null);
@@ -69,7 +69,7 @@ sealed class BackendAccounts(BackendRequests requests)
         });
     }
 
-    /// <summary>Signs in whom the answer names, and tells their id; null when it names nobody.</summary>
+    /// <summary>Signs in the player named in the answer; returns their id, or null.</summary>
     string? ReadSignIn(BackendAnswer answer)
     {
         if (answer.HasErrors || answer.Data["userId"]?.AsString is not { } id || answer.Data["token"]?.AsString is not { } token) return null;
@@ -113,7 +113,7 @@ sealed class BackendAccounts(BackendRequests requests)
 
     public void CreateFullAccount(string username, string email, string password, Action<OnlineCreateAccountResult, string>? callback)
     {
-        // Only who is signed in can change who they are. A device does that by itself.
+        // Changing an account needs a session, which a device gets by itself.
         if (Account is { HasId: true, hasFullAccount: false } && !Session.IsSignedIn) LogPlayerIn((_, _) => SendDetails(username, email, password, callback));
         else SendDetails(username, email, password, callback);
     }
@@ -133,7 +133,7 @@ sealed class BackendAccounts(BackendRequests requests)
                 return;
             }
             DebugUtils.Log(isNew ? "Error registering user... \n " : "Error changing user details... \n ", answer.ErrorText);
-            // It may be open since the last try, whose answer got lost. Whoever knows its password has opened it.
+            // An earlier try may have created it, with its answer lost. Then the password is the right one.
             bool isOwn = answer.Error("ERROR") == "full-account" || answer.Error("USERNAME") == "TAKEN" && username == triedName;
             if (answer.Errors?["USERNAME"] is null) triedName = username;
             if (isOwn) LogPlayerInWithUsernameAndPassword(username, password, (success, _) =>
@@ -163,7 +163,7 @@ sealed class BackendAccounts(BackendRequests requests)
     public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
         AskForPassword("changing password", "reset", "Password changed", new() { ["action"] = "resetPassword", ["token"] = token, ["newPassword"] = newPassword }, callback);
 
-    /// <summary>Nobody is signed in by these, so the service answers them with errors, among which is its word that all went well.</summary>
+    /// <summary>These requests have no session, so the service replies with errors, one of which means success.</summary>
     void AskForPassword(string task, string status, string success, DataTree attributes, Action<bool>? callback)
     {
         if (!requests.Link.IsAvailable)
@@ -193,7 +193,7 @@ sealed class BackendAccounts(BackendRequests requests)
         Disconnect();
     }
 
-    /// <summary>The service forgets the sign-in too, should somebody have copied it.</summary>
+    /// <summary>Also ends the session on the server, in case the token was copied.</summary>
     void EndSession()
     {
         if (Session.Token is not null) requests.Link.Send("disconnect", new(), _ => { });
@@ -206,8 +206,8 @@ sealed class BackendAccounts(BackendRequests requests)
     }
 
     /// <summary>
-    /// The game's own service lies in a file of its own, which can be lost without the save; on a server, players can have their
-    /// account deleted. No password opens it again, so they go on without one, as a new game does.
+    /// The local service has a file of its own, which can be lost without the save; on a server, players can have their account
+    /// deleted. As no password restores it, the game goes on without an account, like a new one.
     /// </summary>
     public void LeaveLostAccount(Online online)
     {
@@ -217,7 +217,7 @@ sealed class BackendAccounts(BackendRequests requests)
             if (answer.Error("userId") != "deleted" && (answer.Error("userId") != "unknown" || Session.Server is not null)) return;
             LeaveAccount();
             TakeOver(online);
-            online.unsentVotes = null;      // for entries that have gone, too
+            online.unsentVotes = null;      // for deleted entries, too
         });
     }
 

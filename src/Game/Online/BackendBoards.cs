@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 using BoardAnswer = Action<bool, BetterList<OnlineHighscoreEntry>?, OnlineBoardInfo?>;
 
-/// <summary>Sends scores and reads the boards where they stand.</summary>
+/// <summary>Sends scores and reads the leaderboards.</summary>
 sealed class BackendBoards(BackendRequests requests, BackendManager manager)
 {
     const string notLoggedIn = "Error getting 'around me' highscore data and top of leaderboard data. - NOT LOGGED IN";
@@ -44,7 +44,7 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
 
     #endregion
 
-    #region StageFloor
+    #region Leaderboards
 
     public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, OnlineHighscoreRequestType requestType, DateTime date, BoardAnswer? callback)
     {
@@ -63,7 +63,7 @@ sealed class BackendBoards(BackendRequests requests, BackendManager manager)
         else GetAroundMeLeaderboard(tableType, board, entryCount, requestType == OnlineHighscoreRequestType.Any, callback);
     }
 
-    /// <summary>A board's name at the service. Only friends' boards belong to somebody.</summary>
+    /// <summary>A board's name at the service. Only boards of friends have an owner.</summary>
     static string? GetBoard(OnlineHighscoreTableType tableType, string? partitionId, DateTime date)
     {
         bool isSomebodys = !string.IsNullOrEmpty(partitionId);

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>People on their way between players: avatars, friends, couples, the client of the day.</summary>
+/// <summary>Sends and receives characters: avatars, friends, couples, the client of the day.</summary>
 sealed class BackendCharacterHelper(BackendRequests requests)
 {
     const string oldestVersion = "1.2", serializationFailed = "Character serialization failed";
 
     static readonly string[] innerLife = ["personality", "occupation", "speechVoice", "speechPitch", "characterType"];
 
-    #region Avatars, in two halves: who can be seen, and their inner life
+    #region Avatars, in two parts: looks and personality
 
     static void PrepareCharacterData(DataTree tree)
     {
@@ -31,7 +31,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
     /// <summary>Avatars of old games carry no version.</summary>
     static bool IsFromNewerGame(DataTree avatarData) => !CurrentBundleVersion.IsCompatible(avatarData["character"]?["version"]?.AsString ?? oldestVersion);
 
-    /// <summary>Fills in what the data have: face, inner life, name. The rest stays as it was.</summary>
+    /// <summary>Copies what the data contain: face, personality, name. The rest is unchanged.</summary>
     public void UpdateOnlineFriendWithCharacterData(OnlineFriend onlineFriend, DataTree avatarData)
     {
         if (avatarData["character"] is not { Kind: DataKind.Object } source)
@@ -62,7 +62,7 @@ sealed class BackendCharacterHelper(BackendRequests requests)
 
     #endregion
 
-    #region The player's avatar, and friends'
+    #region Avatars of the player and of friends
 
     public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback)
     {

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Makes a line that can be relied on: each request is answered once, in time, and on the game's thread. A service that
-/// falls silent counts as gone until it is heard again; it is asked for at once, and then every 15 seconds.
+/// Client of the service: answers each request once, in time, on the game's thread. After a timeout the service counts as offline;
+/// it is probed at once, and then every 15 seconds.
 /// </summary>
 public sealed class BackendClient(IBackendTransport line, BackendSession session) : Component, IBackendClient
 {
     public const float LongestAnswer = 10, LongestFirstAnswer = 3, SecondsBetweenProbes = 15;
     const string unreadable = "unreadable";
 
-    /// <summary>What can happen to an answer on its way.</summary>
+    /// <summary>Simulated network failures.</summary>
     public enum Failure { None, Lost, Late, Twice, Spoilt }
 
     enum Reach { Unknown, There, Gone }
@@ -18,7 +18,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
     {
         public bool IsOver { get; private set; }
 
-        /// <summary>Only the first answer is heard.</summary>
+        /// <summary>Ignores all but the first.</summary>
         public void Answer(BackendAnswer answer)
         {
             if (IsOver) return;
@@ -31,22 +31,22 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
     readonly HashSet<Task> onTheWay = [];
     Reach reach = line.IsLocal ? Reach.There : Reach.Unknown;
 
-    /// <summary>For tests: happens to the next answer.</summary>
+    /// <summary>For tests: failure of the next answer.</summary>
     public Failure Next { get; set; }
 
     public bool IsAvailable => reach == Reach.There;
 
-    /// <summary>Hears what the service says to "connect", which tells whether the stored sign-in is still good.</summary>
+    /// <summary>Called with the answer to "connect", which tells whether the stored session is still valid.</summary>
     public Action<BackendAnswer>? onConnected;
 
     protected override void OnAwake() => Run(KeepInTouch());
 
-    /// <summary>What was sent last is often the copy of the game: the program does not end in the middle of it.</summary>
+    /// <summary>Waits for the last requests, often a cloud save, before the program ends.</summary>
     protected override void OnDestroyed() => Task.WhenAll(onTheWay).Wait(TimeSpan.FromSeconds(2));
 
     IEnumerator<Wait?> KeepInTouch()
     {
-        // For a new player the game's own service has nobody to recognise, and is not woken for that.
+        // Without a session, the local service need not start yet.
         if (!line.IsLocal || session.Token is not null) Connect();
         while (true)
         {
@@ -64,13 +64,13 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         looked();
     }
 
-    /// <summary>A late answer to this one is as good as any.</summary>
+    /// <summary>Probes; even a late answer counts.</summary>
     void Connect()
     {
         string? asked = session.Token;
         Ask("connect", new(), new(answer =>
         {
-            // Somebody else has answered, such as the door of a hotel's network.
+            // Something else has answered, such as a hotel's login page.
             if (answer.Error("ERROR") == unreadable) reach = Reach.Gone;
             else if (session.Token == asked) onConnected?.Invoke(answer);
         }), null);
@@ -112,7 +112,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
     {
         var work = Exchange(line.Ask(session.Token, text, GameContext.Current.UtcNow()), mishap == Failure.Spoilt);
         onTheWay.Add(work);
-        yield return null;                      // nobody hears the answer while they are still asking
+        yield return null;                      // never calls back before the caller returns
         yield return Wait.Until(work);
         onTheWay.Remove(work);
         if (mishap == Failure.Lost) yield break;
@@ -123,7 +123,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         request.Answer(work.Result ?? BackendAnswer.Failed("unavailable"));
     }
 
-    /// <summary>Null when nobody has answered.</summary>
+    /// <summary>Null if there was no answer.</summary>
     static async Task<BackendAnswer?> Exchange(Task<string?> asked, bool isSpoilt)
     {
         try
@@ -138,7 +138,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         }
     }
 
-    /// <summary>Without a limit of its own the request stays open; only the service counts as gone.</summary>
+    /// <summary>Without a timeout, the request stays open; only the service counts as offline.</summary>
     IEnumerator<Wait?> GiveUp(Request request, float? seconds)
     {
         yield return Wait.RealSeconds(seconds ?? LongestFirstAnswer);
@@ -147,7 +147,7 @@ public sealed class BackendClient(IBackendTransport line, BackendSession session
         if (seconds is not null) request.Answer(BackendAnswer.Failed("silence"));
     }
 
-    /// <summary>Often only one answer was lost: whoever tries again at once should not be sent away unheard.</summary>
+    /// <summary>A probe follows at once: often only one answer was lost, and a retry would work.</summary>
     void Lose()
     {
         bool wasThere = reach == Reach.There;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Copies of the game at the service.</summary>
+/// <summary>Uploads and downloads cloud saves.</summary>
 sealed class BackendCloudSaveHelper(BackendRequests requests)
 {
     const float longestUpload = 60;
@@ -25,7 +25,7 @@ sealed class BackendCloudSaveHelper(BackendRequests requests)
             callback?.Invoke(BackendRequests.Note(answer, "Failed to upload cloud save.", "Uploaded cloud save")), longestUpload);
     }
 
-    /// <summary>Only accounts with a password have copies: for others there is nothing to ask.</summary>
+    /// <summary>Only accounts with a password have cloud saves; others send no request.</summary>
     public void DownloadCloudSave(Action<bool, DataTree?>? callback)
     {
         if (!requests.Session.HasFullAccount)

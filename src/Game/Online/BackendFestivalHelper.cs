@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>The festival that runs now, and the player's points in its challenge.</summary>
+/// <summary>The current festival, and the player's points in its challenge.</summary>
 sealed class BackendFestivalHelper(BackendRequests requests)
 {
-    /// <param name="known">The last answer. It serves as long as its challenge runs.</param>
+    /// <param name="known">The cached answer, valid while its challenge runs.</param>
     public void GetFestivalData(OnlineFestivalInfo? known, Action<OnlineCharacterResult, OnlineFestivalInfo?> callback)
     {
         var now = GameContext.Current.UtcNow();
@@ -42,7 +42,7 @@ sealed class BackendFestivalHelper(BackendRequests requests)
         };
     }
 
-    /// <param name="challenge">As the service calls it.</param>
+    /// <param name="challenge">As named by the service.</param>
     public static ChallengeMode ModeOf(string? challenge) => challenge switch
     {
         "catsAndCoins" => ChallengeMode.CollectCatsAndFlyByCoins,

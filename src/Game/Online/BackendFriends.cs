@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The player's friends, those who want to become friends, and what is known of other players.</summary>
+/// <summary>The player's friends, friend requests, and data about other players.</summary>
 sealed class BackendFriends(BackendRequests requests, BackendManager manager, BackendCharacterHelper characters)
 {
     const int longestInbox = 50;
@@ -11,7 +11,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
     OnlineFriend own = new();
     DateTime lastGetFriendRequestsDateTime;
 
-    /// <summary>The same two lists for everybody who asks.</summary>
+    /// <summary>Shared lists, updated in place.</summary>
     public BetterList<OnlineFriend> Friends { get; } = [];
     public BetterList<OnlineFriendRequest> Requests { get; } = [];
 
@@ -58,7 +58,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             else
             {
-                // Whoever has ended the friendship sits in no box any more.
+                // Removes players who have ended the friendship.
                 Keep(Friends, friend => list.GetValueOrDefault(friend.id) is not null);
                 foreach (var (id, entry) in list)
                     if (entry is { Kind: DataKind.Object }) Merge(id, entry);
@@ -68,7 +68,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
         });
     }
 
-    /// <summary>Whoever is known already keeps name and face.</summary>
+    /// <summary>Known friends keep their name and avatar.</summary>
     void Merge(string id, DataTree entry)
     {
         var friend = ToolBox.Find(Friends, known => known.id == id);
@@ -126,7 +126,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             }
             DebugUtils.Log("Checked for friend requests");
             lastGetFriendRequestsDateTime = GameContext.Current.UtcNow();
-            // Answered on another machine, or taken back.
+            // Drops requests answered or withdrawn.
             Keep(Requests, request => messages.Any(message => message?["messageId"]?.AsString == request.messageId));
             foreach (var message in messages)
                 if (message?["extCode"]?.AsString == "FriendRequestMessage") AddRequest(message);
@@ -152,7 +152,7 @@ sealed class BackendFriends(BackendRequests requests, BackendManager manager, Ba
             var result = success ? accept ? FriendRequestResult.Accepted : FriendRequestResult.Declined
                 : answer.Error("ERROR") == "player-deleted" ? FriendRequestResult.PlayerDeleted : FriendRequestResult.UnknownError;
             if (result != FriendRequestResult.UnknownError) Keep(Requests, request => request.playerId != playerId);
-            else lastGetFriendRequestsDateTime = default;       // perhaps only the answer was lost, and the request is answered
+            else lastGetFriendRequestsDateTime = default;       // the answer may have been lost: reloads the inbox next time
             callback?.Invoke(result);
         });
 

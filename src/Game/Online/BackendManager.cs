@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Everything that the game asks of the other players' side. Each operation answers once, on the game's thread, at the
-/// latest after ten seconds, and maybe before it returns. A screen that may have closed by then asks itself whether it
-/// <see cref="Component.IsAlive"/>. The small classes beside this one do the work, a family of requests each.
+/// The game's interface to the service. Each operation calls back once, on the game's thread, within ten seconds and possibly
+/// before it returns. A screen that may have closed by then should check <see cref="Component.IsAlive"/>. Each helper class handles
+/// one family of requests.
 /// </summary>
 public sealed class BackendManager : ICloudSaves
 {
@@ -30,14 +30,14 @@ public sealed class BackendManager : ICloudSaves
         saves = new(requests);
     }
 
-    #region What is known
+    #region Cached data
 
-    /// <summary>Raised whenever the service has signed the player in.</summary>
+    /// <summary>Raised after each sign-in to the service.</summary>
     public Action? onAuthenticated;
 
     public OnlineDailyBonus? dailyBonus;
 
-    /// <summary>Today's, once it has been fetched.</summary>
+    /// <summary>Null until fetched.</summary>
     public OnlineClientOfTheDayInfo? clientOfTheDay;
 
     public OnlineFestivalInfo? festivalInfo;
@@ -48,29 +48,29 @@ public sealed class BackendManager : ICloudSaves
     /// <summary>Whether the service can be reached now.</summary>
     public bool IsOnline => requests.Link.IsAvailable;
 
-    /// <summary>Looks for a service that has gone, without waiting for the next time that this is done anyway.</summary>
+    /// <summary>Probes an offline service now, instead of waiting for the next regular probe.</summary>
     public void LookAgain(Action looked) => requests.Link.LookAgain(looked);
 
     public bool IsLoggedIn => requests.Session.IsSignedIn;
     public BackendSession Session => requests.Session;
 
-    /// <summary>Minus one while nobody knows it.</summary>
+    /// <summary>-1 if unknown.</summary>
     public int LoveRank { get; internal set; } = -1;
 
     public OnlineFestivalStatus FestivalStatus { get; internal set; }
     public DateTime LastCheckedAnnouncements { get; internal set; }
 
-    /// <summary>The player's own entry beside the friends, as the player looks now.</summary>
+    /// <summary>The player's entry beside the friends, with the current avatar.</summary>
     public OnlineFriend PlayersOnlinePlayer => friends.GetOwnEntry();
 
-    /// <summary>What requests say where the service may tell kinds of games apart. Every desktop says this, and is answered alike.</summary>
+    /// <summary>Platform sent in requests. All desktops send this one, and get the same answers.</summary>
     public static string GetPlatformString() => "android";
 
     #endregion
 
     public void Init() => accounts.Begin(() => onAuthenticated?.Invoke());
 
-    /// <summary>Another game is loaded: what belonged to the one before is forgotten, and its open requests fail.</summary>
+    /// <summary>Called when another game is loaded: clears the data of the last one and fails its open requests.</summary>
     public void Reset()
     {
         requests.Link.FailOpenRequests();
@@ -82,10 +82,10 @@ public sealed class BackendManager : ICloudSaves
 
     #region Accounts
 
-    /// <summary>Tells whether the player is signed in now, and whether for the first time.</summary>
+    /// <summary>Returns whether the player is signed in, and whether as a new one.</summary>
     public void LogPlayerIn(Action<bool, bool>? callback) => accounts.LogPlayerIn(callback);
 
-    /// <summary>These two also tell the player's name.</summary>
+    /// <summary>Both also return the player's name.</summary>
     public void LogPlayerInWithPassword(string password, Action<bool, string>? callback) => accounts.LogPlayerInWithPassword(password, callback);
     public void LogPlayerInWithUsernameAndPassword(string username, string password, Action<bool, string>? callback) =>
         accounts.LogPlayerInWithUsernameAndPassword(username, password, callback);
@@ -95,7 +95,7 @@ public sealed class BackendManager : ICloudSaves
 
     public void SendPasswordRecovery(string email, Action<bool>? callback) => accounts.SendPasswordRecovery(email, callback);
 
-    /// <param name="token">The code from the letter.</param>
+    /// <param name="token">The code from the email.</param>
     public void ChangePasswordAfterPasswordReset(string token, string newPassword, Action<bool>? callback) =>
         accounts.ChangePasswordAfterPasswordReset(token, newPassword, callback);
 
@@ -105,25 +105,25 @@ public sealed class BackendManager : ICloudSaves
         Disconnect();
     }
 
-    /// <summary>The next sign-in begins afresh.</summary>
+    /// <summary>Deletes session and device id.</summary>
     public static void ClearPlayerPrefs() => Top.Instance.onlineManager.accounts.Forget();
 
-    /// <summary>Nobody is signed in any more, and open requests fail.</summary>
+    /// <summary>Signs the player out and fails open requests.</summary>
     public static void Disconnect() => Top.Instance.onlineManager.accounts.Disconnect();
 
-    /// <summary>Who is signed in, or was last.</summary>
+    /// <summary>The current or last player.</summary>
     public string? UserId => requests.Session.UserId;
 
-    /// <summary>Back to the player that this device was before somebody signed in with a password.</summary>
+    /// <summary>Signs out of a full account, back to the device's own.</summary>
     public void LeaveAccount() => accounts.LeaveAccount();
 
-    /// <summary>A game that was played without an account goes on inside the one that is signed in.</summary>
+    /// <summary>Links a game played without an account to the one signed in.</summary>
     public void TakeAccountOver(Online online) => accounts.TakeOver(online);
 
     /// <inheritdoc cref="Online.server"/>
     public string? Server => requests.Session.Server;
 
-    /// <summary>A game that was last played with the people of another server goes on with the account that it has here, if any.</summary>
+    /// <summary>Switches a game last played on another server to the account on this one, if any.</summary>
     public void FindAccount(Online online)
     {
         if (online.server != Server) accounts.TakeOver(online);
@@ -136,27 +136,27 @@ public sealed class BackendManager : ICloudSaves
 
     #region Scores and boards
 
-    /// <param name="id">For a date's score that may be sent again: it is answered alike, with the same places.</param>
+    /// <param name="id">Makes a date's score safe to retry: the answer is the same, with the same ranks.</param>
     public void SendGlobalHighscore(int score, Action<bool, OnlineSendHighscoreResult?>? callback, string? id = null) => boards.SendGlobalHighscore(score, callback, id);
 
-    /// <summary>Also tells whether this was the most compatible couple of the day.</summary>
+    /// <summary>Also returns whether they were the most compatible couple today.</summary>
     public void SendFriendHighscore(string friendId, int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
         boards.SendFriendHighscore(friendId, score, compatibility, callback, id);
 
     public void SendClientOfTheDayHighscore(int score, int compatibility, Action<bool, bool, OnlineSendHighscoreResult?>? callback, string? id = null) =>
         boards.SendClientOfTheDayHighscore(score, compatibility, callback, id);
 
-    /// <summary>Only with a <see cref="festivalInfo"/>.</summary>
+    /// <summary>Requires a <see cref="festivalInfo"/>.</summary>
     public void SendFestivalHighscore(int score, Action<bool, OnlineFestivalScoreResultInfo?>? callback)
     {
         if (festivalInfo is { } festival) SendFestivalHighscore(new FestivalScore(festival, score), callback);
         else callback?.Invoke(false, null);
     }
 
-    /// <summary>The same score may be sent again and again: it counts once.</summary>
+    /// <summary>Safe to retry: the same score counts once.</summary>
     public void SendFestivalHighscore(FestivalScore earned, Action<bool, OnlineFestivalScoreResultInfo?>? callback) => festivals.SendFestivalHighscore(earned, callback);
 
-    /// <param name="partitionId">Whose board, for a friend's; else empty.</param>
+    /// <param name="partitionId">The friend whose board it is, or empty.</param>
     public void GetHighscoreData(OnlineHighscoreTableType tableType, string? partitionId, int entryCount, DateTime date,
         Action<bool, BetterList<OnlineHighscoreEntry>?, OnlineBoardInfo?>? callback) =>
         GetHighscoreData(tableType, partitionId, entryCount, OnlineHighscoreRequestType.Any, date, callback);
@@ -172,10 +172,10 @@ public sealed class BackendManager : ICloudSaves
 
     #region Friends and other players
 
-    /// <param name="useCached">The last answer will do.</param>
+    /// <param name="useCached">Returns the last answer.</param>
     public void GetFriendsList(Action<bool, BetterList<OnlineFriend>?>? callback, bool useCached) => friends.GetFriendsList(callback, useCached);
 
-    /// <param name="useCached">The last answer will do.</param>
+    /// <param name="useCached">Returns the last answer.</param>
     public void GetFriendRequests(Action<bool, BetterList<OnlineFriendRequest>?>? callback, bool useCached) => friends.GetFriendRequests(callback, useCached);
 
     public void SendFriendRequest(string playerId, string message, Action<OnlineFriendRequestResult>? callback) => friends.SendFriendRequest(playerId, message, callback);
@@ -185,7 +185,7 @@ public sealed class BackendManager : ICloudSaves
 
     public void RemoveFriend(string id, Action<bool>? callback) => friends.RemoveFriend(id, callback);
 
-    /// <summary>Tells id and name; a success without them means that nobody is called that.</summary>
+    /// <summary>Returns id and name; without them, a success means no such player.</summary>
     public void FindPlayerByName(string? name, Action<bool, string?, string?>? callback) => friends.FindPlayerByName(name, callback);
 
     public void GetOnlinePlayerInfo(string id, Action<bool, OnlinePlayerInfo?>? callback) => friends.GetOnlinePlayerInfo(id, callback);
@@ -193,25 +193,25 @@ public sealed class BackendManager : ICloudSaves
     public void GetOnlinePlayerAwardHistory(string id, bool loveRankOnly, Action<bool, OnlineAwardHistory?>? callback) =>
         friends.GetOnlinePlayerAwardHistory(id, loveRankOnly, callback);
 
-    /// <summary>The friend whose avatar this very object is.</summary>
+    /// <summary>The friend with this instance as avatar.</summary>
     public OnlineFriend? GetOnlineFriendForCharacter(Character character) => ToolBox.Find(onlineFriendList, friend => ReferenceEquals(friend.character, character));
 
     #endregion
 
-    #region People
+    #region Characters
 
     public void UploadAvatar(bool updateBasicInfo, bool updatePersonality, Action<bool>? callback = null) =>
         characters.UploadAvatar(updateBasicInfo, updatePersonality, callback);
 
-    /// <summary>Fetches what is asked for and fills it into the friend's character.</summary>
+    /// <summary>Fetches the requested parts into the friend's character.</summary>
     public void GetCharacterForOnlineFriend(OnlineFriend onlineFriend, OnlineCharacterDataFlags dataFlags, Action<bool>? callback) =>
         characters.GetCharacterForOnlineFriend(onlineFriend, dataFlags, callback);
 
-    /// <summary>After a date with a friend: the couple that the player has made of them.</summary>
+    /// <summary>After a date with a friend: uploads the couple made for them.</summary>
     public void UploadBestPartnerCharacter(string playerId, Character client, Character character, Action<bool>? callback = null) =>
         characters.UploadBestPartnerCharacter(playerId, client, character, callback);
 
-    /// <summary>The couple that somebody has made of this player: first the player, then the partner.</summary>
+    /// <summary>The couple that another player has made for this one: the player, then the partner.</summary>
     public void GetBestPartnerCharacter(Action<bool, Character?, Character?>? callback) => characters.GetBestPartnerCharacter(callback);
 
     public void UploadClientOfTheDayBestMatchCharacter(Character client, Character character, int compatibility, Action<bool>? callback = null) =>
@@ -221,7 +221,7 @@ public sealed class BackendManager : ICloudSaves
 
     #region Client of the day, festivals, yay or nay
 
-    /// <summary>Afterwards <see cref="clientOfTheDay"/> is today's, or null.</summary>
+    /// <summary>Updates <see cref="clientOfTheDay"/>, or sets it to null.</summary>
     public void GetClientOfTheDayData(Action<OnlineCharacterResult>? callback)
     {
         clientOfTheDay = null;
@@ -232,10 +232,10 @@ public sealed class BackendManager : ICloudSaves
         });
     }
 
-    /// <summary>Asks for one more date with today's client.</summary>
+    /// <summary>Requests one more date with today's client.</summary>
     public void ReplayClientOfTheDay(Action<bool>? callback) => characters.ReplayClientOfTheDay(clientOfTheDay, callback);
 
-    /// <summary>Afterwards <see cref="festivalInfo"/> is the current one, or null.</summary>
+    /// <summary>Updates <see cref="festivalInfo"/>, or sets it to null.</summary>
     public void GetFestivalInfo(Action<OnlineCharacterResult>? callback) => festivals.GetFestivalData(festivalInfo, (result, info) =>
     {
         festivalInfo = info;
@@ -244,7 +244,7 @@ public sealed class BackendManager : ICloudSaves
 
     public void GetBasicYayOrNayInfo(Action<OnlineYayOrNayBasicInfoResult, OnlineYayOrNayBasicInfo?>? callback) => yayOrNay.GetBasicYayOrNayInfo(callback);
 
-    /// <summary>The player's own entry and its expression.</summary>
+    /// <summary>The player's own entry, with expression.</summary>
     public void GetCharacterForYayOrNayTheme(bool getCharacterForNextTheme, Action<bool, Character?, string?>? callback) =>
         yayOrNay.GetCharacterForYayOrNayTheme(getCharacterForNextTheme, callback);
 
@@ -267,28 +267,28 @@ public sealed class BackendManager : ICloudSaves
     public void CheckForAnnouncements(int playerLevel, bool checkForLeaderboardChanges, Action<bool, OnlineAnnouncement?>? callback) =>
         news.CheckForAnnouncements(playerLevel, checkForLeaderboardChanges, callback);
 
-    /// <summary>What each placing on a board is paid, best first.</summary>
+    /// <summary>Rewards for the ranks of a board, best first.</summary>
     public void GetRewardInfo(OnlineHighscoreTableType tableType, DateTime date, Action<bool, BetterList<OnlineReward>?>? callback) =>
         news.GetRewardInfo(tableType, date, callback);
 
-    /// <summary>A success without a list means that nothing is cheaper today.</summary>
+    /// <summary>A success without a list means that there are no sales today.</summary>
     public void CheckForShopSales(Action<bool, BetterList<OnlineShopSale>?>? callback) => news.CheckForShopSales(callback);
 
-    /// <summary>The bonus itself is left in <see cref="dailyBonus"/>.</summary>
+    /// <summary>Stores the result in <see cref="dailyBonus"/>.</summary>
     public void CheckDailyBonus(Action<bool>? callback) => news.CheckDailyBonus(callback);
 
     public void UpdatePlayerLevel(int level, Action<bool>? callback = null) => news.UpdatePlayerLevel(level, callback);
 
     #endregion
 
-    #region Copies of the game, for players with a full account
+    #region Cloud saves, for players with a full account
 
     public bool TakesCloudSaves => saves.CanUpload;
 
     public void UploadCloudSave(string filename, DataTree saveTree, SaveData saveData, Action<bool>? callback) =>
         saves.UploadCloudSave(filename, saveTree, saveData, callback);
 
-    /// <summary>Hands over the record with "filename", "fileData", "xp", "prestige" and "timestamp".</summary>
+    /// <summary>Returns the record with "filename", "fileData", "xp", "prestige" and "timestamp".</summary>
     public void DownloadCloudSave(Action<bool, DataTree?>? callback) => saves.DownloadCloudSave(callback);
 
     #endregion

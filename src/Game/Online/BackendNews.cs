@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the service has to tell, to give and to sell.</summary>
+/// <summary>News, rewards and sales from the service.</summary>
 sealed class BackendNews(BackendRequests requests, BackendManager manager)
 {
     #region Announcements
@@ -31,17 +31,17 @@ sealed class BackendNews(BackendRequests requests, BackendManager manager)
         if (data["news-image-path"]?.AsString is { } path) OnlineNewsImagesHelper.newsImagePath = path;
 
         var announcement = new OnlineAnnouncement { answerId = data["answerId"]?.AsString, leaderboardChangeList = ReadList(data["board-changes"], ReadChange) };
-        // What the game has stored already is not paid again, whatever the service believes.
+        // Rewards already in the save are not paid again, even if the service repeats them.
         if (announcement.answerId is not null && announcement.answerId == lastAnswerId) return announcement;
         announcement.rewardList = ReadList(Unbundle(data["new-rewards"]), ReadReward);
         announcement.newsList = ReadList(data["news-list"], ReadNews);
         return announcement;
     }
 
-    /// <summary>Rewards come bundled: each member of an element is one of them, whatever its name.</summary>
+    /// <summary>Rewards come in bundles: each member of an element is a reward, whatever its name.</summary>
     static DataTree Unbundle(DataTree? bundles) => new([.. (bundles?.AsArray ?? []).SelectMany(bundle => bundle?.AsObject?.Values ?? Enumerable.Empty<DataTree?>())]);
 
-    /// <summary>Null when nothing readable is in it.</summary>
+    /// <summary>Null if no item is readable.</summary>
     static BetterList<T>? ReadList<T>(DataTree? from, Func<DataTree, T?> read) where T : class
     {
         var list = new BetterList<T>();

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>Sends what the parts of <see cref="BackendManager"/> ask.</summary>
+/// <summary>Sends the requests of <see cref="BackendManager"/>.</summary>
 sealed class BackendRequests(IBackendClient link, BackendSession session)
 {
     public IBackendClient Link => link;
     public BackendSession Session => session;
 
-    /// <summary>Whether the service is there and knows the player.</summary>
+    /// <summary>Whether it is online and the player signed in.</summary>
     public bool IsReady => link.IsAvailable && session.IsSignedIn;
 
-    /// <summary>Something that the player does or wants to know. The service answers nobody whom it does not know.</summary>
+    /// <summary>Sends a request that needs a session. Without one, it fails at once.</summary>
     public void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null)
     {
         if (session.Token is not { } token)
@@ -19,13 +19,13 @@ sealed class BackendRequests(IBackendClient link, BackendSession session)
         }
         link.Send(name, attributes, answer =>
         {
-            // Too old, or ended by a new password: the player has to sign in again.
+            // The session has expired, or a new password ended it: sign in again.
             if (answer.Error("authentication") is not null && session.Token == token) session.SignOut();
             answered(answer);
         }, seconds, id);
     }
 
-    /// <summary>For what only matters to somebody who is signed in: fails without a request when nobody is, and says so in the log.</summary>
+    /// <summary>For requests that only matter when signed in: otherwise fails at once, with a message in the log.</summary>
     public void SendIfReady(string name, DataTree attributes, string refusal, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null)
     {
         if (IsReady)
@@ -37,7 +37,7 @@ sealed class BackendRequests(IBackendClient link, BackendSession session)
         answered(BackendAnswer.Failed("signed-out"));
     }
 
-    /// <summary>Writes down what became of a request; true when it has worked.</summary>
+    /// <summary>Logs the result of a request; true if it has succeeded.</summary>
     public static bool Note(BackendAnswer answer, string failure, string success = "")
     {
         if (answer.HasErrors) DebugUtils.Log(failure, answer.ErrorText);

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace Zelva.Game;
 
-/// <summary>Who this game is to the service. It lies among the settings, which only the player's own user can read, and outlives the program.</summary>
-/// <param name="server">A player may have an account on each; null for the game's own service.</param>
+/// <summary>The player's session at the service. It is stored in the settings, which only the user of this machine can read.</summary>
+/// <param name="server">Each server has its own session; null for the local service.</param>
 public sealed class BackendSession(Storage storage, string? server = null)
 {
     readonly string tokenKey = "BackendToken" + server, deviceKey = "BackendDevice" + server, userKey = "BackendUser" + server, accountKey = "BackendAccount" + server;
@@ -12,17 +12,17 @@ public sealed class BackendSession(Storage storage, string? server = null)
 
     public string? Server => server;
 
-    /// <summary>From the service's word until somebody signs out. A stored token alone does not count.</summary>
+    /// <summary>From the service's confirmation to the sign-out. A stored token alone does not count.</summary>
     public bool IsSignedIn { get; private set; }
 
     public string? Token => visit?.Token ?? storage.ReadSetting(tokenKey);
     public string? UserId => visit?.User ?? storage.ReadSetting(userKey);
 
-    /// <summary>Signed in with a name and a password, and so with copies of the game on the server.</summary>
+    /// <summary>Signed in with a name and a password, and therefore with cloud saves.</summary>
     public bool HasFullAccount => FullAccountName is not null;
     public string? FullAccountName => storage.ReadSetting(accountKey);
 
-    /// <summary>Random, and as good as a password: whoever knows it can be this player.</summary>
+    /// <summary>Random, and as secret as a password: it is enough to sign in.</summary>
     public string DeviceId
     {
         get
@@ -39,14 +39,14 @@ public sealed class BackendSession(Storage storage, string? server = null)
         IsSignedIn = true;
     }
 
-    /// <summary>Signs in until the program ends, however it ends: nothing is written down.</summary>
+    /// <summary>Signs in until the program ends, without storing anything.</summary>
     public void Visit(string userId, string token) => (visit, IsSignedIn) = ((userId, token), true);
 
     public void SetFullAccount(string userName) => storage.SetString(accountKey, userName);
 
     public void SignOut() => IsSignedIn = false;
 
-    /// <summary>Without its device, the next sign-in is a new player's, or one with a password.</summary>
+    /// <summary>Without the device id, the next sign-in is a new player's, or needs a password.</summary>
     public void Forget(bool andDevice)
     {
         visit = null;

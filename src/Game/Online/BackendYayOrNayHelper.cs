@@ -60,7 +60,7 @@ sealed class BackendYayOrNayHelper(BackendRequests requests)
         });
     }
 
-    /// <param name="themeBegins">Names the theme: whoever arrives after that is refused, and not entered for the one after it.</param>
+    /// <param name="themeBegins">Identifies the theme: a late entry is rejected, not moved to the next theme.</param>
     public void UploadCharacterForNextYayOrNayTheme(Character characterToSubmit, string expression, Action<bool>? callback, DateTime? themeBegins)
     {
         if (CharacterData.WriteEntry(characterToSubmit) is not { } entry)

@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>People as data, on their way to other players and back.</summary>
+/// <summary>Serialization of characters sent to other players.</summary>
 public static class CharacterData
 {
     static readonly string[] notOnAnEntry =
         ["personality", "occupation", "sexualityNumber", "outerTypeNumber", "outerTypeRevealed", "speechVoice", "speechPitch", "birthdayDay", "birthdayMonth", "horoscopeNumber"];
 
-    /// <summary>Null for somebody who cannot be written down.</summary>
+    /// <summary>Null if the character cannot be saved.</summary>
     public static DataTree? Write(Character? character) =>
         character is not null && new DataSerializer().TrySerialize(character, out var tree).Succeeded && tree.Kind == DataKind.Object ? tree : null;
 
-    /// <summary>Somebody dressed for a theme is hardly more than a name and a look.</summary>
+    /// <summary>An entry for a theme: little more than name and looks.</summary>
     public static DataTree? WriteEntry(Character character)
     {
         if (Write(character) is not { } tree) return null;
@@ -18,7 +18,7 @@ public static class CharacterData
         return tree;
     }
 
-    /// <summary>Whoever comes from outside is mended like somebody from a damaged save. Null when nobody can be made out.</summary>
+    /// <summary>Reads an untrusted character, with the same repair as for a damaged save. Null if it is unreadable.</summary>
     public static Character? Read(DataTree? tree)
     {
         Character? character = null;
@@ -27,7 +27,7 @@ public static class CharacterData
 
     public static Character? Read(string? json) => Read(DataTree.ParseJson(json));
 
-    /// <summary>What the data have replaces what was there.</summary>
+    /// <summary>Overwrites the members present in the data.</summary>
     public static bool Fill(ref Character? character, DataTree? tree)
     {
         if (tree is not { Kind: DataKind.Object } || !new DataSerializer { IgnoreNulls = true }.TryDeserialize(tree, ref character).Succeeded) return false;
@@ -36,7 +36,7 @@ public static class CharacterData
         return true;
     }
 
-    /// <summary>Interests, habits and jobs are shown by the texts that they name: an unknown one would show what a stranger has written there.</summary>
+    /// <summary>Removes unknown interests, habits and jobs: as text keys, they would show whatever a stranger has written.</summary>
     static void ForgetUnknown(Character character)
     {
         var tables = CharacterTables.Instance;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A place for saves that the player's system itself keeps. Desktops have none, so it is always empty; accounts have <see cref="ICloudSaves"/>.</summary>
+/// <summary>Cloud storage of the operating system. Desktops have none, so it is always empty; for accounts see <see cref="ICloudSaves"/>.</summary>
 public static class CloudSaves
 {
     public static bool Supported() => false;

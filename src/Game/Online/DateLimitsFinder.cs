@@ -3,9 +3,9 @@ using Zelva.Backend;
 namespace Zelva.Game;
 
 /// <summary>
-/// What a date can bring at most: it is played here by the rules of the round, by somebody who is always right, never asks, catches
-/// whatever comes by, and takes a second and a half to look at two people, with all boosters that help. Real players come nowhere
-/// near: `tools/Balance best` tries it.
+/// Finds the highest possible result of a date, for cheat detection. It simulates rounds by the real rules, with a player who is
+/// always right, never asks, catches every pickup and decides in one and a half seconds, with all useful boosters. Real players
+/// stay far below: see `tools/Balance best`.
 /// </summary>
 public static class DateLimitsFinder
 {
@@ -21,7 +21,7 @@ public static class DateLimitsFinder
             var client = CreateCharacters.CreateClient(0);
             var plain = Play(client, PerkType.None, PerkType.None, PerkType.None);
             PerkType[] helpful = [PerkType.None, .. Enum.GetValues<PerkType>().Where(perk => Play(client, perk, PerkType.None, PerkType.None).IsBetterThan(plain))];
-            // Two of the player's own, and the venue's.
+            // The player has two boosters, a venue one.
             var dates = (from one in helpful from other in helpful where one < other || one == PerkType.None from venue in helpful where venue != one && venue != other || venue == PerkType.None select Play(client, one, other, venue)).ToList();
             return new(dates.Max(date => date.Points), new Dictionary<string, long>
             {

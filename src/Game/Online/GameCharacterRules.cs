@@ -4,8 +4,8 @@ using Zelva.Backend;
 namespace Zelva.Game;
 
 /// <summary>
-/// Makes, dresses and judges people for the other players' side. It has tables and dice of its own, so that any thread may
-/// ask and no game notices; they are read when somebody first needs them.
+/// Creates, dresses and judges characters for the service. It has its own tables and random numbers, loaded on first use, so that
+/// any thread may call it without effect on the game.
 /// </summary>
 public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
 {
@@ -20,7 +20,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     readonly Dictionary<(string Challenge, string Language), string> challenges = [];
     GameContext? tables;
 
-    /// <summary>Works as a game of its own on whatever thread asks.</summary>
+    /// <summary>Runs in a game context of its own, on any thread.</summary>
     T Work<T>(int seed, Func<T> work)
     {
         lock (gate)
@@ -36,7 +36,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         }
     }
 
-    /// <summary>They belong to whichever game is played on the thread, so there has to be one.</summary>
+    /// <summary>Tables belong to the thread's current game, so this creates one.</summary>
     internal static GameContext ReadTables(ContentFolder content)
     {
         var game = GameContext.Current = new() { Content = content };
@@ -52,7 +52,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
         return Work(0, () =>
         {
             if (CharacterData.Read(came) is not { } mended || !IsSound(mended)) return null;
-            mended.appearances = new(mended.Appearance) { currentAppearanceName = CharacterAppearances.Main };        // nobody else sees what hangs in the wardrobe
+            mended.appearances = new(mended.Appearance) { currentAppearanceName = CharacterAppearances.Main };        // removes the wardrobe, which is private
             var tree = CharacterData.Write(mended)!;
             foreach (string name in tree.Members.Keys.Where(name => came[name] is null or { IsNull: true }).ToArray()) tree.Members.Remove(name);
             if (came["version"]?.AsString is { Length: <= longestName } version && CurrentBundleVersion.IsVersion(version)) tree["version"] = version;
@@ -63,7 +63,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     static bool IsSound(Character person) =>
         person.firstName.Length <= longestName && person.lastName.Length <= longestName && person.Appearance is { } look && look.IsInsideTables(person.genderNumber);
 
-    /// <summary>Only what can be taken off is changed; hair changes only for a hat that needs it.</summary>
+    /// <summary>Changes clothes, not the person; the hair only if the theme or a hat needs it.</summary>
     public string Dress(string person, JsonObject wear, int seed) => Work(seed, () =>
     {
         if (CharacterData.Read(person) is not { } dressed) return person;
@@ -90,7 +90,7 @@ public sealed class GameCharacterRules(ContentFolder content) : ICharacterRules
     public string PartnerFor(string client, int compatibility, int seed) => Work(seed, () =>
     {
         if (CharacterData.Read(client) is not { personality: not null, occupation: not null } judge) return client;
-        // What the partner thinks of the client is left to chance: whatever that adds or takes, the next one gets from the other side.
+        // The partner's opinion of the client is random, so each try corrects its aim by the last error.
         var (partner, miss, aim) = ((Character?)null, int.MaxValue, (float)compatibility);
         for (int attempt = 0; attempt < attempts && miss > 1; attempt++)
         {

@@ -5,12 +5,12 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>The service on a server, which many players share.</summary>
+/// <summary>Transport to a server, over HTTPS.</summary>
 public sealed class HttpsTransport : IBackendTransport
 {
     const int largestAnswer = 32 << 20;
 
-    /// <summary>So much may be the way that an answer has come.</summary>
+    /// <summary>Clock difference that may be latency.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
 
     readonly HttpClient http;
@@ -21,7 +21,7 @@ public sealed class HttpsTransport : IBackendTransport
         if (Uri.TryCreate(address.TrimEnd('/') + "/requests", UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps) requests = uri;
         else Log.Error($"'{address}' is no https address, and passwords travel there: the game goes on alone");
         var handler = new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(BackendClient.LongestAnswer) };
-        // A server on this very machine signs for itself, and there is nobody in between.
+        // A server on this machine has a self-signed certificate, which is safe here.
         if (requests is { IsLoopback: true }) handler.SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, _, _, _) => true };
         http = new(handler) { Timeout = TimeSpan.FromMinutes(1), MaxResponseContentBufferSize = largestAnswer };
     }
@@ -31,7 +31,7 @@ public sealed class HttpsTransport : IBackendTransport
 
     public TimeSpan Ahead { get; private set; }
 
-    /// <summary>The server's front page; null when the address is none.</summary>
+    /// <summary>The server's front page; null for an invalid address.</summary>
     public Uri? Home => requests is null ? null : new(requests, ".");
 
     public async Task<string?> Ask(string? token, string request, DateTime now)

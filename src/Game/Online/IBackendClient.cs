@@ -1,26 +1,24 @@
 namespace Zelva.Game;
 
-/// <summary>The one way from the game to the other players.</summary>
+/// <summary>The game's connection to the service.</summary>
 public interface IBackendClient
 {
-    /// <summary>Whether the service has answered lately. While it has not, requests fail at once.</summary>
+    /// <summary>Whether the service has answered lately. If not, requests fail at once.</summary>
     bool IsAvailable { get; }
 
-    /// <summary>
-    /// Answers exactly once, on the game's thread: with what the service says, or with errors when it says nothing in time.
-    /// </summary>
-    /// <param name="seconds">The longest wait for an answer.</param>
-    /// <param name="id">For a request that may be sent again: it counts once under this id.</param>
+    /// <summary>Sends a request. Calls back exactly once, on the game's thread, with the answer or, after a timeout, errors.</summary>
+    /// <param name="seconds">The timeout.</param>
+    /// <param name="id">Makes a retry safe: the request counts once under this id.</param>
     void Send(string name, DataTree attributes, Action<BackendAnswer> answered, float seconds = BackendClient.LongestAnswer, string? id = null);
 
-    /// <summary>For somebody who wants to try again: looks for a service that has gone, and tells when it is there or given up.</summary>
+    /// <summary>For a retry: probes an offline service, and calls back when it is online or has timed out.</summary>
     void LookAgain(Action looked);
 
-    /// <summary>Fails every open request now. Their answers belong to an account that has gone, and are dropped when they come.</summary>
+    /// <summary>Fails all open requests now. Late answers are dropped, as they belong to the last account.</summary>
     void FailOpenRequests();
 }
 
-/// <summary>The game of somebody who plays without others.</summary>
+/// <summary>Client without a service.</summary>
 public sealed class OfflineClient : IBackendClient
 {
     public bool IsAvailable => false;

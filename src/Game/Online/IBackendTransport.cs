@@ -1,19 +1,19 @@
 namespace Zelva.Game;
 
-/// <summary>Carries a request's text to the service and the answer's text back, on whatever thread. It may fail, and take its time.</summary>
+/// <summary>Transport to the service, for requests and answers as text. It may fail, be slow, and use any thread.</summary>
 public interface IBackendTransport : IDisposable
 {
-    /// <summary>Nobody needs to find out first whether the service is there.</summary>
+    /// <summary>Whether the service is always available, so not probed.</summary>
     bool IsLocal { get; }
 
-    /// <summary>Which server it is, as the player has an account of its own on each; null for the game's own service.</summary>
+    /// <summary>The server's name, as players have an account on each; null for the local service.</summary>
     string? Server { get; }
 
-    /// <summary>How far the service's clock is ahead of this machine's. Days, weeks and festivals are the service's, so the game goes by it.</summary>
+    /// <summary>How far the service's clock is ahead. The game follows it, as it decides when days, weeks and festivals begin.</summary>
     TimeSpan Ahead => default;
 
-    /// <param name="token">Who asks; null for somebody who is not signed in.</param>
-    /// <param name="now">The game's clock, for a service that lives in the game.</param>
-    /// <returns>Null when nobody answers.</returns>
+    /// <param name="token">The player's session; null if signed out.</param>
+    /// <param name="now">The game's clock, used by the local service.</param>
+    /// <returns>Null without an answer.</returns>
     Task<string?> Ask(string? token, string request, DateTime now);
 }

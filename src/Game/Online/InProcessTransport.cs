@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.Game;
 
-/// <summary>The whole service on a thread of this program, for somebody who plays alone. It is opened by the first who asks it.</summary>
+/// <summary>Transport to a local service inside this program, for playing alone. The first request starts it.</summary>
 public sealed class InProcessTransport(Func<Store> open, ContentFolder content, ServiceSettings? settings = null) : IBackendTransport
 {
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
@@ -17,7 +17,7 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
     /// <summary>The environment variable with the staff accounts, as "name:password".</summary>
     public const string StaffVariable = "ZELVA_PREVIEW_STAFF";
 
-    /// <summary>Kept beside the player's games. Letters that the service writes lie there too.</summary>
+    /// <summary>Transport whose data and emails are stored in the player's folder.</summary>
     public static InProcessTransport In(string folder, ContentFolder content)
     {
         string town = Path.Combine(folder, "Town"), letters = Path.Combine(town, "Letters");
@@ -29,7 +29,7 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
         return new(() => Store.InFile(Path.Combine(town, "town.db")), content, settings) { Letters = letters };
     }
 
-    /// <summary>The folder into which it writes instead of sending e-mail; null when nobody needs to know.</summary>
+    /// <summary>The folder for emails, which are not sent; null if the player need not know it.</summary>
     public string? Letters { get; init; }
 
     public bool IsLocal => true;
@@ -45,7 +45,7 @@ public sealed class InProcessTransport(Func<Store> open, ContentFolder content, 
         return Request.Parse(request) is { } parsed ? service.Handle(token, parsed, now).ToString() : null;
     });
 
-    /// <summary>One after the other, in the order in which they came.</summary>
+    /// <summary>Runs requests in order, one at a time.</summary>
     Task<T> Queue<T>(Func<T> work)
     {
         lock (gate)

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>The player's account, as this game knows it.</summary>
+/// <summary>The player's account, as saved in the game.</summary>
 public sealed class Online
 {
-    /// <summary>Where the account is; null for the game's own service.</summary>
+    /// <summary>The account's server; null for the local service.</summary>
     public string? server;
 
     /// <summary>Empty until the first sign-in.</summary>
     public string? id;
 
-    /// <summary>With a user name and a password, and so with a copy of the game on the server.</summary>
+    /// <summary>Has a user name and a password, and therefore cloud saves.</summary>
     public bool hasFullAccount;
 
     public string? username;
@@ -20,11 +20,11 @@ public sealed class Online
     /// <summary>The last answer whose rewards are in this save.</summary>
     public string? lastAnswerId;
 
-    /// <summary>Yay or nay that is still on its way.</summary>
+    /// <summary>Yay or Nay data still to be sent.</summary>
     public UnsentVotes? unsentVotes;
     public UnsentEntry? unsentEntry;
 
-    /// <summary>Earned in festivals, and not counted yet.</summary>
+    /// <summary>Festival scores still to be sent.</summary>
     public BetterList<FestivalScore> festivalScores = new();
 
     public bool HasId => !string.IsNullOrEmpty(id);

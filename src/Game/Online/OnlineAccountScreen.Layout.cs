@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Passes on a cord. The next one is the other side of the last.
+// The forms, as passes on a cord that flip over to the next.
 partial class OnlineAccountScreen
 {
     const float flip = .35f;
@@ -53,7 +53,7 @@ partial class OnlineAccountScreen
         changePasswordInput = changePasswordRT.AddField("#newPassword", 64, isSecret: true);
         changeConfirmPasswordInput = changePasswordRT.AddField("#repeatPassword", 64, isSecret: true);
 
-        // A town of one's own has no postman: its letters lie in a folder.
+        // The local service sends no email: it saves it in a folder.
         if (GameContext.Current.Find<IBackendTransport>() is InProcessTransport { Letters: { } folder })
             changePasswordRT.Sheet.Write(changePasswordRT.AddRow(34), GameText.Fill("#lettersFolder", ("folder", folder)), TextStyles.Hint.Centred() with { MaxLines = 2, Fit = .6f });
 
@@ -84,7 +84,7 @@ partial class OnlineAccountScreen
         return page;
     }
 
-    /// <summary>The words belong to the switch, but for the policy's own name: that opens it.</summary>
+    /// <summary>The text toggles the switch, except the policy's name, which opens it.</summary>
     void BuildOptIn(Rect row)
     {
         var (left, right) = row.SplitLeft(56, 10);
@@ -113,7 +113,7 @@ partial class OnlineAccountScreen
         if (page != resultRT) currentScreenRT = page;
         foreach (var other in pages)
         {
-            other.Owner.CancelTweens();     // one that was left while it turned would go on turning
+            other.Owner.CancelTweens();     // stops an unfinished flip animation
             other.Owner.SetActive(other == page);
         }
         pearls.SetActive(page == registerRT);
@@ -122,7 +122,7 @@ partial class OnlineAccountScreen
         if (page.Fields.FirstOrDefault(field => field.Text == "") is { } first) Stage.Pointer.Select(first);
     }
 
-    /// <summary>About its middle, to the next page.</summary>
+    /// <summary>Flips to the next page.</summary>
     void Turn(AccountPass page)
     {
         var shown = Array.Find(pages, it => it.Owner.ActiveSelf)!;
@@ -140,7 +140,7 @@ partial class OnlineAccountScreen
         foreach (float turn in new[] { 2, -1.4f, .8f, 0 }) yield return pendant.TurnTo(turn, .16f, Ease.InOutSine);
     }
 
-    /// <summary>Nobody leaves while the service is asked. It answers in time, whatever happens.</summary>
+    /// <summary>Hides the back button while waiting: the answer or a timeout always comes.</summary>
     Func<bool> ShowWaiting()
     {
         success = false;
@@ -169,7 +169,7 @@ partial class OnlineAccountScreen
 
     #endregion
 
-    /// <summary>The doorkeeper's yes or no.</summary>
+    /// <summary>Stamp: success or failure.</summary>
     sealed class Seal : Component
     {
         readonly DrawingCache<bool> disc = new(static (pen, size, isGood) =>
@@ -187,7 +187,7 @@ partial class OnlineAccountScreen
         protected override void Draw(DrawContext context) => disc.Draw(context.Canvas, Owner.Area, IsGood);
     }
 
-    /// <summary>Tab and Enter go from field to field; Enter in the last one is the button.</summary>
+    /// <summary>Tab and Enter go to the next field; Enter in the last one submits.</summary>
     protected override void Update()
     {
         host.Owner.Alpha = Top.Zelva.IsOpen ? 0 : 1;

@@ -5,8 +5,8 @@ namespace Zelva.Game;
 public enum OnlineAccountUIResult { Cancel, NewAccount, SignIn }
 
 /// <summary>
-/// Where players open an account, log into theirs, and get a new password when the old one is gone. Each page is a pass for
-/// the stage door; while the service is asked, and for its answer, there is a page of its own. It tells its outcome once.
+/// Screen to create an account, sign in, or reset a lost password. Each page is a form; waiting for the service and its answer have
+/// a page of their own. The result is reported once, when the screen closes.
 /// </summary>
 public sealed partial class OnlineAccountScreen : Component
 {
@@ -34,14 +34,14 @@ public sealed partial class OnlineAccountScreen : Component
         Open(showSignIn || Account.hasFullAccount ? signInRT : registerRT);
     }
 
-    /// <summary>Asks nobody and tells nothing: whatever it was for has gone.</summary>
+    /// <summary>Closes without a result, as its caller has gone.</summary>
     public void Hide()
     {
         onFinished = null;
         Owner.SetActive(false);
     }
 
-    /// <summary>From the pages about a lost password to logging in; else out.</summary>
+    /// <summary>From a password reset back to the sign-in; else closes.</summary>
     public void Back()
     {
         if (currentScreenRT == forgotPasswordRT || currentScreenRT == changePasswordRT) Turn(signInRT);
@@ -57,7 +57,7 @@ public sealed partial class OnlineAccountScreen : Component
         finished?.Invoke(result);
     }
 
-    #region What the player asks for
+    #region Requests
 
     public void CreateAccountButtonClicked()
     {
@@ -86,14 +86,14 @@ public sealed partial class OnlineAccountScreen : Component
         });
     }
 
-    /// <summary>The present lies in the same save as the account, so neither comes without the other.</summary>
+    /// <summary>The gift is in the same save as the account, so neither comes without the other.</summary>
     static void Welcome()
     {
         Rewards.Grant(GameState.Current!, new Reward(RewardKind.Pearls, pearlsForNewAccount));
         Backend.UploadAvatar(true, true);
         Analytics.SendToBoth("Account Created");
         Top.SaveGame();
-        SaveHelper.UploadCloudSave(forceUpload: true);      // another machine may ask for the game at once
+        SaveHelper.UploadCloudSave(forceUpload: true);      // another machine may load the save at once
     }
 
     public void SignInButtonClicked()
@@ -106,7 +106,7 @@ public sealed partial class OnlineAccountScreen : Component
         {
             if (!wanted()) return;
             if (signedIn) result = OnlineAccountUIResult.SignIn;
-            else if (Backend.IsOnline) signInPasswordInput.Text = "";      // the empty field is where one goes on
+            else if (Backend.IsOnline) signInPasswordInput.Text = "";      // an empty field gets the focus next
             ShowAnswer(signedIn, signedIn ? GameText.Fill("#signedInAs", ("username", name)) : Refusal("#accountLoginFailed"));
         }
     }
@@ -135,10 +135,10 @@ public sealed partial class OnlineAccountScreen : Component
         });
     }
 
-    /// <summary>Nobody should look for a mistake in what was never read.</summary>
+    /// <summary>Offline, the input was not checked, so it is not blamed.</summary>
     static string Refusal(string key) => GameText.GetString(Backend.IsOnline ? key : "#onlineStatusNoInternet");
 
-    /// <summary>The host names the first thing that is wrong.</summary>
+    /// <summary>The host explains the first broken rule.</summary>
     bool Refuses(params ReadOnlySpan<(bool IsWrong, string Key)> rules)
     {
         foreach (var (isWrong, key) in rules)
@@ -153,7 +153,7 @@ public sealed partial class OnlineAccountScreen : Component
 
     #endregion
 
-    /// <summary>On from a good answer, back to the question from a bad one.</summary>
+    /// <summary>Goes on after a success, back to the form after an error.</summary>
     public void ResultOKButtonClicked()
     {
         Top.menuHeader.Populate(Back);

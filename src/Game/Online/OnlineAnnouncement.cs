@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>What has happened to the player online since the last look. A list without entries is null.</summary>
+/// <summary>Online news for the player since the last check. A list without entries is null.</summary>
 public sealed class OnlineAnnouncement
 {
-    /// <summary>Kept in the same save as what it brings: the service repeats all that no save has confirmed.</summary>
+    /// <summary>Saved together with the rewards: the service repeats all that the game has not confirmed.</summary>
     public string? answerId;
 
     public BetterList<OnlineReward>? rewardList;
@@ -13,13 +13,13 @@ public sealed class OnlineAnnouncement
 
 public sealed class OnlineReward
 {
-    /// <summary>What it is for: "global", "cotd", "yon", "festival", "friend", "own" or "freebie".</summary>
+    /// <summary>Source: "global", "cotd", "yon", "festival", "friend", "own" or "freebie".</summary>
     public string? type;
 
-    /// <summary>Whom the host names with it.</summary>
+    /// <summary>Player named by the host.</summary>
     public string? playerName;
 
-    /// <summary>Where the player ended, as a place and in percent of the board; 0 for none.</summary>
+    /// <summary>The player's final rank, and the same in percent of the board; 0 for none.</summary>
     public int rank, percentile;
 
     /// <summary>Players on the board.</summary>
@@ -36,7 +36,7 @@ public sealed class OnlineRewardValue
     public int amount;
 }
 
-/// <summary>Something that the host tells, with pictures to some of the lines.</summary>
+/// <summary>News told by the host, with pictures for some of the lines.</summary>
 public sealed class OnlineNews
 {
     public string titleText = "";
@@ -44,7 +44,7 @@ public sealed class OnlineNews
     public Dictionary<int, string?> textIndexToImageNameDict = [];
 }
 
-/// <summary>The player stands elsewhere on a board than before; -1 for a place that nobody knows.</summary>
+/// <summary>A change of the player's rank on a board; -1 for an unknown rank.</summary>
 public sealed class OnlineLeaderboardChange
 {
     public int oldRank = -1, newRank = -1;

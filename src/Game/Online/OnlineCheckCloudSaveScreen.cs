@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>After signing in: looks for a copy of this game that has come further, and offers to go on from there.</summary>
+/// <summary>After signing in: looks for a cloud save with more progress, and offers to load it.</summary>
 public sealed class OnlineCheckCloudSaveScreen : Component
 {
     Label infoText = null!;
@@ -27,7 +27,7 @@ public sealed class OnlineCheckCloudSaveScreen : Component
         });
     }
 
-    /// <summary>Only a later state of this very game is: the same file, of the same account.</summary>
+    /// <summary>Only offers a later state of the same game: same file, same account.</summary>
     bool IsOffered(DataTree cloud)
     {
         string local = Top.LoadedFilename;

@@ -1,16 +1,16 @@
 namespace Zelva.Game;
 
-/// <summary>The one client whom all players match today.</summary>
+/// <summary>Client of the day, the same for all players.</summary>
 public sealed class OnlineClientOfTheDayInfo
 {
-    /// <summary>One line of the talk before the date. Whoever is not "client" is the host.</summary>
+    /// <summary>One line of the dialogue before the date, by the client or the host.</summary>
     public sealed class TextDefinition
     {
         public string characterId = "", text = "", animation = "";
         public bool IsClient => characterId == "client";
     }
 
-    /// <summary>What a line may mention; each is also the name of its column among the objects.</summary>
+    /// <summary>Placeholders in the lines; each is also a column name in the table of objects.</summary>
     static readonly string[] objectKinds = ["randomLuckyItem", "randomPet", "randomTransport", "randomLocation", "randomExcuse", "randomAnimal"];
 
     public DateTime date;
@@ -24,20 +24,23 @@ public sealed class OnlineClientOfTheDayInfo
 
     int DayNumber => (int)(date.Ticks / TimeSpan.TicksPerDay);
 
-    /// <summary>Somebody written by hand has none of their own.</summary>
+    /// <summary>Handwritten clients have no seed.</summary>
     int TalkSeed => seed != 0 ? seed : DayNumber;
 
     static SpreadsheetTable Lines => SpreadsheetDatabase.Instance.GetTable("client_of_the_day_intro");
     static GameRandom Dice => GameContext.Current.Random;
 
-    /// <summary>Who comes on a day that has only its seed: the same person for everybody, in what this player has unlocked. The game's dice are left as they were.</summary>
+    /// <summary>
+    /// Creates the day's client from its seed: the same for all players, within what this player has unlocked. The game's random
+    /// state is unchanged.
+    /// </summary>
     public static Character MakeCharacterFromSeed(int seed)
     {
         using var rebuilding = SeededCharacters.Begin(seed);
         return CreateCharacters.CreateClient(-1);
     }
 
-    /// <summary>Today's client, whoever has thought them up.</summary>
+    /// <summary>Today's client, made from the seed if null.</summary>
     public Character GetClient()
     {
         character ??= MakeCharacterFromSeed(seed);
@@ -45,7 +48,7 @@ public sealed class OnlineClientOfTheDayInfo
         return character;
     }
 
-    /// <summary>The day's talk, the same for everybody, in the language in use. The game's dice are left as they were.</summary>
+    /// <summary>Creates the day's dialogue, the same for all, in the current language. The random state is unchanged.</summary>
     public void MakeIntroTextFromSeed()
     {
         using var loan = Dice.BeginScope(TalkSeed);
@@ -61,7 +64,7 @@ public sealed class OnlineClientOfTheDayInfo
         introTextArray = [.. lines];
     }
 
-    /// <summary>Of the rows that serve this purpose; without a seed they take turns, day by day. A series begins with a key that ends in a digit.</summary>
+    /// <summary>Picks a row with this purpose, by the seed or else by the day. A series begins with a key that ends in a digit.</summary>
     string DrawKey(string criteria)
     {
         var rows = Lines.arrayData.Skip(1).Where(row => row.Length > 1 && row[1] == criteria);
@@ -82,7 +85,10 @@ public sealed class OnlineClientOfTheDayInfo
         return text;
     }
 
-    /// <summary>A day's talk mentions the same pet each time: every draw begins at the day's seed, and never comes to the column's last object. Changed, it would tell others another talk.</summary>
+    /// <summary>
+    /// Each draw restarts at the day's seed, so that the same pet recurs, and skips the column's last object. Do not change this,
+    /// or other players would get another dialogue.
+    /// </summary>
     public string ReplaceTextObject(string text, SpreadsheetTable objects, string placeholder, string columnName)
     {
         if (!text.Contains(placeholder)) return text;

@@ -1,20 +1,20 @@
 namespace Zelva.Game;
 
-/// <summary>Whether one runs, as far as the game has been told.</summary>
+/// <summary>Whether a festival runs, as far as known.</summary>
 public enum OnlineFestivalStatus { Unknown, NoFestival, InProgress }
 
 /// <summary>What a festival's challenge counts.</summary>
 public enum ChallengeMode { PostDateStars, CollectCatsAndFlyByCoins, FinalDecisionPoints, BonusTime }
 
-/// <summary>The festival that runs now, with the challenge of these days. All times are universal.</summary>
+/// <summary>The current festival and its current challenge. All times are UTC.</summary>
 public sealed class OnlineFestivalInfo
 {
     public DateTime startDate, endDate, challengeStartDate, challengeEndDate, previousChallengeStartDate, previousChallengeEndDate;
 
-    /// <summary>Chooses its art and its people: 0 for the new year's, 11 for the winter's.</summary>
+    /// <summary>Selects art and people: 0 is the new year's festival, 11 the winter's.</summary>
     public int festivalIndex;
 
-    /// <summary>This build is too old to take part.</summary>
+    /// <summary>The build is too old to join.</summary>
     public bool clientIsOutOfDate;
 
     public ChallengeMode challengeMode;
@@ -23,7 +23,7 @@ public sealed class OnlineFestivalInfo
         textOutlineColor = SKColors.White, textBackingColor = SKColors.White;
 }
 
-/// <summary>What a date has earned for a challenge. It stays in the save until the service has counted it.</summary>
+/// <summary>Points of a date for a challenge. Saved until the service has counted them.</summary>
 public sealed class FestivalScore
 {
     public string id = "";
@@ -36,7 +36,7 @@ public sealed class FestivalScore
         (id, challengeStartDate, challengeEndDate, this.amount) = (Guid.NewGuid().ToString("N"), festival.challengeStartDate, festival.challengeEndDate, amount);
 }
 
-/// <summary>The player's points and place in a challenge before and after a date; places are -1 for none.</summary>
+/// <summary>The player's points and rank in a challenge before and after a date; -1 for no rank.</summary>
 public sealed class OnlineFestivalScoreResultInfo
 {
     public int previousTotal, newTotal, oldRank = -1, newRank = -1;

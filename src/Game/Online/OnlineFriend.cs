@@ -2,13 +2,13 @@ namespace Zelva.Game;
 
 public enum OnlineFriendDateStatus { Unknown, Taken, NotTaken }
 
-/// <summary>Another player whom this one knows, or the player's own entry beside them.</summary>
+/// <summary>A friend, or the player's own entry in the same list.</summary>
 public sealed class OnlineFriend
 {
     public string id = "";
     public string name = "";
 
-    /// <summary>Their avatar, once it is known.</summary>
+    /// <summary>The avatar, once it is loaded.</summary>
     public Character? character;
 
     /// <summary>Whether this player has taken them on a date today.</summary>

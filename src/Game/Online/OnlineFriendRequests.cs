@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>Another player asks to be a friend.</summary>
+/// <summary>Friend request from another player.</summary>
 public sealed class OnlineFriendRequest
 {
     public string messageId = "", playerId = "", name = "", message = "";
 }
 
-/// <summary>What came of a request that another player has received, or of one received from them.</summary>
+/// <summary>State of a friend request, sent or received.</summary>
 public enum FriendRequestResult { NotSent, Pending, Accepted, Declined, PlayerDeleted, UnknownError }
 
-/// <summary>What came of sending one.</summary>
+/// <summary>Result of sending one.</summary>
 public enum OnlineFriendRequestResult { UnknownError, Success, AlreadySent }

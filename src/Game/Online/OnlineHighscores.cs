@@ -10,7 +10,7 @@ public sealed class OnlineHighscoreEntry
     public string id = "";
     public int score;
 
-    /// <summary>0 on boards that do not count it.</summary>
+    /// <summary>0 on boards without it.</summary>
     public int compatibility;
 
     public string name = "";

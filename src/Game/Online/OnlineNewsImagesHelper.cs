@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The pictures that belong to the news, by file name, for as long as the program runs.</summary>
+/// <summary>Cache of the news pictures, by file name, until the program ends.</summary>
 public sealed class OnlineNewsImagesHelper
 {
     const int largestSide = 4096;
@@ -11,22 +11,22 @@ public sealed class OnlineNewsImagesHelper
 
     static OnlineNewsImagesHelper Current => GameContext.Current.Get<OnlineNewsImagesHelper>();
 
-    /// <summary>The address of any picture, with "{0}" in the place of its name. The service says it.</summary>
+    /// <summary>URL pattern of the pictures, sent by the service; "{0}" is the file name.</summary>
     public static string newsImagePath
     {
         get => Current.pattern;
         set => Current.pattern = value;
     }
 
-    /// <summary>Null as long as it has not arrived.</summary>
+    /// <summary>Null until it is loaded.</summary>
     public static SKImage? GetImage(string name) => Current.newsImagesDict.GetValueOrDefault(name);
 
-    /// <summary>One that cannot be had is simply not shown.</summary>
+    /// <summary>Failed downloads are ignored.</summary>
     public static void DownloadImage(string filename)
     {
         if (newsImagePath == "") return;
         string name = Uri.EscapeDataString(filename);
-        // What the game brings along needs no journey. No other file of this machine, or of its network, is a server's to choose.
+        // Pictures of the game itself need no download. A server cannot choose any other file of this machine or its network.
         Top.Instance.Run(Download(filename, newsImagePath == ownFiles ? Task.FromResult(GameContext.Current.Content.ReadBytes("News/" + name)) : WebInterface.GetBytes(newsImagePath.Replace("{0}", name))));
     }
 

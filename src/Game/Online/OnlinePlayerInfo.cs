@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>Another player in five numbers, each -1 while nobody knows it.</summary>
+/// <summary>Statistics of another player, each -1 if unknown.</summary>
 public sealed class OnlinePlayerInfo
 {
     public int bestGlobalScore = -1, currentGlobalRank = -1, level = -1, onlineLoveScore = -1, onlineAwardCount = -1;
 
-    /// <summary>How it stands between the two.</summary>
+    /// <summary>State of their friendship.</summary>
     public FriendRequestResult friendRequestResult;
 }
 
-/// <summary>All that a player has won online.</summary>
+/// <summary>All online awards of a player.</summary>
 public sealed class OnlineAwardHistory
 {
     /// <summary>By board ("global", "cotd", "festival", "yon", "friends"), the best tier first.</summary>
@@ -18,7 +18,7 @@ public sealed class OnlineAwardHistory
     public int onlineLoveScore;
 }
 
-/// <summary>How often a place was taken on a board, and the love rank that it has brought.</summary>
+/// <summary>Number of awards in one tier of a board, and the points for the love rank.</summary>
 public sealed class OnlineAwardHistoryEntry(int tier, int count, int points)
 {
     public int tier = tier, count = count, points = points;

@@ -1,13 +1,13 @@
 namespace Zelva.Game;
 
-/// <summary>An entry of the shop that is cheaper today.</summary>
+/// <summary>A discount on a shop item today.</summary>
 public sealed class OnlineShopSale
 {
     public string shopKey = "";
     public float discountPercent;
 }
 
-/// <summary>A present for coming back day after day.</summary>
+/// <summary>Gift for playing on consecutive days.</summary>
 public sealed class OnlineDailyBonus
 {
     public int days, coins;

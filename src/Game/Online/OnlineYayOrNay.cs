@@ -3,18 +3,18 @@ namespace Zelva.Game;
 public enum OnlineYayOrNayBasicInfoResult { UnknownError, Success, VersionOutOfDateError }
 public enum OnlineYayOrNayStartJudgingResult { UnknownError, Success, FinishedVoting }
 
-/// <summary>How the vote stands for this player.</summary>
+/// <summary>State of the vote for this player.</summary>
 public sealed class OnlineYayOrNayBasicInfo
 {
     public bool hasEnteredNextTheme, finishedVotingOnCurrentTheme;
 
-    /// <summary>Universal times. The vote opens again at the second.</summary>
+    /// <summary>In UTC. Voting is possible again at the second.</summary>
     public DateTime currentThemeEndDate, canVoteDate;
 
     public string currentTheme = "", nextTheme = "";
 }
 
-/// <summary>Somebody dressed for the theme, and then the player's verdict on them.</summary>
+/// <summary>An entry for the theme, and later the player's vote on it.</summary>
 public sealed class OnlineYayOrNayCharacterInfo
 {
     public string id = "";
@@ -23,20 +23,20 @@ public sealed class OnlineYayOrNayCharacterInfo
 
     public bool votedYay;
 
-    /// <summary>2 for the round's favourite.</summary>
+    /// <summary>2 for the favourite.</summary>
     public int pointsToAward = 1;
 }
 
-/// <summary>How many the player has judged on this theme, before and after a round.</summary>
+/// <summary>Number of entries judged by the player, before and after a round.</summary>
 public sealed class OnlineYayOrNayVoteResultsInfo
 {
     public int previousVoteCount, newVoteCount;
 }
 
-/// <summary>How the last theme ended. The three lists belong together; somebody whom this game cannot read leaves an empty place.</summary>
+/// <summary>Results of the last theme. The three lists have the same order; an unreadable character is null.</summary>
 public sealed class OnlineYayOrNayPreviousThemeResultsInfo
 {
-    /// <summary>0 for who did not take part.</summary>
+    /// <summary>0 without an entry.</summary>
     public long playerRank;
 
     public string theme = "";

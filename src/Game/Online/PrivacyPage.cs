@@ -1,9 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>What is kept about players, and where they can read it: whatever the settings name, else the server they play on, else the copy that comes with the game.</summary>
+/// <summary>
+/// Privacy policy, from the first available source: the address in the settings, the player's server, or the copy that comes with
+/// the game.
+/// </summary>
 public static class PrivacyPage
 {
-    /// <summary>In the content. The only pages of this machine that the game opens.</summary>
+    /// <summary>Content folder of the policy. The game opens no other local pages.</summary>
     public const string Folder = "Privacy";
 
     public static string Address
@@ -13,7 +16,7 @@ public static class PrivacyPage
             if (URL.Current.privacyPolicy is { Length: > 0 } set) return set;
             var game = GameContext.Current;
             string page = SpreadsheetDatabase.Instance.CurrentLanguageCode + ".html";
-            // A server on this machine signs for itself, and a browser would warn of it.
+            // A local server has a self-signed certificate, of which browsers warn.
             return game.Find<IBackendTransport>() is HttpsTransport { Home: { IsLoopback: false } home } && Top.Instance.onlineManager.IsOnline ? new Uri(home, $"privacy/{page}").AbsoluteUri
                 : new Uri(Path.GetFullPath(game.Content.PathOf($"{Folder}/{page}"))).AbsoluteUri;
         }

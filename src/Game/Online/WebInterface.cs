@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>Fetches pages, one at a time, and tells when one is there. Only over HTTPS: what comes back decides what the game does.</summary>
+/// <summary>HTTP client for one request at a time. It accepts only HTTPS, since the answers control the game.</summary>
 public sealed class WebInterface : Component
 {
     public enum Authentication { None, RondivoConfig }
     public enum DataType { Unspecified, Json }
 
-    /// <summary>Names a file outside the game. Its first line is the user and the password for the remote configuration.</summary>
+    /// <summary>Path of a file with credentials. Its first line is the user and password for the remote configuration.</summary>
     public const string CredentialsVariable = "ZELVA_ONLINE_KEYS";
 
     const int largestPage = 4 << 20;
@@ -18,18 +18,18 @@ public sealed class WebInterface : Component
     RunningRoutine? running;
     byte[]? lastPage;
 
-    /// <summary>A test's own, or everybody's.</summary>
+    /// <summary>The test's client, or shared.</summary>
     static HttpClient Http => GameContext.Current.Find<HttpClient>() ?? shared;
 
-    /// <summary>Of the last request that has ended; empty after a success.</summary>
+    /// <summary>Error of the last request; empty after a success.</summary>
     public string Error { get; private set; } = "";
     public bool IsError => Error != "";
 
-    /// <summary>The last page fetched, until the next request begins.</summary>
+    /// <summary>The last answer, until the next request begins.</summary>
     public byte[]? Bytes => lastPage;
     public string Text => lastPage is null ? "" : Encoding.UTF8.GetString(lastPage);
 
-    /// <summary>Null, and never an answer, while another request is under way.</summary>
+    /// <summary>Returns null without a callback if another request is running.</summary>
     public RunningRoutine? Get(string url, Authentication auth, Action<WebInterface>? onComplete) => Send("Get", url, HttpMethod.Get, null, auth, onComplete);
 
     public RunningRoutine? Post(string url, string postData, DataType dataType, Authentication auth, Action<WebInterface>? onComplete)
@@ -39,7 +39,7 @@ public sealed class WebInterface : Component
         return Send("Post", url, HttpMethod.Post, content, auth, onComplete);
     }
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>No callback.</summary>
     public void Cancel()
     {
         running?.Stop();
@@ -93,7 +93,7 @@ public sealed class WebInterface : Component
         }
     }
 
-    /// <summary>One small file, for somebody who needs nothing else; null when it cannot be had.</summary>
+    /// <summary>Downloads a small file; null if that fails.</summary>
     public static async Task<byte[]?> GetBytes(string url)
     {
         var (page, _) = await Exchange(url, HttpMethod.Get, null, "").ConfigureAwait(false);

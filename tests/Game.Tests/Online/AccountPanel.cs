@@ -1,9 +1,9 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Filling in the passes of the account panel, as a player does.</summary>
+/// <summary>Fills in the forms of the account screen, as a player does.</summary>
 static class AccountPanel
 {
-    /// <summary>Clicks into the fields with these captions and types.</summary>
+    /// <summary>Types into the fields with these captions.</summary>
     public static void Fill(this Stage stage, params ReadOnlySpan<(string Caption, string Text)> fields)
     {
         stage.Advance(0);
@@ -16,7 +16,7 @@ static class AccountPanel
         }
     }
 
-    /// <summary>Presses the one button, waits for the answer, and says it.</summary>
+    /// <summary>Presses the button, waits for the answer, and returns it.</summary>
     public static string Send(this Stage stage, string button)
     {
         stage.Click(GameText.GetString(button));

@@ -3,7 +3,7 @@ using Zelva.Backend;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Two machines, one service that writes its letters into a folder, and everything by clicking.</summary>
+/// <summary>Two machines and one service that saves its emails in a folder, all by clicking.</summary>
 public sealed partial class AccountPanelTests : IDisposable
 {
     sealed class Letters : IMail
@@ -104,7 +104,7 @@ public sealed partial class AccountPanelTests : IDisposable
         home.HandleInput(new(InputKind.Quit), new(540, 960));
         home.Run(1);
 
-        // Somewhere else, without the password.
+        // Another machine, without password.
         now = now.AddMinutes(5);
         var away = Start(new(), 5);
         away.Click(GameText.GetString("#logIntoExistingAccount"));
@@ -129,7 +129,7 @@ public sealed partial class AccountPanelTests : IDisposable
         away.Run(2);
         Assert.Equal(("Ada", 4321u, "lola_in_row_3"), (Player.customFirstName, Player.coins, GameState.Current!.online.username));
 
-        // The game goes on there. At home it stands still, and must not come in its way.
+        // More progress is made there. The older game at home must not overwrite it.
         Player.levelAndProgress = 5;
         Top.SaveGame();
         away.HandleInput(new(InputKind.Quit), new(540, 960));
@@ -153,7 +153,7 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(5, Player.GetLevel());
     }
 
-    /// <summary>Somebody has taken only the saves to a new machine, or cleared up a folder.</summary>
+    /// <summary>Only the saves were copied to a new machine, or a folder was deleted.</summary>
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
     public void A_lost_town_takes_its_account_along_and_nothing_else(bool hasSettings, bool hasTown)
     {
@@ -163,7 +163,7 @@ public sealed partial class AccountPanelTests : IDisposable
         home.HandleInput(new(InputKind.Quit), new(540, 960));
         home.Run(1);
 
-        if (!hasTown) line.Dispose();       // it lies in memory, and begins anew
+        if (!hasTown) line.Dispose();       // in memory, so it starts empty
         var left = hasSettings ? storage : new MemoryStorage();
         foreach (string file in storage.FileNames) left.WriteFile(file, storage.ReadFile(file));
         home = Start(left, 2);
@@ -203,7 +203,7 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal(may, Window.MayOpen(url.Replace("PAGES", new Uri(pages).AbsoluteUri), pages));
     }
 
-    /// <summary>Each request gives its page back, whatever became of the answer.</summary>
+    /// <summary>Each request returns to its form, whatever becomes of it.</summary>
     [Theory, InlineData(BackendClient.Failure.Lost), InlineData(BackendClient.Failure.Late), InlineData(BackendClient.Failure.Twice), InlineData(BackendClient.Failure.Spoilt)]
     public void No_answer_leaves_the_player_on_the_threshold(BackendClient.Failure mishap)
     {
@@ -225,7 +225,7 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.Equal((pearls + 10, false), (Player.pearls, Top.IsAccountOpen()));
     }
 
-    /// <summary>The service would refuse it tomorrow, too, so nobody is told to try again later.</summary>
+    /// <summary>The service would always reject it, so the message does not suggest a retry.</summary>
     [Theory, InlineData("Lola Hill"), InlineData("¡Lola!"), InlineData("Pornografo")]
     public void A_name_that_no_account_can_have_is_spotted_at_once(string name)
     {
@@ -238,7 +238,7 @@ public sealed partial class AccountPanelTests : IDisposable
         Assert.True(home.Shows(GameText.GetString("#zelvaUsernameOdd")), string.Join(" | ", home.Texts()));
     }
 
-    /// <summary>There is no way back while the service is asked, so its answer has to stay.</summary>
+    /// <summary>There is no way back during a request, so its answer has to stay.</summary>
     [Fact]
     public void Whoever_left_while_a_page_turned_is_answered_the_next_time()
     {

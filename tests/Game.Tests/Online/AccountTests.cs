@@ -32,7 +32,7 @@ public sealed class AccountTests : OnlineGame
         Assert.Equal(("me", true, "Ada"), (Account.id, Account.hasFullAccount, Account.username));
 
         Top.onlineManager.LogOutOfPasswordAccount();
-        Assert.EndsWith("disconnect", line.Kinds);  // nobody else can use that sign-in either
+        Assert.EndsWith("disconnect", line.Kinds);  // also ends the session on the server
         Assert.Equal("False False", LogIn());       // only with the password
         line["authenticate"] = """{"userId":"me","token":"t2","displayName":"Ada"}""";
         Assert.Equal("True Ada", Hear(said => Online.LogPlayerInWithPassword("longenough", (success, name) => said($"{success} {name}"))));
@@ -50,7 +50,7 @@ public sealed class AccountTests : OnlineGame
             + Hear(said => Online.ChangePasswordAfterPasswordReset("123", "longenough", success => said($"{success}"))));
     }
 
-    /// <summary>The title of the same player's next evening.</summary>
+    /// <summary>Starts the game again, as on the next day.</summary>
     void Restart(BackendClient.Failure mishap = default)
     {
         stage.Dispose();
@@ -86,7 +86,7 @@ public sealed class AccountTests : OnlineGame
         }
     }
 
-    /// <summary>The game's own service is lost as easily as a file. A server is not: there somebody must have deleted the account.</summary>
+    /// <summary>The local service can lose its file. A server does not: there, the account must have been deleted.</summary>
     [Theory, InlineData(null, "unknown", false), InlineData("town.example.org", "unknown", true), InlineData("town.example.org", "deleted", false)]
     public void A_game_outlives_its_account(string? server, string answer, bool isKept)
     {
@@ -131,7 +131,7 @@ public sealed class AccountTests : OnlineGame
     [InlineData(9, null, "save5", 9, "me")]
     [InlineData(2, "#keepLocalGame", "GameA", 5, "me")]
     [InlineData(2, "#keepAccountGame", "save5", 2, "me")]
-    [InlineData(0, null, "GameA", 5, "dev")]      // nobody comes back with the copy
+    [InlineData(0, null, "GameA", 5, "dev")]      // without a cloud save
     public void Signing_in_at_the_title_leaves_one_game_for_one_account(int cloudLevel, string? choice, string file, int level, string id)
     {
         State.player.levelAndProgress = 5;

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Whatever happens on the way, whoever asks is answered once.</summary>
+/// <summary>Each request is answered once, whatever fails on the way.</summary>
 public sealed class BackendClientTests : OnlineGame
 {
     string Score() => Hear(said => Online.SendGlobalHighscore(1200, (success, result) => said($"{success} {result?.newRank}")));
@@ -20,9 +20,9 @@ public sealed class BackendClientTests : OnlineGame
         Online.SendGlobalHighscore(1, (success, _) => answers.Add(success));
         stage.Run(BackendClient.LongestAnswer + .5f);
         Assert.Equal([heardAtOnce.StartsWith("True")], answers);
-        Assert.True(Online.IsOnline);       // it was only this one
+        Assert.True(Online.IsOnline);       // only one was lost
 
-        stage.Run(30);      // the late one arrives
+        stage.Run(30);      // the late answer
         Assert.Single(answers);
         Assert.Equal("True 3", Score());
         Link.Next = mishap;

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The talk of the client of the day finds its openings, its series and the things it mentions.</summary>
+/// <summary>The dialogue of the client of the day has all its openings, series and objects.</summary>
 sealed class ClientOfTheDayContentCheck : IContentCheck
 {
     static readonly string[] kinds = ["randomLuckyItem", "randomPet", "randomTransport", "randomLocation", "randomExcuse", "randomAnimal"];

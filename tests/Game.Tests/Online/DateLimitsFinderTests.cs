@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What a server takes for invented must lie above all that is played, and not far away.</summary>
+/// <summary>The limits for cheat detection must be above all real scores, but not far above.</summary>
 public sealed class DateLimitsFinderTests : OpenGame
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Every page of the net. Null for an address that never answers.</summary>
+/// <summary>Simulated web. Null is an address that never answers.</summary>
 sealed class FakeWeb(Func<HttpRequestMessage, (HttpStatusCode Status, byte[] Page)?> answer) : HttpMessageHandler
 {
     public static void Use(Func<HttpRequestMessage, (HttpStatusCode, byte[])?> answer) => GameContext.Current.Set(new HttpClient(new FakeWeb(answer)));

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>People made for the other players' side, on a thread without a game.</summary>
+/// <summary>Characters created for the service, on a thread without a game.</summary>
 public sealed class GameCharacterRulesTests
 {
     readonly GameCharacterRules people = new(ContentFolder.Find());
@@ -80,7 +80,7 @@ public sealed class GameCharacterRulesTests
         Assert.Null(people.Sanitize("[]"));
     }
 
-    /// <summary>Whatever somebody adds would lie in the lists of all their friends.</summary>
+    /// <summary>Extra data would end up in the lists of all the player's friends.</summary>
     [Fact]
     public void Only_what_makes_a_person_is_kept()
     {
@@ -91,7 +91,7 @@ public sealed class GameCharacterRulesTests
         person["horoscopeNumber"] = 99;
         Assert.Equal(sound.Length, people.Sanitize(person.ToJson())!.Length, tolerance: 3);
 
-        // Half of them is still half.
+        // Partial data stay partial.
         Assert.Equal("""{"genderNumber":1}""", people.Sanitize("""{"genderNumber":1}"""));
         var mind = DataTree.ParseJson(people.Sanitize("""{"personality":{"hobbies":["what a stranger writes"]}}"""))!;
         Assert.Equal(["personality"], mind.Members.Keys);

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>A server of flesh and blood, which dies while its pages are open, and comes back.</summary>
+/// <summary>A real server process, killed while the game's pages are open, then restarted.</summary>
 public sealed class LostServerTests : IDisposable
 {
     readonly string folder = Path.Combine(Path.GetTempPath(), $"zelva-{Guid.NewGuid():N}");

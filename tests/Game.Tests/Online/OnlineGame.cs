@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A game whose other players say what the test has written down.</summary>
+/// <summary>Fixture: a game with scripted answers from the service.</summary>
 public abstract class OnlineGame : OpenGame
 {
     private protected readonly ScriptedTransport line = new();
@@ -15,7 +15,7 @@ public abstract class OnlineGame : OpenGame
         line.Asked.Clear();
     }
 
-    /// <summary>What the one call of a callback says; a second call is a mistake.</summary>
+    /// <summary>The text that a callback passes on; a second call throws.</summary>
     protected string Hear(Action<Action<string>> ask)
     {
         string? heard = null;

@@ -27,7 +27,7 @@ sealed class OpenServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Without a mail server they lie in a folder.</summary>
+    /// <summary>The last email, which is saved in a folder.</summary>
     public string LastLetter
     {
         get

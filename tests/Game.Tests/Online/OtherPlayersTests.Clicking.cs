@@ -1,9 +1,9 @@
 namespace Zelva.Game.Tests;
 
-// The same two, with nothing but clicks.
+// The same two players, only by clicks.
 partial class OtherPlayersTests
 {
-    /// <summary>Sits down at one of the two games.</summary>
+    /// <summary>Controls one of the two games.</summary>
     static AutoPlayer At(Player player)
     {
         player.Stage.Run(.1f);

@@ -2,10 +2,10 @@ using Zelva.Backend;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Two games side by side on one service, with the residents of the town around them.</summary>
+/// <summary>Two games side by side on one service, with the town's residents.</summary>
 public sealed partial class OtherPlayersTests : IDisposable
 {
-    /// <summary>One game with a clock that both share.</summary>
+    /// <summary>One game; both share a clock.</summary>
     sealed class Player : IDisposable
     {
         public readonly Stage Stage;
@@ -26,7 +26,7 @@ public sealed partial class OtherPlayersTests : IDisposable
             Hear<bool>((online, said) => online.UploadAvatar(true, true, said));
         }
 
-        /// <summary>Asks the others for something, and comes back with the answer.</summary>
+        /// <summary>Sends a request to the service and returns the answer.</summary>
         public T Hear<T>(Action<BackendManager, Action<T>> ask)
         {
             var answers = new List<T>();
@@ -74,7 +74,7 @@ public sealed partial class OtherPlayersTests : IDisposable
         Assert.True(ann.Hear<bool>((online, said) => online.GetCharacterForOnlineFriend(friend, OnlineCharacterDataFlags.Character | OnlineCharacterDataFlags.Personality, said)));
         Assert.NotNull(friend.character.personality);
 
-        // What follows a date: the score goes to the friend's board, and the couple with it, also when the first answer is lost.
+        // After a date, the score and the couple are sent to the friend's board, even if the first answer is lost.
         var updater = new PostDateResultsDataUpdater();
         MatchedCharacterData partner = null!;
         Assert.Equal(1, ann.Hear<int>((_, said) =>

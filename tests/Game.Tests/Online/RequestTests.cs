@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>What the game sends, and what it makes of the answers.</summary>
+/// <summary>Requests of the game, and how it reads the answers.</summary>
 public sealed class RequestTests : OnlineGame
 {
     public RequestTests() => SignIn();
@@ -91,8 +91,8 @@ public sealed class RequestTests : OnlineGame
         line["inbox"] = """{"messages":[{"extCode":"Other"},{"extCode":"FriendRequestMessage","messageId":"0"},{"extCode":"FriendRequestMessage","messageId":"1","data":{"senderId":"a","displayName":"Ann"}},{"extCode":"FriendRequestMessage","messageId":"2","data":{"senderId":"a"}}]}""";
         Assert.Equal("True 1Ann", Inbox());
         Assert.Equal("True 1Ann", Inbox());
-        Assert.Equal("inbox inbox", line.Kinds);      // within 30 seconds the last answer does
-        now = now.AddSeconds(31);                     // meanwhile somebody said no elsewhere, and was asked again
+        Assert.Equal("inbox inbox", line.Kinds);      // cached for 30 seconds
+        now = now.AddSeconds(31);                     // the request was declined elsewhere, then sent again
         line["inbox"] = """{"messages":[{"extCode":"FriendRequestMessage","messageId":"3","data":{"senderId":"a","displayName":"Ann"}}]}""";
         Assert.Equal("True 3Ann", Inbox());
         line.Refuse("ACCEPT_FRIEND_REQUEST", unwell);
@@ -100,7 +100,7 @@ public sealed class RequestTests : OnlineGame
         Assert.Single(Online.onlineFriendRequestList);
         line.Asked.Clear();
         Inbox();
-        Assert.Equal("inbox", line.Kinds);            // it may have been accepted all the same
+        Assert.Equal("inbox", line.Kinds);            // it may have been accepted nevertheless
         line.Refuse("DECLINE_FRIEND_REQUEST", """{"ERROR":"player-deleted"}""");
         Assert.Equal("PlayerDeleted", Answer(false));
         Assert.Empty(Online.onlineFriendRequestList);
@@ -183,13 +183,13 @@ public sealed class RequestTests : OnlineGame
         Link.Next = BackendClient.Failure.Twice;
         Open();
         Assert.Equal(before + 1000, State.player.coins);
-        Open();                                      // the service has not heard that the answer has arrived, and repeats it
+        Open();                                      // the service has no confirmation yet, and repeats the reward
         Assert.Equal(before + 1000, State.player.coins);
         Assert.Equal("7", line.Last("CHECK_ANNOUNCEMENTS")["received"]!.Text);
         Assert.True(SaveHelper.LoadGame(Top.LoadedFilename == "" ? "Temp" : Top.LoadedFilename, out var saved));
         Assert.Equal((before + 1000, "7"), (saved!.gameState.player.coins, saved.gameState.online.lastAnswerId));
 
-        // On a full disk nothing is kept, so nothing more is taken: the service would forget what only this evening knows of.
+        // On a full disk nothing is saved, so no more rewards are accepted: the service would drop those that are in no save.
         line["CHECK_ANNOUNCEMENTS"] = """{"answerId":"8","new-rewards":[{"r":{"type":"freebie","reward":{"item":"coins","amount":1000}}}]}""";
         storage.IsFull = true;
         Open();

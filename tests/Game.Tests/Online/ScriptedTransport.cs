@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A service that says what a test has written down, and notes what it was asked.</summary>
+/// <summary>Transport with the test's own answers, which records the requests.</summary>
 sealed class ScriptedTransport : IBackendTransport
 {
     readonly Dictionary<string, string?> answers = new()
@@ -14,12 +14,12 @@ sealed class ScriptedTransport : IBackendTransport
     public bool IsLocal { get; init; } = true;
     public string? Server { get; set; }
 
-    /// <summary>The data of every following answer to that request.</summary>
+    /// <summary>Sets the data of all later answers to this request.</summary>
     public string this[string kind] { set => answers[kind] = $$"""{"data":{{value}}}"""; }
 
     public void Refuse(string kind, string errors) => answers[kind] = $$"""{"data":{},"errors":{{errors}}}""";
 
-    /// <summary>Word for word; null for no answer.</summary>
+    /// <summary>Exact text; null for no answer.</summary>
     public void Say(string kind, string? text) => answers[kind] = text;
 
     public string Kinds => string.Join(" ", Asked.Select(asked => asked.Kind));

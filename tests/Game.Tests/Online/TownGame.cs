@@ -2,7 +2,7 @@ using Zelva.Backend;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>A game whose other players are the residents of the town, on a service of its own.</summary>
+/// <summary>Fixture: a game with a local service and the town's residents.</summary>
 public abstract class TownGame : OpenGame
 {
     readonly InProcessTransport town = new(Store.InMemory, ContentFolder.Find());
