@@ -1,9 +1,9 @@
 namespace Zelva.Engine;
 
-/// <summary>Something that a clip says while it plays, by a name that the figure understands.</summary>
+/// <summary>Event on a clip's timeline. The figure handles it by its name.</summary>
 public sealed record AnimationEvent(float Time, string Name, string? Argument = null);
 
-/// <summary>A movement of a two-part figure: keys for each part, eased from one to the next, and events.</summary>
+/// <summary>Keyframe animation of a two-part figure: an interpolated track for each part, and events.</summary>
 public sealed class AnimationClip(string name, float length)
 {
     public readonly record struct Key(float Time, float Value);
@@ -23,7 +23,7 @@ public sealed class AnimationClip(string name, float length)
         set => tracks[(int)part] = value?.ToArray();
     }
 
-    /// <summary>The same movement under another name, with events of its own.</summary>
+    /// <summary>Copies the clip under another name, with its own events.</summary>
     public AnimationClip With(string name, IEnumerable<AnimationEvent> events)
     {
         var clip = new AnimationClip(name, Length) { Events = [.. events.OrderBy(it => it.Time)] };
@@ -39,7 +39,7 @@ public sealed class AnimationClip(string name, float length)
         return pose;
     }
 
-    /// <summary>Slow at the keys where the movement turns or rests, without a stop where it goes on in the same direction.</summary>
+    /// <summary>Cubic interpolation: slow at the keys where the movement turns or rests, without a stop at the others.</summary>
     static float Read(Key[] keys, float time)
     {
         if (time <= keys[0].Time) return keys[0].Value;

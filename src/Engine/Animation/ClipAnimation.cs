@@ -1,12 +1,12 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Plays clips by name, one at a time, on game time. Whatever was shown before melts into what comes, and after the last
-/// clip the figure comes to rest: nobody ever jumps into a pose.
+/// Animation player: plays clips by name, one at a time, on game time. A cross-fade hides the jump when a clip is interrupted, and
+/// leads to the rest pose after the last one.
 /// </summary>
 public sealed class ClipAnimation : Component, IPlayable
 {
-    /// <summary>A clip and how far it has been played.</summary>
+    /// <summary>Playback state of a clip.</summary>
     public sealed class State(AnimationClip clip)
     {
         public AnimationClip Clip { get; } = clip;
@@ -23,20 +23,19 @@ public sealed class ClipAnimation : Component, IPlayable
     FigurePose pose, before;
     float melted = 1, meltSeconds = MeltSeconds;
 
-    /// <summary>Asked for a name that was not added; lets clips be made when they are first played.</summary>
+    /// <summary>Finds a clip that was not added, so that it can be made on first use.</summary>
     public Func<string, AnimationClip?>? FindClip { get; set; }
 
     public AnimationClip? DefaultClip { get; set; }
     public State? Current { get; private set; }
     public bool IsPlaying => Current is not null;
 
-    /// <summary>Whether another clip waits for its turn.</summary>
+    /// <summary>Whether another clip is in the queue.</summary>
     public bool HasNext => queue.Count > 0;
 
-    /// <summary>How the figure stands now.</summary>
     public ref readonly FigurePose Pose => ref pose;
 
-    /// <summary>The clip that plays has reached one of its events.</summary>
+    /// <summary>Raised at each event of the playing clip.</summary>
     public event Action<AnimationEvent>? Reached;
 
     public void Add(AnimationClip clip, string? name = null) => states[name ?? clip.Name] = new(clip);
@@ -55,7 +54,7 @@ public sealed class ClipAnimation : Component, IPlayable
         }
     }
 
-    /// <summary>Plays the clip from its start, in place of what plays and waits now.</summary>
+    /// <summary>Plays the clip from its start, and clears the queue.</summary>
     public State? Play(string name, float meltSeconds = MeltSeconds)
     {
         queue.Clear();
@@ -63,7 +62,6 @@ public sealed class ClipAnimation : Component, IPlayable
         return Current;
     }
 
-    /// <summary>Plays the clip after those before it.</summary>
     public State? PlayQueued(string name)
     {
         if (Current is null) return Play(name);
@@ -103,7 +101,7 @@ public sealed class ClipAnimation : Component, IPlayable
                 Current = null;
                 if (queue.TryDequeue(out var next))
                 {
-                    // Clips begin and end at rest, so one runs into the next.
+                    // Clips begin and end at rest: no cross-fade is needed.
                     Current = next;
                     next.Time = late;
                     FireEvents(0, late);
@@ -114,7 +112,7 @@ public sealed class ClipAnimation : Component, IPlayable
         Sample();
     }
 
-    /// <summary>Fires what lies between two times of the current clip, the later one excluded.</summary>
+    /// <summary>Fires the current clip's events between two times, the later one excluded.</summary>
     public void FireEvents(float from, float to)
     {
         if (Current is not { } state) return;
@@ -123,7 +121,7 @@ public sealed class ClipAnimation : Component, IPlayable
             if (state.Clip.Events[i] is var it && it.Time >= from && it.Time < to) Reached?.Invoke(it);
     }
 
-    /// <summary>Takes the pose of the current time at once.</summary>
+    /// <summary>Sets the pose for the current time at once.</summary>
     public void Sample()
     {
         var wanted = Current is { } state ? state.Clip.At(state.Time) : default;

@@ -1,9 +1,9 @@
 namespace Zelva.Engine;
 
-/// <summary>What a clip can move: the body, which carries everything, and the head on it. Sizes are shares of the whole.</summary>
+/// <summary>Animated properties of a figure: the body carries the head. Sizes are relative to the whole.</summary>
 public enum FigurePart { BodyX, BodyY, BodyTurn, BodyWide, BodyTall, HeadX, HeadY, HeadTurn, HeadTall }
 
-/// <summary>How a two-part figure stands: units to the right and down, degrees clockwise, and sizes beyond 1. All 0 is at rest.</summary>
+/// <summary>Pose of a two-part figure: offsets in units, degrees clockwise, and sizes as difference from 1. All 0 is at rest.</summary>
 [System.Runtime.CompilerServices.InlineArray(Parts)]
 public struct FigurePose : IEquatable<FigurePose>
 {

@@ -1,10 +1,10 @@
 namespace Zelva.Engine;
 
-/// <summary>A field that is not public and belongs to the record all the same.</summary>
+/// <summary>Marks a private field that is saved with its record.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SavedAttribute : Attribute;
 
-/// <summary>A public field that lives only as long as the program.</summary>
+/// <summary>Leaves a public field out of saved data.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotSavedAttribute : Attribute;
 
@@ -15,7 +15,7 @@ public sealed class ConvertedByAttribute(Type converter) : Attribute
     public Type Converter { get; } = converter;
 }
 
-/// <summary>Names the <see cref="DataProcessor"/> that mends old records of a type while they are read.</summary>
+/// <summary>Names the <see cref="DataProcessor"/> that updates old records of a type as they are read.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ProcessedByAttribute(Type processor) : Attribute
 {

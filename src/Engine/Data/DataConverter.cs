@@ -1,11 +1,11 @@
 namespace Zelva.Engine;
 
-/// <summary>How one kind of type becomes a node and comes back. One instance serves all its types and threads: keep no state.</summary>
+/// <summary>Converts a kind of type to a tree node and back. One instance serves all types and threads: keep no state.</summary>
 public abstract class DataConverter
 {
     public virtual bool CanProcess(Type type) => true;
 
-    /// <summary>What <see cref="TryDeserialize"/> fills where nothing is there yet. Plain values need none.</summary>
+    /// <summary>Creates the object that <see cref="TryDeserialize"/> fills. Plain values need none.</summary>
     public virtual object? CreateInstance(DataTree data, Type storageType) => null;
 
     public abstract DataResult TrySerialize(DataSerializer serializer, object instance, out DataTree data, Type storageType);

@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Is called around the reading of one type of record.</summary>
+/// <summary>Hooks before and after reading a type of record.</summary>
 public abstract class DataProcessor
 {
     /// <summary>May rewrite the tree before the record is read from it.</summary>

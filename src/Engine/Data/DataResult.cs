@@ -3,7 +3,7 @@ namespace Zelva.Engine;
 /// <summary>Whether a value could be written or read, with a message for everything left out on the way.</summary>
 public readonly struct DataResult
 {
-    // Texts are made when somebody reads them: what a damaged file puts in the wrong place may be very long.
+    // Formatted only when read: a value in the wrong place of a damaged file may be very long.
     readonly List<(string Text, DataTree? Found)>? messages;
 
     DataResult(bool failed, List<(string, DataTree?)>? messages) => (Failed, this.messages) = (failed, messages);
@@ -14,10 +14,10 @@ public readonly struct DataResult
 
     public static DataResult Success => default;
 
-    /// <summary>The message ends with what was found instead, where that is given.</summary>
+    /// <summary>If given, the value found instead is added to the message.</summary>
     public static DataResult Fail(string message, DataTree? found = null) => new(true, [(message, found)]);
 
-    /// <summary>Takes over the messages of a part, not its failure: the whole can do without it.</summary>
+    /// <summary>Adds the messages of a part, but not its failure: the whole can do without it.</summary>
     public DataResult Merge(DataResult part)
     {
         if (part.messages is null) return this;

@@ -4,7 +4,7 @@ namespace Zelva.Engine;
 
 public sealed partial class DataSerializer
 {
-    /// <summary>For converters of lists: a list node of everything that can be written.</summary>
+    /// <summary>For list converters: writes all items that can be written.</summary>
     public DataResult WriteItems(IEnumerable items, Type elementType, out DataTree data)
     {
         var result = DataResult.Success;
@@ -18,7 +18,7 @@ public sealed partial class DataSerializer
         return result;
     }
 
-    /// <summary>For converters of lists: empties the list and adds everything that can be read. Another node leaves the list alone.</summary>
+    /// <summary>For list converters: replaces the list's items by all that can be read. If the node is no list, nothing changes.</summary>
     public DataResult ReadItems(DataTree data, Type elementType, Action clear, Action<object?> add)
     {
         if (data.AsArray is not { } items) return DataResult.Fail("Expected list in ", data);

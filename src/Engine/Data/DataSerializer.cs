@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Zelva.Engine;
 
 /// <summary>
-/// Turns records into a <see cref="DataTree"/> and back, field by field under the fields' names. Public fields are
-/// kept, others with <see cref="SavedAttribute"/>. Only the declared types of fields are ever created, whatever the
-/// data says. What the data lacks keeps the value of the record's constructor, or of the object that is read into.
+/// Converts records to a <see cref="DataTree"/> and back, by field name. It saves public fields, and others with <see
+/// cref="SavedAttribute"/>. It creates only the fields' declared types, whatever the data says. Fields missing in the data keep the
+/// value from the constructor, or of the object that is read into.
 /// </summary>
 public sealed partial class DataSerializer
 {
@@ -15,7 +15,7 @@ public sealed partial class DataSerializer
 
     int depth;
 
-    /// <summary>For files that may be damaged: a null never takes away what the record's constructor made, and lists hold no nulls.</summary>
+    /// <summary>For files that may be damaged: a null never overwrites what the constructor has set, and lists hold no nulls.</summary>
     public bool IgnoreNulls { get; init; }
 
     public DataResult TrySerialize<T>(T? value, out DataTree data) => TrySerialize(typeof(T), value, out data);
@@ -40,7 +40,7 @@ public sealed partial class DataSerializer
         return result;
     }
 
-    /// <summary>Reads into the given object when there is one, and leaves it in place; else makes a new one.</summary>
+    /// <summary>Reads into the given object, or into a new one if it is null.</summary>
     public DataResult TryDeserialize(DataTree? data, Type storageType, ref object? value)
     {
         if (data is null || data.IsNull)

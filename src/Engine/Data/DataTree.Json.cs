@@ -19,7 +19,7 @@ public sealed partial class DataTree
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>The tree of a JSON text; null when the text is broken or nested too deep.</summary>
+    /// <summary>Parses a JSON text. Null if it is broken or nested too deep.</summary>
     public static DataTree? ParseJson(string? text) => text is null ? null : ParseJson(Encoding.UTF8.GetBytes(text));
 
     public static DataTree? ParseJson(ReadOnlySpan<byte> text)
@@ -32,7 +32,7 @@ public sealed partial class DataTree
             var tree = Read(ref reader);
             return reader.Read() ? null : tree;
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException)   // the second: half a character pair in a text
+        catch (Exception e) when (e is JsonException or InvalidOperationException)   // the second: half a surrogate pair in a text
         {
             return null;
         }
@@ -64,7 +64,7 @@ public sealed partial class DataTree
         }
     }
 
-    // A real number keeps its point even when it is whole: without it, 2.0 would come back as the whole number 2.
+    // Floats keep a decimal point even when whole: without it, 2.0 would be read back as the integer 2.
     static void WriteReal(Utf8JsonWriter writer, double number)
     {
         if (!double.IsFinite(number))

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Zelva.Engine;
 
 /// <summary>
-/// One node of the tree between records and files: a list, an object with its members in the order they were added,
-/// or a plain value. Reading never fails: <c>tree["rank"]?.AsInt ?? -1</c> answers for whatever came from outside.
-/// Building reads like the result: <c>new DataTree { ["lastSave"] = "GameA" }</c>.
+/// Node of a tree like a JSON document: a list, an object with its members in the order they were added, or a plain value. Reading
+/// never fails: <c>tree["rank"]?.AsInt ?? -1</c> works with any input. Trees are built like this: <c>new DataTree { ["lastSave"] =
+/// "GameA" }</c>.
 /// </summary>
 public sealed partial class DataTree : IEnumerable<DataTree?>
 {
-    /// <summary>Deeper trees are refused everywhere: walking them would end the stack, which nothing can catch.</summary>
+    /// <summary>Deeper trees are rejected: recursion would overflow the stack, which cannot be caught.</summary>
     public const int MaxDepth = 200;
 
     public static readonly DataTree Null = new(DataKind.Null);
@@ -37,17 +37,17 @@ public sealed partial class DataTree : IEnumerable<DataTree?>
     public static implicit operator DataTree(long number) => new(number);
     public static implicit operator DataTree(bool truth) => new(truth);
 
-    /// <summary>The elements of a list; asking another kind is a mistake of the caller.</summary>
+    /// <summary>The elements of a list; invalid for other kinds.</summary>
     public List<DataTree?> Items => (List<DataTree?>)content!;
 
-    /// <summary>The members of an object; asking another kind is a mistake of the caller.</summary>
+    /// <summary>The members of an object; invalid for other kinds.</summary>
     public OrderedDictionary<string, DataTree?> Members
     {
         get => (OrderedDictionary<string, DataTree?>)content!;
         set => content = Kind == DataKind.Object ? value : throw new InvalidOperationException("Only an object has members.");
     }
 
-    /// <summary>The text of a text node, which may be rewritten in place.</summary>
+    /// <summary>The text of a text node. Setting it changes the node.</summary>
     public string Text
     {
         get => (string)content!;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Zelva.Engine;
 
-/// <summary>An object node with the keys as names; numbers and enumerations stand there in digits.</summary>
+/// <summary>Converts a dictionary to an object node. Number and enumeration keys become digits.</summary>
 sealed class DictionaryConverter(Type type) : DataConverter
 {
     readonly Type keyType = type.GetGenericArguments()[0], valueType = type.GetGenericArguments()[1];
@@ -36,7 +36,7 @@ sealed class DictionaryConverter(Type type) : DataConverter
             {
                 key = null;
                 if (!long.TryParse(name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)) continue;
-                // What another version counts under a number unknown here is kept for it: nobody asks for it meanwhile.
+                // Keeps unknown enumeration values for the version that wrote them; this one never reads them.
                 if (keyType.IsEnum) key = Enum.ToObject(keyType, number);
                 else if (serializer.TryDeserialize(number, keyType, ref key).Failed) continue;
             }

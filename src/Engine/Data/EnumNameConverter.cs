@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Keeps an enumeration by its members' names, where readers outside the game know no numbers. Numbers are read too.</summary>
+/// <summary>Writes enumerations by name, for readers outside the game that do not know the numbers. Numbers are read, too.</summary>
 public sealed class EnumNameConverter : DataConverter
 {
     public override bool CanProcess(Type type) => type.IsEnum;

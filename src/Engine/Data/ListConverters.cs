@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zelva.Engine;
 
-/// <summary>The library's own list: elements that cannot be written or read are left out.</summary>
+/// <summary>Converts lists: elements that cannot be written or read are left out.</summary>
 sealed class ListConverter(Type type) : DataConverter
 {
     readonly Type element = type.GetGenericArguments()[0];
@@ -19,7 +19,7 @@ sealed class ListConverter(Type type) : DataConverter
     }
 }
 
-/// <summary>An array's places mean something: what cannot be written or read leaves its place empty.</summary>
+/// <summary>Converts arrays: elements that cannot be written or read stay empty, to keep indices.</summary>
 sealed class ArrayConverter(Type type) : DataConverter
 {
     readonly Type element = type.GetElementType()!;

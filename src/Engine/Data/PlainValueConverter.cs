@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Engine;
 
-/// <summary>Numbers, truths, texts, dates and enumerations (by number).</summary>
+/// <summary>Numbers, booleans, strings, dates and enums (by number).</summary>
 sealed class PlainValueConverter : DataConverter
 {
     public override bool CanProcess(Type type)
@@ -46,7 +46,7 @@ sealed class PlainValueConverter : DataConverter
             TypeCode.Double => data.AsDouble,
             TypeCode.DateTime => DateTime.TryParse(data.AsString, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : null,
             TypeCode.Int32 => Whole(data) is { } n && n == (int)n ? (int)n : null,
-            // Save files hold 32 bits with a sign: a large unsigned number comes back negative.
+            // Save files hold signed 32-bit numbers: a large unsigned one is read as negative.
             TypeCode.UInt32 => Whole(data) is { } n && n is >= int.MinValue and <= uint.MaxValue ? unchecked((uint)n) : null,
             TypeCode.Int64 => Whole(data),
             TypeCode.UInt64 => Whole(data) is { } n ? unchecked((ulong)n) : null,
@@ -62,14 +62,14 @@ sealed class PlainValueConverter : DataConverter
     static long? Whole(DataTree data) =>
         data.AsInt64 ?? (data.AsDouble is { } real && Math.Abs(real) < 1L << 53 ? (long)real : null);
 
-    // A number that no build knows would reach code that has no case for it.
+    // Rejects undefined values: code may have no case for them.
     static object? ReadEnum(Type type, long number)
     {
         object value = Enum.ToObject(type, number);
         return type.IsDefined(typeof(FlagsAttribute), false) || Enum.IsDefined(type, value) ? value : null;
     }
 
-    // A field of any plain value: whole numbers come back as int and reals as float, in both cases unless they need more room.
+    // For fields of type object: integers are read as int and others as float, unless they need 64 bits.
     static object? ReadFree(DataTree data) => data.Kind switch
     {
         DataKind.Int64 => data.AsInt is { } small ? (object)small : data.AsInt64,

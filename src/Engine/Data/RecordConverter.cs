@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zelva.Engine;
 
-/// <summary>A class of data: an object node with one member for each kept field, those of base classes first.</summary>
+/// <summary>Converts a data class to an object node with a member for each saved field, base classes first.</summary>
 sealed class RecordConverter : DataConverter
 {
     readonly FieldInfo[] fields;

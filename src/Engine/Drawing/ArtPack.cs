@@ -4,12 +4,12 @@ using Microsoft.Win32.SafeHandles;
 namespace Zelva.Engine;
 
 /// <summary>
-/// All pictures of a published game in one file, as the drawing library keeps them: to read one from there takes a
-/// hundredth of the time that its SVG takes. Publishing the game writes it.
+/// Archive of all vector images of a published game, in Skia's binary format: reading one takes a hundredth of the time of its SVG.
+/// It is written when the game is published.
 /// </summary>
 public sealed class ArtPack : IDisposable
 {
-    /// <summary>Where it lies in the content folder, in place of the folder "Art".</summary>
+    /// <summary>Path in the content folder. It replaces the folder "Art".</summary>
     public const string FileName = "Art.pack";
 
     const string sign = "art pack 1";
@@ -34,7 +34,7 @@ public sealed class ArtPack : IDisposable
         Place ReadPlace() => new(ReadRect(), data + reader.ReadInt64(), reader.ReadInt32());
     }
 
-    /// <summary>Null in a development build, whose pictures are read from their SVG files.</summary>
+    /// <summary>Null in a development build, which reads the SVG files.</summary>
     public static ArtPack? TryOpen(ContentFolder content)
     {
         if (!content.Has(FileName)) return null;
@@ -65,7 +65,7 @@ public sealed class ArtPack : IDisposable
 
     internal static string NameOf(string folder, string file) => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
 
-    /// <summary>Writes all SVG files below a folder into a book.</summary>
+    /// <summary>Packs all SVG files below a folder.</summary>
     public static void Write(string folder, string path)
     {
         string[] files = [.. Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];

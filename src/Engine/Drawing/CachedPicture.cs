@@ -1,12 +1,12 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// A drawing that is shown as an image of exactly the same pixels once it has stood still for a while: that costs a third of its
-/// lines, and with a graphics card spares the processor as much. Only a window does this. Everywhere else the lines are drawn.
+/// Raster cache of one vector drawing: once unchanged for a while, it is shown as an image of the same pixels, at a third of the
+/// cost. Only windows use it, with or without a graphics card; elsewhere the vectors are drawn.
 /// </summary>
 public sealed class CachedPicture
 {
-    /// <summary>So many frames at one place. Lamps that change places each second never get there.</summary>
+    /// <summary>Frames without a change. Lamps that change every second are never cached.</summary>
     const int FramesUntilCached = 70;
 
     sealed record Raster(SKImage Image, SKPointI Corner);
@@ -45,7 +45,7 @@ public sealed class CachedPicture
         canvas.Restore();
     }
 
-    /// <summary>On another thread.</summary>
+    /// <summary>In the background.</summary>
     Task<Raster?> Take(SKRectI window)
     {
         var place = SKRectI.Intersect(SKRectI.Ceiling(view.MapRect(lines!.CullRect), outwards: true), window);
@@ -53,7 +53,7 @@ public sealed class CachedPicture
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(place.Width, place.Height));
         canvas.SetMatrix(view.PostConcat(SKMatrix.CreateTranslation(-place.Left, -place.Top)));
-        canvas.DrawPicture(lines);              // they live on in this, whoever drops them meanwhile
+        canvas.DrawPicture(lines);              // keeps them alive, even if they are disposed
         var own = recorder.EndRecording();
         return Task.Run(() =>
         {
@@ -64,7 +64,7 @@ public sealed class CachedPicture
             return ink.IsEmpty || BlendsWithBackground(buffer.Surface, Paint) ? null : new Raster(buffer.CutOut(ink), new(place.Left + ink.Left, place.Top + ink.Top));
         });
 
-        // As the window does it: edges that reach from one strip into the next are rounded in another way than whole ones.
+        // Draws in strips like the window, since antialiased edges are rounded differently where a strip ends.
         void Paint(SKCanvas canvas)
         {
             foreach (var (top, bottom) in SoftwareRenderer.Rows(window.Height))
@@ -77,7 +77,7 @@ public sealed class CachedPicture
         }
     }
 
-    /// <summary>Whether it changes the colours behind it in another way than an image of it would, as light does. It is tried out.</summary>
+    /// <summary>Whether it has a blend mode, as light does, that an image of it would lose. Tested by drawing it on grey.</summary>
     static bool BlendsWithBackground(SKSurface alone, Action<SKCanvas> paint)
     {
         const uint grey = 0x60, roundedOff = 4;
@@ -106,13 +106,13 @@ public sealed class CachedPicture
     }
 }
 
-/// <summary>The prints that one window shows. What it no longer shows, goes.</summary>
+/// <summary>Raster cache of a window. Evicts pictures no longer shown.</summary>
 sealed class RasterCache : IDisposable
 {
-    /// <summary>Together they may be as large as so many windows.</summary>
+    /// <summary>Cache budget, in windows full of pixels.</summary>
     const int most = 4;
 
-    /// <summary>The window whose frame is being drawn on this thread.</summary>
+    /// <summary>Cache of the window that this thread is drawing.</summary>
     [ThreadStatic] public static RasterCache? OfWindow;
 
     readonly HashSet<CachedPicture> all = [];

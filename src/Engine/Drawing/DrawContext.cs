@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>What components draw with.</summary>
+/// <summary>Canvas and drawing state.</summary>
 public sealed class DrawContext
 {
     readonly SKPaint fade = new();
@@ -10,31 +10,31 @@ public sealed class DrawContext
 
     public SKCanvas Canvas { get; internal set; } = null!;
 
-    /// <summary>How much of the object is to be seen; whoever draws applies it to its paints.</summary>
+    /// <summary>Opacity of the object. Components apply it to their paints.</summary>
     public float Alpha { get; internal set; } = 1;
 
-    /// <summary>Pixels for a design unit, as the window shows it; passing zooms do not change it.</summary>
+    /// <summary>Pixels per design unit in the window, without temporary zooms.</summary>
     public float Scale { get; internal set; } = 1;
 
-    /// <summary>All that the window shows, in the column's units; wider than the column in a wide window.</summary>
+    /// <summary>Visible area in design units; wider than the column in a wide window.</summary>
     public Rect Visible { get; internal set; }
 
-    /// <summary>What hides all that is drawn before it; null once it has been reached.</summary>
+    /// <summary>Object that hides all drawn before it; null once it is reached.</summary>
     internal GameObject? Occluder { get; set; }
 
-    /// <summary>Another frame follows soon, so that this one need not show everything.</summary>
+    /// <summary>Whether another frame follows soon, so that this one may lack images.</summary>
     internal bool IsForWindow { get; set; }
 
-    /// <summary>Counts those that are for a window.</summary>
+    /// <summary>Number of the window's frame.</summary>
     internal int Frame { get; set; }
 
     /// <summary>
-    /// Whether all images are there that something is drawn with. What has not been seen yet can wait for them: to paint its
-    /// lines takes longer than a frame. A single picture is never kept waiting.
+    /// Whether all sprites of a draw call are cached. What is new on the screen should wait for them, since drawing its vectors
+    /// takes longer than a frame. Always true for a screenshot.
     /// </summary>
     public bool HasImagesFor(Action<DrawContext> draw) => !IsForWindow || LayerCache.IsRecording || IsReady(draw);
 
-    /// <summary>Whether something can be drawn from images alone. If not, they are made from now on.</summary>
+    /// <summary>Whether all sprites of a draw call are cached. If not, requests them.</summary>
     internal bool IsReady(Action<DrawContext> draw)
     {
         bool others = VectorFallback.WasUsed;
@@ -44,7 +44,7 @@ public sealed class DrawContext
         return isReady;
     }
 
-    /// <summary>Has all images made that it needs, and costs hardly anything.</summary>
+    /// <summary>Dry run: requests all images needed, draws nothing.</summary>
     internal void DryRun(Action<DrawContext> draw)
     {
         var (canvas, cover, snapper, drawn) = (Canvas, Occluder, PixelSnapper.Current, PixelSnapper.Current?.Drawn ?? 0);
@@ -54,10 +54,10 @@ public sealed class DrawContext
         (Canvas, Occluder) = (nowhere, null);
         try { draw(this); }
         finally { (Canvas, Occluder, PixelSnapper.Current) = (canvas, cover, snapper); }
-        if (snapper is not null) snapper.Drawn = drawn;           // it was only asked what would be drawn
+        if (snapper is not null) snapper.Drawn = drawn;           // the dry run does not count
     }
 
-    /// <summary>For images that the frame already shows: they are painted side by side once it is recorded, and before it is played.</summary>
+    /// <summary>Queues the painting of an image: all run in parallel after the frame is recorded, before it is played back.</summary>
     internal void Defer(Action paint) => later.Add(paint);
 
     internal void PaintImages()
@@ -78,9 +78,9 @@ static class MatrixExtensions
     public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }
 
-/// <summary>What is drawn from its lines, because its image is still being made.</summary>
+/// <summary>Notes that vectors were drawn for want of a cached image.</summary>
 static class VectorFallback
 {
-    /// <summary>Whether this thread has drawn any since somebody last looked.</summary>
+    /// <summary>Whether this thread has drawn any since the last reset.</summary>
     [ThreadStatic] public static bool WasUsed;
 }

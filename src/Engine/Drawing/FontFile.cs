@@ -2,10 +2,10 @@ using HarfBuzzSharp;
 
 namespace Zelva.Engine;
 
-/// <summary>A bundled font: HarfBuzz shapes with it, Skia draws with it. It never changes and may serve many threads.</summary>
+/// <summary>A bundled font, shaped by HarfBuzz and drawn by Skia. Thread-safe.</summary>
 public sealed class FontFile
 {
-    /// <summary>The glyphs of a text at size 1, where they stand, and the character that each begins with.</summary>
+    /// <summary>Shaped text at size 1: glyphs, positions, and the index of each glyph's first character.</summary>
     internal sealed record Run(ushort[] Glyphs, SKPoint[] Places, int[] Characters, float Width);
 
     const int Remembered = 4096;
@@ -35,15 +35,15 @@ public sealed class FontFile
         }
     }
 
-    /// <summary>How high a capital stands on the baseline, at size 1.</summary>
+    /// <summary>Height of a capital letter at size 1.</summary>
     public float CapHeight { get; }
 
     public bool Has(int character) => At(1, false).ContainsGlyph(character);
 
-    /// <summary>Whether it has every letter of a text. Icons need none.</summary>
+    /// <summary>Whether it has glyphs for a whole text, icons aside.</summary>
     public bool Has(string text) => text.All(letter => letter is < (char)128 or Markup.IconSign || Has(letter));
 
-    /// <summary>Without hinting and with free positions, a text has the same layout at every scale.</summary>
+    /// <summary>No hinting, and subpixel positions: a text has the same layout at every scale.</summary>
     internal SKFont At(float size, bool slanted)
     {
         lock (fonts)
@@ -55,10 +55,10 @@ public sealed class FontFile
         }
     }
 
-    /// <summary>The size at which counters are kept.</summary>
+    /// <summary>Font size of the cached counters.</summary>
     internal const float CounterSize = 100;
 
-    /// <summary>What a glyph encloses, as the inside of an O. Null for a glyph without.</summary>
+    /// <summary>Counters of a glyph: enclosed areas, as in an O. Null if none.</summary>
     internal SKPath? CountersOf(ushort glyph, bool slanted)
     {
         lock (counters)

@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>A clear sheet to draw an image on. Its pixels are handed on, not copied.</summary>
+/// <summary>Offscreen surface that becomes an image without copying pixels.</summary>
 sealed class ImageBuffer : IDisposable
 {
     static readonly SKImageRasterReleaseDelegate free = static (pixels, size) => PixelPool.Return(pixels, (long)size);
@@ -19,7 +19,7 @@ sealed class ImageBuffer : IDisposable
 
     public SKSurface Surface { get; }
 
-    /// <summary>The sheet is used up by this.</summary>
+    /// <summary>Also disposes the buffer.</summary>
     public SKImage ToImage()
     {
         Surface.Dispose();

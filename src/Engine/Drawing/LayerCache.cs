@@ -1,12 +1,12 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Layers drawn into one image that is kept until something changes. What the picture depends on goes into the key;
-/// while that stays equal, a frame costs one image. It is made on another thread; until then the layers themselves are drawn.
+/// Cache that flattens layers into one image, invalidated when its key changes: put all that the picture depends on into the key.
+/// Rasterized on another thread; until then the layers are drawn.
 /// </summary>
 public sealed class LayerCache : IDisposable
 {
-    /// <summary>While the layers of some larger picture are drawn.</summary>
+    /// <summary>Whether this thread is recording layers.</summary>
     [ThreadStatic] static bool isRecording;
 
     internal static bool IsRecording => isRecording;
@@ -18,9 +18,9 @@ public sealed class LayerCache : IDisposable
     SKRect place;
     float scale;
 
-    /// <param name="frame">The part of the canvas that the layers may cover, in its present units.</param>
-    /// <param name="key">A value with equality, such as a record. An int or enum would be boxed at each frame: keep it as an object.</param>
-    /// <param name="scale">Pixels per unit of the image, for things that stretch a little all the time; else the canvas's own.</param>
+    /// <param name="frame">Bounds of the layers, in the canvas's current units.</param>
+    /// <param name="key">Cache key: a value with equality, such as a record. Box an int or enum once, not in every frame.</param>
+    /// <param name="scale">Pixels per unit, for things that always stretch a little; by default the canvas's scale.</param>
     public void Draw(SKCanvas canvas, SKRect frame, object key, Action<SKCanvas, float> draw, float alpha = 1, float? scale = null)
     {
         float wanted = StepAbove(scale ?? canvas.TotalMatrix.MapRadius(1));
@@ -32,7 +32,7 @@ public sealed class LayerCache : IDisposable
             layers = Record(draw);
             this.key = key;
         }
-        // What is drawn a single time, into something larger, needs no image.
+        // Drawn only once, into another cache: needs no image.
         if (image is null && making is null && !(isNew && isRecording)) making = Make(layers!, Pixels, place);
         if (making is { IsCompletedSuccessfully: true })
         {
@@ -48,7 +48,7 @@ public sealed class LayerCache : IDisposable
             return;
         }
         VectorFallback.WasUsed = true;
-        // On their own: light in them must not shine on what is behind.
+        // Isolated: their blend modes must not affect the background.
         using var paint = alpha < 1 ? new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) } : null;
         canvas.SaveLayer(frame, paint);
         canvas.Translate(frame.Left, frame.Top);
@@ -57,7 +57,7 @@ public sealed class LayerCache : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>In steps, so that a slow zoom does not compose anew at each frame.</summary>
+    /// <summary>Rounds up to steps: a slow zoom need not redraw every frame.</summary>
     static float StepAbove(float scale) => MathF.Ceiling(Math.Clamp(scale, .1f, 8) * 8 - .01f) / 8;
 
     SKSizeI Pixels => new(Math.Max(1, (int)MathF.Ceiling(place.Width * scale)), Math.Max(1, (int)MathF.Ceiling(place.Height * scale)));
@@ -95,17 +95,17 @@ public sealed class LayerCache : IDisposable
         (image, layers, making, key) = (null, null, null, null);
     }
 
-    /// <summary>Clear pixels cost as much as all others at each frame, so only those parts are drawn that hold something.</summary>
+    /// <summary>Image drawn without its transparent parts, which would cost as much as the others.</summary>
     sealed class Image : IDisposable
     {
         readonly SKPath shape;
         readonly SKPaint paint;
 
-        /// <param name="place">What the whole sheet covers.</param>
+        /// <param name="place">Area covered by the buffer.</param>
         public Image(ImageBuffer buffer, SKRect place)
         {
             using var pixmap = buffer.Surface.PeekPixels();
-            // One clear pixel stays around the ink, or turned edges are jagged.
+            // Keeps a clear border of one pixel, or rotated edges are jagged.
             var ink = SKRectI.Intersect(SKRectI.Inflate(buffer.Surface.Ink(), 1, 1), pixmap.Rect);
             if (ink.IsEmpty) ink = new(0, 0, 1, 1);
             float across = place.Width / pixmap.Width, down = place.Height / pixmap.Height;

@@ -4,13 +4,13 @@ using System.Text;
 namespace Zelva.Engine;
 
 /// <summary>
-/// The tags in game texts, in any letter case: &lt;b&gt;, &lt;i&gt;, &lt;color=red&gt;, &lt;color=#d33&gt; or short
-/// &lt;#d33&gt;, &lt;size=20&gt; or &lt;size=80%&gt;, &lt;icon=heart&gt;, &lt;br&gt;. &lt;/b&gt; closes the last of its
-/// kind and &lt;/&gt; the last of all. "&lt;&gt;" stands for "&lt;"; whatever is no tag is shown as written.
+/// Parser of the tags in texts, in any letter case: &lt;b&gt;, &lt;i&gt;, &lt;color=red&gt;, &lt;color=#d33&gt; or short
+/// &lt;#d33&gt;, &lt;size=20&gt; or &lt;size=80%&gt;, &lt;icon=heart&gt;, &lt;br&gt;. &lt;/b&gt; closes the last of its kind and
+/// &lt;/&gt; the last of all. "&lt;&gt;" stands for "&lt;"; anything else is shown as written.
 /// </summary>
 sealed class Markup
 {
-    /// <summary>How a character looks. An icon takes the place of one character.</summary>
+    /// <summary>Format of a character. An icon replaces one character.</summary>
     public readonly record struct Look(bool Bold, bool Slanted, SKColor? Color, float Size, float Scale, string? Icon)
     {
         public static readonly Look Plain = new(false, false, null, 0, 1, null);
@@ -50,7 +50,7 @@ sealed class Markup
         Looks.Add(its);
     }
 
-    /// <summary>False for what is no tag.</summary>
+    /// <summary>False if it is no tag.</summary>
     bool Apply(string inside)
     {
         if (inside == "") { Add('<', look); return true; }

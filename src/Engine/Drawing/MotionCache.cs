@@ -1,16 +1,15 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Something made of pictures that hardly ever stands still, such as a person who breathes. While nobody could see that it
-/// has moved, the window is shown the same image again, which costs a tenth. For <see cref="Sprite"/> and
-/// <see cref="LayerCache"/> only: what else is drawn, is not looked at.
+/// Image cache for things that always move a little, such as a breathing person. It is invalidated once a part has visibly moved; a
+/// hit costs a tenth. It tracks only <see cref="Sprite"/> and <see cref="LayerCache"/>.
 /// </summary>
 public sealed class MotionCache : IDisposable
 {
-    /// <summary>So many pixels of a way are not seen.</summary>
+    /// <summary>Largest unseen movement, in pixels.</summary>
     const float unseen = 1 / 8f;
 
-    /// <summary>A picture as it lies in the window: three of its corners tell everything.</summary>
+    /// <summary>A drawn picture, with its position in the window as three corners.</summary>
     internal readonly record struct Part(object Picture, SKPoint Corner, SKPoint Right, SKPoint Below, SKColor Colour)
     {
         public bool IsLike(in Part other) => Picture == other.Picture && Colour == other.Colour
@@ -19,7 +18,7 @@ public sealed class MotionCache : IDisposable
         static bool IsNear(SKPoint a, SKPoint b) => MathF.Abs(a.X - b.X) < unseen && MathF.Abs(a.Y - b.Y) < unseen;
     }
 
-    /// <summary>Who only asks what would be drawn where.</summary>
+    /// <summary>The cache that is recording a dry run.</summary>
     [ThreadStatic] static MotionCache? asking;
 
     List<Part> shown = [], now = [];
@@ -36,11 +35,11 @@ public sealed class MotionCache : IDisposable
         if (!seen.IsEmpty) asking.placeNow = asking.placeNow.IsEmpty ? seen : SKRectI.Union(asking.placeNow, seen);
     }
 
-    /// <param name="draw">It may be called twice for one frame.</param>
+    /// <param name="draw">May be called twice in a frame.</param>
     public void Draw(DrawContext context, Action<DrawContext> draw)
     {
         var canvas = context.Canvas;
-        // A picture that is drawn once must be exact, and a graphics card turns images for nothing.
+        // Not for screenshots, which must be exact, nor for graphics cards, which are fast enough.
         bool mayHelp = context.IsForWindow && !LayerCache.IsRecording && canvas is { Context: null } and not SKNoDrawCanvas;
         if (!mayHelp || !Look(context, draw))
         {
@@ -52,7 +51,7 @@ public sealed class MotionCache : IDisposable
         for (int i = 0; i < now.Count && !hasMoved; i++) hasMoved = !now[i].IsLike(shown[i]);
         if (hasMoved || image is null)
         {
-            // Who moves in every frame is drawn as ever: an image would serve only once.
+            // Moves in every frame: an image would be used only once.
             bool isFast = hasMoved && timesShown == 0;
             image?.Dispose();
             (shown, now, place, timesShown) = (now, shown, SKRectI.Inflate(placeNow, 1, 1), 0);
@@ -70,7 +69,7 @@ public sealed class MotionCache : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Finds out what is to be drawn. False while images for it are still being made.</summary>
+    /// <summary>Records a dry run. False while sprites are still missing.</summary>
     bool Look(DrawContext context, Action<DrawContext> draw)
     {
         now.Clear();
@@ -94,7 +93,7 @@ public sealed class MotionCache : IDisposable
         return taken;
     }
 
-    /// <summary>Meanwhile the stage's thread waits, and nobody else lets go of an image. One that has gone before is not painted.</summary>
+    /// <summary>Skips an image that was disposed earlier. None is disposed meanwhile, as the stage's thread waits.</summary>
     static void Paint(SKImage image, SKPicture lines)
     {
         using var played = lines;

@@ -3,13 +3,12 @@ using System.Runtime.InteropServices;
 namespace Zelva.Engine;
 
 /// <summary>
-/// Room for the pixels of images, on pages of their own: among thousands of small things that come and go, images would leave
-/// the heap full of holes, and those stay with the program. Pages that were given back serve the next image of about the same
-/// size, since the system takes longer to find new ones than somebody needs to paint them.
+/// Memory pool for the pixels of images, outside the heap, which they would fragment. A returned block serves the next image of
+/// about its size, since allocating from the system takes longer than painting.
 /// </summary>
 static unsafe class PixelPool
 {
-    /// <summary>A few of the people who breathe on a screen, each of whom soon wants another image.</summary>
+    /// <summary>Bytes kept: enough for a few breathing people, whose images are often replaced.</summary>
     const long mostKept = 4 << 20;
 
     const int pageSize = 4096;
@@ -19,7 +18,7 @@ static unsafe class PixelPool
     static readonly List<Block> kept = [];
     static long keptSize;
 
-    /// <summary>Clear pixels. Whoever gives them back must know this size.</summary>
+    /// <summary>Rents zeroed memory. Return it with the changed size.</summary>
     public static nint Rent(ref long size)
     {
         long wanted = size;
@@ -48,7 +47,7 @@ static unsafe class PixelPool
             for (keptSize += size; keptSize > mostKept; kept.RemoveAt(0))
             {
                 keptSize -= kept[0].Size;
-                // The system takes its time for this, too, and no frame waits for it.
+                // Freeing is slow, too, so another thread does it.
                 ThreadPool.UnsafeQueueUserWorkItem(ToSystem, kept[0], preferLocal: false);
             }
         }
@@ -59,7 +58,7 @@ static unsafe class PixelPool
         const int reserveAndCommit = 0x3000, readAndWrite = 4, readOrWrite = 3, ownAndEmpty = 0x22;
         nint place = OperatingSystem.IsWindows() ? VirtualAlloc(0, (nint)size, reserveAndCommit, readAndWrite)
             : OperatingSystem.IsLinux() ? Map(0, (nint)size, readOrWrite, ownAndEmpty, -1, 0)
-            : (nint)NativeMemory.AllocZeroed((nuint)size);      // there the heap gives them pages by itself
+            : (nint)NativeMemory.AllocZeroed((nuint)size);      // macOS: its heap maps large blocks itself
         return place is not (0 or -1) ? place : throw new OutOfMemoryException();
     }
 

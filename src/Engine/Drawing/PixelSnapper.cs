@@ -1,35 +1,34 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Moves pictures that stand still onto whole pixels, where they are sharpest. One that drifts, or is carried by something that
-/// does, lies exactly where it is, or it would go in jerks. What goes by whole pixels, as under a mouse, stays sharp on its way.
-/// Each component has one: from frame to frame it knows its pictures by their order.
+/// Pixel snapping: puts pictures at rest on whole pixels, where they are sharpest. Moving ones keep their exact position, or they
+/// would jerk, unless they move by whole pixels. One per component; it knows pictures by their drawing order.
 /// </summary>
 sealed class PixelSnapper
 {
-    /// <summary>Pixels a frame from one to the other: nobody sees it.</summary>
+    /// <summary>Largest invisible shift per frame, in pixels.</summary>
     const float Step = 1 / 16f;
 
-    /// <summary>Pixels a frame. Less is no way: the slowest that drifts goes one in ten seconds.</summary>
+    /// <summary>Slowest drift, in pixels per frame. Below it, a picture is at rest.</summary>
     const float Slowest = 1 / 600f;
 
-    /// <param name="Shift">How far from its place it is to be shown, in pixels of the window.</param>
-    /// <param name="WasExact">Its image has been shown pixel for pixel: that it blurs as soon as it stirs would be seen.</param>
+    /// <param name="Shift">Offset that snaps the picture, in pixels of the window.</param>
+    /// <param name="WasExact">Whether it has been shown pixel for pixel, so that any blur in motion would be seen.</param>
     public readonly record struct Picture(SKPoint Place, SKPoint Shift, bool WasExact, int Frame);
 
-    /// <summary>That of the component which this thread draws for a window. A single picture has none: it is as sharp as can be.</summary>
+    /// <summary>Snapper of the component that this thread is drawing. Null for a screenshot, where nothing moves.</summary>
     [ThreadStatic] public static PixelSnapper? Current;
 
     readonly List<Picture> pictures = [];
     int frame;
 
-    /// <summary>How many have been drawn in this frame.</summary>
+    /// <summary>Number of pictures drawn in this frame.</summary>
     public int Drawn { get; set; }
 
     public void Begin(int frame) => (this.frame, Drawn) = (frame, 0);
 
-    /// <summary>The next picture that is drawn.</summary>
-    /// <param name="isExact">Its image has as many pixels as it covers.</param>
+    /// <summary>Tracks the next picture drawn.</summary>
+    /// <param name="isExact">Whether image and window pixels match.</param>
     public Picture Next(SKPoint place, bool isExact)
     {
         if (Drawn == pictures.Count) pictures.Add(default);
@@ -45,12 +44,12 @@ sealed class PixelSnapper
         return before;
     }
 
-    /// <summary>The way to the nearest whole pixel.</summary>
+    /// <summary>Offset to the nearest whole pixel.</summary>
     public static SKPoint ToWholePixel(SKPoint place)
     {
         return new(WayFrom(place.X), WayFrom(place.Y));
 
-        // Many lie exactly between two pixels. They must go the same way on the window and on an image of their own.
+        // Many positions are exactly between two pixels. They must round alike in the window and in a cached image.
         static float WayFrom(float place) => MathF.Floor(place + .49f) - place;
     }
 

@@ -3,12 +3,12 @@ using System.Runtime.ExceptionServices;
 namespace Zelva.Engine;
 
 /// <summary>
-/// Does the parts of a frame side by side, on threads that do nothing else. The thread pool makes images for the next page just
-/// when that opens: a frame that asked it for help would wait behind them.
+/// Render threads, which draw the parts of a frame in parallel. The thread pool would be late: it is busy rasterizing images just
+/// when a page opens.
 /// </summary>
 public static class RenderThreads
 {
-    /// <summary>Each has its share of what is the same for all. With more of them a frame is hardly faster, and costs a third more.</summary>
+    /// <summary>At most four: each thread repeats some work, so with more a frame is hardly faster, but costs a third more.</summary>
     public static readonly int Size = Math.Clamp(Environment.ProcessorCount, 1, 4);
 
     static readonly Queue<Job> calls = [];
@@ -18,7 +18,7 @@ public static class RenderThreads
         for (int i = 1; i < Size; i++) new Thread(Work) { IsBackground = true, Name = "Drawing" }.Start();
     }
 
-    /// <summary>Whoever asks works along, alone if nobody else has time, and is back when all is done.</summary>
+    /// <summary>Runs all parts in parallel, the caller's thread included, and returns when done.</summary>
     public static void ForEach<T>(IReadOnlyList<T> parts, Action<T> act)
     {
         var job = new Job(parts.Count, i => act(parts[i]));
@@ -51,7 +51,7 @@ public static class RenderThreads
         ExceptionDispatchInfo? mistake;
         int taken, done;
 
-        /// <summary>Who comes late finds nothing left to do.</summary>
+        /// <summary>Runs parts until none is left.</summary>
         public void Help()
         {
             for (int i; (i = Interlocked.Increment(ref taken) - 1) < parts;)

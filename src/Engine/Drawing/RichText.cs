@@ -1,12 +1,9 @@
 namespace Zelva.Engine;
 
-/// <summary>
-/// A text laid out once and drawn often. Places in it count the characters that are seen, without tags.
-/// <see cref="Markup"/> lists the tags.
-/// </summary>
+/// <summary>Layout of a text with tags (see <see cref="Markup"/>), made once and drawn often. Positions count visible characters, not tags.</summary>
 public sealed class RichText
 {
-    /// <summary>Neighbouring characters of one look: a stretch of a line that is drawn at once.</summary>
+    /// <summary>Text run: neighbouring characters of a line with the same format.</summary>
     sealed class Piece(int start, int end, Markup.Look look, FontFile font, float size, ushort[] glyphs, SKPoint[] places, int[] characters, float width)
     {
         public readonly int Start = start, End = end;
@@ -17,7 +14,7 @@ public sealed class RichText
         SKTextBlob? whole, part;
         int partEnd = -1;
 
-        /// <summary>The characters before a place in the text. The last partial answer is kept, as a reveal rests on it for some frames.</summary>
+        /// <summary>Glyphs before a position. The last partial result is cached, since a typewriter effect repeats it for some frames.</summary>
         public SKTextBlob? UpTo(int place)
         {
             if (place <= Start || glyphs.Length == 0) return null;
@@ -40,7 +37,7 @@ public sealed class RichText
             return builder.Build();
         }
 
-        /// <summary>Fills what the letters before a place enclose.</summary>
+        /// <summary>Fills the counters before a position.</summary>
         public void FillCounters(SKCanvas canvas, int place, SKPaint paint)
         {
             for (int i = 0; i < glyphs.Length && characters[i] < place; i++)
@@ -54,7 +51,7 @@ public sealed class RichText
             }
         }
 
-        /// <summary>How far from the piece's origin a place lies.</summary>
+        /// <summary>Distance of a position from the origin.</summary>
         public float XOf(int place)
         {
             for (int i = 0; i < characters.Length; i++)
@@ -77,23 +74,23 @@ public sealed class RichText
     readonly float widest;
     float shrunk = 1;
 
-    /// <summary>The room that the text takes.</summary>
+    /// <summary>Size of the laid-out text.</summary>
     public SKSize Size { get; }
 
-    /// <summary>What is seen, without tags.</summary>
+    /// <summary>Text without the tags.</summary>
     public string Text => markup.Text;
     public int Length => markup.Text.Length;
     public int LineCount => lines.Count;
 
-    /// <summary>The part of its size to which the text shrank.</summary>
+    /// <summary>Scale to which the text was shrunk to fit.</summary>
     public float Shrunk => shrunk;
 
-    /// <summary>True when not all of the text found room.</summary>
+    /// <summary>Whether the text was cut off.</summary>
     public bool IsCut { get; private set; }
 
-    /// <param name="width">Lines are broken at this width, and aligned in it.</param>
-    /// <param name="height">A text that may shrink also does so for this.</param>
-    /// <param name="art">Where icons in the text come from.</param>
+    /// <param name="width">Width for line breaks and alignment.</param>
+    /// <param name="height">Height limit, for a text that may shrink.</param>
+    /// <param name="art">Source of the icons in the text.</param>
     public RichText(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity, SpriteCache? art = null)
     {
         markup = new(text);
@@ -118,7 +115,7 @@ public sealed class RichText
         if (rim is not null) inside = new() { IsAntialias = true, Color = style.RimColor };
     }
 
-    /// <summary>A text exactly as typed: whatever looks like a tag in it is only shown.</summary>
+    /// <summary>Escapes tags, so that a text is shown exactly as typed.</summary>
     public static string Escape(string text) => text.Replace("<", "<>");
 
     void BreakAndShrink(float width, float height)
@@ -128,13 +125,13 @@ public sealed class RichText
             bool isSmallest = shrunk <= style.Fit + .001f;
             bool fits = Layout(width, breakWords: isSmallest) && lines.Count <= style.MaxLines && HeightOfLines() <= height;
             if (fits || isSmallest) return;
-            // A single line knows how much it must shrink; more lines try step by step.
+            // The scale of a single line is computed; several lines shrink in steps.
             float wanted = style.MaxLines == 1 && lines.Count > 0 ? shrunk * Math.Min(.99f, width / Math.Max(1, FullWidth())) : shrunk - .04f;
             shrunk = Math.Max(style.Fit, wanted);
         }
     }
 
-    /// <summary>One below the other. Returns the room that they take.</summary>
+    /// <summary>Positions the lines, and returns their size.</summary>
     SKSize PlaceLines(float width)
     {
         float widest = lines.Count == 0 ? 0 : lines.Max(line => line.Width), y = 0;
@@ -144,7 +141,7 @@ public sealed class RichText
             line.Indent = (box - line.Width) * style.Align switch { SKTextAlign.Center => .5f, SKTextAlign.Right => 1, _ => 0 };
             float size = SizeOfLine(line);
             (line.Top, line.Height) = (y, size * style.Leading);
-            line.Baseline = y + size * (style.Leading + style.Font.CapHeight) / 2;        // capitals stand in the middle of their line
+            line.Baseline = y + size * (style.Leading + style.Font.CapHeight) / 2;        // centres capitals in their line
             y += line.Height;
             foreach (var piece in line.Pieces) piece.Origin += new SKPoint(line.Indent, line.Baseline);
         }
@@ -241,7 +238,7 @@ public sealed class RichText
         return place;
     }
 
-    /// <summary>A number and what it counts stay on one line, if that is wide enough for them.</summary>
+    /// <summary>Keeps a number and its unit on one line, if it is wide enough.</summary>
     int EndOfWord(int place)
     {
         int end = EndOf(place, blanks: false);
@@ -252,8 +249,8 @@ public sealed class RichText
     }
 
     /// <summary>
-    /// Centred lines share the words evenly: no long line over two short words. So do others when the last one would be a
-    /// single word. Returns the width at which they were broken.
+    /// Balances centred lines, so that all are about as long; others only if the last line would be a single word. Returns the
+    /// width used for the line breaks.
     /// </summary>
     float Balance(float room)
     {
@@ -270,10 +267,10 @@ public sealed class RichText
         return enough;
     }
 
-    /// <summary>Of one paragraph. In a longer text the others would become narrower with it.</summary>
+    /// <summary>Only for a single paragraph: others would become narrower with it.</summary>
     bool EndsInOneWord() => !Text.Contains('\n') && !Text[lines[^1].Start..].Trim().Contains(' ');
 
-    /// <summary>A word that would stand alone at the end of a paragraph is joined by the one before it.</summary>
+    /// <summary>Avoids a single word on the last line of a paragraph: moves the one before it down.</summary>
     void KeepWordsTogether(float room)
     {
         for (int i = 1; i < lines.Count; i++)
@@ -288,7 +285,7 @@ public sealed class RichText
         }
     }
 
-    /// <summary>Makes the last line that has room end with a sign that there was more.</summary>
+    /// <summary>Cuts off the text, with "…" at the end.</summary>
     void Cut(float room)
     {
         IsCut = true;
@@ -326,7 +323,7 @@ public sealed class RichText
 
     Line Set(int start, int end)
     {
-        // Blanks take no room where a line was broken. At the end of the text somebody may be typing them.
+        // Spaces have no width at a line break. At the end of the text the player may be typing them.
         bool keepsBlanks = end == Length && (lines.Count == 0 || style.Align == SKTextAlign.Left);
         int seen = end;
         while (!keepsBlanks && seen > start && Text[seen - 1] == ' ') seen--;
@@ -353,7 +350,7 @@ public sealed class RichText
             [.. run.Characters.Select(c => c + from)], run.Width * size);
     }
 
-    /// <summary>An icon stands a little higher than the text around it.</summary>
+    /// <summary>Size of an icon, a little higher than the text.</summary>
     SKSize IconSize(Markup.Look look)
     {
         float height = SizeOf(look) * 1.25f;
@@ -361,7 +358,7 @@ public sealed class RichText
         return new(height * natural.Width / natural.Height, height);
     }
 
-    /// <summary>Draws the first characters, or all; what is there already does not move as more appear.</summary>
+    /// <summary>Draws the first characters, or all. Their layout stays the same as more appear.</summary>
     public void Draw(SKCanvas canvas, float x, float y, int characters = int.MaxValue, float alpha = 1)
     {
         if (alpha <= 0 || characters <= 0) return;
@@ -370,7 +367,7 @@ public sealed class RichText
         if (alpha < 1) SaveLayer(canvas, alpha);
         if (outerRim is not null) DrawPieces(canvas, characters, outerRim);
         if (rim is not null) DrawPieces(canvas, characters, rim);
-        // A rim would leave a slit in the middle of a large O, through which one sees whatever lies behind.
+        // The outline leaves a gap inside a large O, through which the background would show.
         if (inside is not null)
             foreach (var piece in pieces) piece.FillCounters(canvas, characters, inside);
         DrawPieces(canvas, characters, null);
@@ -409,7 +406,7 @@ public sealed class RichText
         art!.Get(icon, art.BaseScale * size.Height / art.SizeOf(icon).Height).Draw(canvas, frame);
     }
 
-    /// <summary>Where a cursor before a character stands: a rect without width, as high as its line.</summary>
+    /// <summary>Cursor position before a character: a rect without width, as high as its line.</summary>
     public SKRect CursorAt(int place)
     {
         place = Math.Clamp(place, 0, Length);
@@ -420,7 +417,7 @@ public sealed class RichText
         return SKRect.Create(x, line.Top, 0, line.Height);
     }
 
-    /// <summary>The place between two characters that lies nearest to a point.</summary>
+    /// <summary>Cursor position nearest to a point.</summary>
     public int PlaceAt(SKPoint point)
     {
         var line = lines.FindLast(l => l.Top <= point.Y) ?? lines[0];

@@ -1,13 +1,13 @@
 namespace Zelva.Engine;
 
-/// <summary>Draws without a graphics card: a frame is recorded once, then up to four cores draw a strip of it each.</summary>
+/// <summary>Draws without a graphics card: records a frame, then up to four threads draw a strip of it each.</summary>
 public sealed class SoftwareRenderer : IDisposable
 {
     readonly SKPictureRecorder recorder = new();
     readonly SKSurface[] parts;
     readonly SKRect area;
 
-    /// <param name="pixels">Where the picture goes: blue, green, red and a byte without meaning for each pixel. It must outlive the strips.</param>
+    /// <param name="pixels">Target buffer, four bytes per pixel: blue, green, red, unused. It must outlive the renderer.</param>
     /// <param name="pitch">Bytes from one row to the next.</param>
     public SoftwareRenderer(nint pixels, int width, int height, int pitch)
     {
@@ -20,14 +20,14 @@ public sealed class SoftwareRenderer : IDisposable
         })];
     }
 
-    /// <summary>Where each strip of a window begins and ends.</summary>
+    /// <summary>Rows of each strip of a window.</summary>
     public static IEnumerable<(int Top, int Bottom)> Rows(int height)
     {
         int count = Math.Min(RenderThreads.Size, height);
         return Enumerable.Range(0, count).Select(i => (height * i / count, height * (i + 1) / count));
     }
 
-    /// <summary>What is recorded is sorted by its place: a strip plays only what touches it.</summary>
+    /// <summary>Records with a spatial index, so that a strip draws only its own part.</summary>
     public SKCanvas Begin() => recorder.BeginRecording(area, true);
 
     public void End()

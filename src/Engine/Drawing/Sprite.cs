@@ -1,22 +1,21 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// A picture at a certain size, trimmed to its ink, with its place on the frame it was drawn in. Ask <see cref="SpriteCache"/> for it
-/// at each frame and keep none: a released one draws nothing. Until its image has been made, on another thread, its lines
-/// are drawn: nobody waits for it.
+/// Vector image cached as a bitmap of one size, without its transparent edges. Get it from <see cref="SpriteCache"/> in every frame
+/// and keep none: an evicted one draws nothing. Until another thread has rasterized it, its vectors are drawn.
 /// </summary>
 public sealed class Sprite : IDisposable
 {
-    /// <summary>For images made at about the size shown.</summary>
+    /// <summary>Filter for images near their own size.</summary>
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    /// <summary>For images squeezed to half their length or less, whose edges would break up.</summary>
+    /// <summary>Mipmaps, for images at half their size or less, whose edges would alias.</summary>
     static readonly SKSamplingOptions smoothWhenSqueezed = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>For small images that drift, or grow a little: otherwise they would blur as soon as they stir. It costs five times as much.</summary>
+    /// <summary>Bicubic filter, at five times the cost: keeps small images sharp while they drift or grow a little.</summary>
     static readonly SKSamplingOptions fine = new(SKCubicResampler.CatmullRom);
 
-    /// <summary>So many pixels are a small image.</summary>
+    /// <summary>Largest small image, in pixels.</summary>
     const int Small = 160_000;
 
     readonly Layer main;
@@ -35,13 +34,13 @@ public sealed class Sprite : IDisposable
         if (drawing.Plain is not null) plain = new(drawing.Plain, scale, part);
     }
 
-    /// <summary>The whole frame in its own units, clear edges included.</summary>
+    /// <summary>Size of the vector image, transparent edges included.</summary>
     public SKSize Size { get; }
 
-    /// <summary>Where the ink lies on the frame.</summary>
+    /// <summary>Bounds of its visible part.</summary>
     public SKRect Place => main.Place;
 
-    /// <summary>What a tint colours: it is made now, if it is not there yet. Null once released.</summary>
+    /// <summary>Bitmap of the tinted layer, rasterized now if missing. Null after disposal.</summary>
     public SKImage? Image
     {
         get
@@ -53,19 +52,19 @@ public sealed class Sprite : IDisposable
 
     public bool IsRasterized => isMade;
 
-    /// <summary>How much of the frame is made at all: of scenery only what the window shows.</summary>
+    /// <summary>Rasterized part of the image: of scenery, only what the window shows.</summary>
     public SKRect Part { get; }
 
-    /// <summary>Those of its images, as soon as they are there.</summary>
+    /// <summary>Pixels in memory; 0 until rasterized.</summary>
     internal long Pixels => isMade && !isReleased ? main.Pixels + (plain?.Pixels ?? 0) : 0;
 
-    /// <summary>Where anything of it is drawn.</summary>
+    /// <summary>Bounds of all layers.</summary>
     public SKRect Reach => plain is null ? Place : SKRect.Union(Place, plain.Place);
 
-    /// <summary>The part of the frame through which nothing behind it is seen; none while its image is not there.</summary>
+    /// <summary>Opaque part, which hides everything behind it. Empty until rasterized.</summary>
     public SKRect Solid => isMade && !isReleased && main.IsSolid ? SKRect.Inflate(main.Place, -2 / main.Scale, -2 / main.Scale) : SKRect.Empty;
 
-    /// <summary>Makes the images, on whatever thread this is.</summary>
+    /// <summary>Rasterizes it on the calling thread.</summary>
     internal void Make()
     {
         lock (making)
@@ -78,16 +77,16 @@ public sealed class Sprite : IDisposable
         if (isReleased) Free();
     }
 
-    /// <summary>True once, when it is drawn for the second time: what is drawn a single time, into something larger, needs no image.</summary>
+    /// <summary>True once, at the second draw call: an image drawn only once, into another cache, needs no bitmap.</summary>
     internal bool ShouldRasterize() => !isMade && ++draws == 2;
 
     internal bool IsTransient => !isMade && draws == 1;
 
-    /// <summary>Draws on the picture's own frame, tinted with the opaque colour; the canvas has been moved and scaled to the place wanted.</summary>
+    /// <summary>Draws at the image's own size, tinted with the opaque colour. Move and scale the canvas first.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false) =>
         Draw(canvas, SKRect.Create(Size), tint, alpha, blend, squeezed);
 
-    /// <summary>Stretches the whole frame over a rect.</summary>
+    /// <summary>Stretches the image over a rect.</summary>
     public void Draw(SKCanvas canvas, SKRect frame, SKColor? tint = null, float alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver, bool squeezed = false)
     {
         if (isReleased || alpha <= 0) return;
@@ -105,7 +104,7 @@ public sealed class Sprite : IDisposable
         bool isUpright = view is { SkewX: 0, SkewY: 0 }, isExact = isUpright && IsExact(main.Image!, On(frame, main.Place));
         var corner = view.MapPoint(frame.Location);
         var known = LayerCache.IsRecording ? null : PixelSnapper.Current?.Next(corner, isExact);
-        // An image shown pixel for pixel is sharper on whole ones, and costs a twentieth: nothing has to be mixed.
+        // Pixel snapping keeps unscaled images sharp, at a twentieth of the cost: they need no interpolation.
         var shift = known?.Shift ?? (isExact ? PixelSnapper.ToWholePixel(corner) : default);
         Show(main);
         if (plain is null) return;
@@ -166,7 +165,7 @@ public sealed class Sprite : IDisposable
         return filter;
     }
 
-    /// <summary>Nobody waits for an image that is just being made: who makes it throws it away.</summary>
+    /// <summary>Frees the images. If one is being made, its thread frees it.</summary>
     public void Dispose()
     {
         isReleased = true;
@@ -197,7 +196,7 @@ public sealed class Sprite : IDisposable
         {
             (Lines, Scale) = (drawn.Lines, scale);
             var ink = SKRect.Intersect(drawn.Ink, part);
-            // A clear pixel stays around the ink: without it, turned edges are jagged.
+            // Adds a clear border of one pixel, or rotated edges are jagged.
             pixels = new((int)MathF.Floor(ink.Left * scale) - 1, (int)MathF.Floor(ink.Top * scale) - 1, (int)MathF.Ceiling(ink.Right * scale) + 1, (int)MathF.Ceiling(ink.Bottom * scale) + 1);
             Place = new(pixels.Left / scale, pixels.Top / scale, pixels.Right / scale, pixels.Bottom / scale);
         }

@@ -5,13 +5,13 @@ using System.Xml;
 namespace Zelva.Engine;
 
 /// <summary>
-/// The pictures below content/Art, found by path without ending. Each is made from its SVG at the size shown, when first
-/// asked for. An SVG may hold a group with the id "plain": a tint leaves it as it is. Its attribute "data-pivot" names the
-/// point that the picture turns about. A published game has them all in an <see cref="ArtPack"/>.
+/// Sprite cache: rasterizes the SVG files below content/Art on demand, at the size shown. Their names are paths without extension.
+/// In an SVG, a group with the id "plain" is never tinted, and the attribute "data-pivot" sets the pivot. A published game reads
+/// them from an <see cref="ArtPack"/>.
 /// </summary>
 public sealed class SpriteCache(ContentFolder content) : IDisposable
 {
-    /// <param name="Whole">Also what lies beside the window.</param>
+    /// <param name="Whole">Includes the off-screen parts.</param>
     readonly record struct Key(string Name, float Scale, bool Whole);
 
     sealed class Entry(Func<Sprite> make)
@@ -23,10 +23,10 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
 
         public long Pixels => Sprite.IsValueCreated ? Sprite.Value.Pixels : 0;
 
-        /// <summary>Drawn a single time: a size through which something went.</summary>
+        /// <summary>Drawn only once, as a size during an animation.</summary>
         public bool IsTransient => Sprite is { IsValueCreated: true, Value.IsTransient: true };
 
-        /// <summary>On another thread. Many wait for their turn, and a window that changes its size drops them all.</summary>
+        /// <summary>Rasterizes in the background, unless evicted in the queue, as when the window is resized.</summary>
         public void Make()
         {
             if (isDropped) return;
@@ -41,15 +41,15 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         }
     }
 
-    /// <summary>How many windows full of pixels are kept. Whatever is over, goes: first what was not asked for the longest.</summary>
+    /// <summary>Cache budget, in windows full of pixels. Beyond it the least recently used sprites are evicted.</summary>
     const int WindowsKept = 16;
 
     const float smallest = .02f;
 
-    /// <summary>Scenery may lean and shake by so many units before more of it is needed.</summary>
+    /// <summary>Margin around the window, in units, so that scenery may lean and shake.</summary>
     const float Aside = 16;
 
-    /// <summary>Half of the cores make what is shown later. What is on the screen already does not queue behind that.</summary>
+    /// <summary>Queue for sprites needed later, on half of the cores. Those on the screen do not wait behind it.</summary>
     static readonly TaskFactory backgroundTasks = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     readonly ArtPack? book = ArtPack.TryOpen(content);
@@ -61,7 +61,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     SKRect visible = Viewport.Column, nextVisible;
     int frame, steadyFrames, lookAgain;
 
-    /// <summary>Pixels per design unit. A change drops all pictures.</summary>
+    /// <summary>Pixels per design unit. A change clears the cache.</summary>
     public float BaseScale
     {
         get => baseScale;
@@ -73,7 +73,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         }
     }
 
-    /// <summary>What the window shows of the design. Scenery is painted for the widest ones: only this part of it is made.</summary>
+    /// <summary>Visible area in design units. Scenery is wider than most windows, so only this part is rasterized.</summary>
     public SKRect Visible
     {
         get => visible;
@@ -85,7 +85,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         }
     }
 
-    /// <summary>Called at each frame with the window's view. While the player drags the window's edge, the old pictures are stretched.</summary>
+    /// <summary>Call it in every frame. While the player resizes the window, the old sprites are stretched.</summary>
     public void SetView(Viewport view) => SetView(view.Scale, view.Visible);
 
     public void SetView(float scale, SKRect visible)
@@ -98,7 +98,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
 
     float Room => WindowsKept * visible.Width * visible.Height * baseScale * baseScale;
 
-    /// <summary>What is on the screen stays, however much it is.</summary>
+    /// <summary>Evicts by LRU, but nothing on the screen.</summary>
     void Evict()
     {
         lookAgain = frame + 30;
@@ -122,10 +122,10 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
 
     static string PathOf(string name) => $"Art/{name}.svg";
 
-    /// <summary>The picture's natural size. Reads only the first lines of its file.</summary>
+    /// <summary>Natural size. Reads only the first lines of the file.</summary>
     public SKSize SizeOf(string name) => MeasuresOf(name).Size;
 
-    /// <summary>What the picture turns about, in shares of its width and height: its middle, unless it names another point.</summary>
+    /// <summary>Rotation centre, as fractions of width and height. By default the middle.</summary>
     public Vector2 PivotOf(string name) => MeasuresOf(name).Pivot;
 
     ImageMetrics MeasuresOf(string name)
@@ -143,10 +143,10 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
     }
 
     /// <summary>
-    /// The picture for a scale in pixels per unit of its own: shown at that, it is only copied. A striped one stands in for
-    /// what is missing, and what grows has another one.
+    /// Returns the sprite for a scale in pixels per unit of its own. A missing image gives a striped placeholder, a growing one a
+    /// slightly larger sprite.
     /// </summary>
-    /// <param name="whole">Scenery, too, with all that lies beside the window.</param>
+    /// <param name="whole">Includes the off-screen parts of scenery.</param>
     public Sprite Get(string name, float scale, bool whole = false)
     {
         var key = KeyOf(name, scale);
@@ -154,11 +154,11 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         return sprites.ContainsKey(key) || !IsGrowing(key) ? Get(key) : GetAtLeast(name, scale);
     }
 
-    /// <summary>It had another size a frame ago, which was new then. An image of each would be drawn a single time.</summary>
+    /// <summary>Whether the size changes every frame: caching an image for each would be wasted.</summary>
     bool IsGrowing(Key key)
     {
         var (before, seen, isGrowing) = newSizes.GetValueOrDefault(key.Name);
-        if (seen == frame && before == key.Scale) return isGrowing;         // drawn once more
+        if (seen == frame && before == key.Scale) return isGrowing;         // drawn twice
         isGrowing = seen == frame - 1 && before != key.Scale && key.Scale / before is > .8f and < 1.25f;
         newSizes[key.Name] = (key.Scale, frame, isGrowing);
         return isGrowing;
@@ -173,35 +173,32 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         return sprite;
     }
 
-    /// <summary>
-    /// For what changes its size, or is drawn into other pictures at many: an image that is a little too large serves for all
-    /// of a quarter of an octave.
-    /// </summary>
+    /// <summary>For images drawn at changing sizes: returns a sprite of at least this scale, which serves a range of about 19 %.</summary>
     public Sprite GetAtLeast(string name, float scale) => Get(KeyOf(name, StepAbove(scale)));
 
     public float StepAbove(float scale) => baseScale * MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, smallest) / baseScale) * 4 - .02f) / 4);
 
     Key KeyOf(string name, float scale)
     {
-        const float fine = 1 << 18;                     // the same size may have been worked out in two ways
+        const float fine = 1 << 18;                     // hides rounding errors between equal sizes
         scale = MathF.Round(Math.Clamp(scale, smallest, 16) * fine) / fine;
         return new(name, scale, MathF.Abs(scale - baseScale) > 1 / fine || !IsScenery(MeasuresOf(name).View));
     }
 
-    /// <summary>It holds the page, with room on all sides, and is drawn in its units.</summary>
+    /// <summary>Scenery is larger than the page on all sides, and has its units.</summary>
     static bool IsScenery(SKRect view) => view.Left < 0 && view.Top < 0 && view.Right > Viewport.Width && view.Bottom > Viewport.Height;
 
     Entry Of(Key key) => sprites.TryGetValue(key, out var known) ? known : sprites.GetOrAdd(key, Begin(key));
 
-    // On its own, since only a new picture should pay for the closure.
+    // A separate method, so that only new sprites allocate a closure.
     Entry Begin(Key key) => new(() => Make(key)) { LastFrame = frame };
 
-    /// <summary>False while a stage only plays: nobody has drawn it, or said how large it will be.</summary>
+    /// <summary>False until the stage is first drawn, or its scale is set.</summary>
     internal bool IsSeen => nextScale != 0 || baseScale != 1;
 
     /// <summary>
-    /// Makes pictures on other threads, so that the scene that shows them later does not wait. The task ends when all are there.
-    /// On a stage that nobody looks at, nothing is made.
+    /// Rasterizes sprites in the background, ahead of the scene that shows them. The task ends when all are ready. On a stage that
+    /// was never drawn, it does nothing.
     /// </summary>
     public Task Prepare(IEnumerable<string> names, float scale)
     {
@@ -211,10 +208,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         return Task.WhenAll(wanted.Select(entry => backgroundTasks.StartNew(entry.Make)));
     }
 
-    /// <summary>
-    /// Begins to make a picture that this frame will draw: a page that opens has all of its own made side by side, and not one
-    /// after the other.
-    /// </summary>
+    /// <summary>Starts to rasterize a sprite that this frame will draw, so that all sprites of a new page are made in parallel.</summary>
     public void Prefetch(string name, float scale)
     {
         var key = KeyOf(name, scale);
@@ -222,7 +216,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         Task.Run(Of(key).Make);
     }
 
-    /// <summary>To give memory back takes its time, too. No frame waits for that.</summary>
+    /// <summary>Evicts a sprite; another thread frees its memory.</summary>
     void Drop(Key key)
     {
         if (sprites.TryRemove(key, out var entry)) Task.Run(entry.Drop);
@@ -253,7 +247,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         return VectorImage.Placeholder(MeasuresOf(name));
     }
 
-    /// <summary>In the picture's frame, and on whole pixels.</summary>
+    /// <summary>In units of the image, on whole pixels.</summary>
     SKRect VisiblePart(SKRect view, float scale)
     {
         var part = SKRect.Intersect(SKRect.Inflate(visible, Aside, Aside), view);
@@ -270,7 +264,7 @@ public sealed class SpriteCache(ContentFolder content) : IDisposable
         Log.Error($"no picture '{name}'; " + (nearest is null ? "there are none at all" : $"the nearest is '{nearest}'"));
     }
 
-    /// <summary>How many letters must change to make one name the other.</summary>
+    /// <summary>Levenshtein distance of two names.</summary>
     static int Distance(string a, string b)
     {
         int[] row = [.. Enumerable.Range(0, b.Length + 1)];

@@ -6,12 +6,12 @@ using Svg.Skia;
 
 namespace Zelva.Engine;
 
-/// <summary>A picture as lines and colours, before it is made at some size.</summary>
-/// <param name="Main">What a tint colours.</param>
-/// <param name="Plain">What keeps its own colours, to be drawn over the rest. Most pictures have none.</param>
+/// <summary>A vector image, before it is rasterized.</summary>
+/// <param name="Main">The tinted layer.</param>
+/// <param name="Plain">Layer on top with its own colours. Most images have none.</param>
 sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? Plain = null) : IDisposable
 {
-    /// <summary>Something striped, for what is missing.</summary>
+    /// <summary>Striped image for a missing one.</summary>
     public static VectorImage Placeholder(ImageMetrics measures) => new(measures, VectorLayer.Of(measures.Size, canvas =>
     {
         using var paint = new SKPaint { Color = new(0xff, 0x2d, 0xd1) };
@@ -20,7 +20,7 @@ sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? 
         for (float x = -measures.Size.Height; x < measures.Size.Width; x += 17) canvas.DrawLine(x, measures.Size.Height, x + measures.Size.Height, 0, paint);
     }));
 
-    /// <summary>A group with the id "plain" is kept apart. Throws what it likes about a text that is no SVG.</summary>
+    /// <summary>Parses an SVG, with the group "plain" as a layer. An invalid one may throw any exception.</summary>
     public static VectorImage FromSvg(string text)
     {
         using var head = new StringReader(text);
@@ -37,7 +37,7 @@ sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? 
         return VectorLayer.Of(size, canvas => canvas.DrawPicture(picture));
     }
 
-    /// <summary>Once without the plain group, and once with nothing else that draws.</summary>
+    /// <summary>Splits an SVG into the group "plain" and all others.</summary>
     static (string Tinted, string Plain) Split(string text)
     {
         XElement PlainOf(XDocument svg) => svg.Descendants().First(e => (string?)e.Attribute("id") == "plain");
@@ -56,8 +56,8 @@ sealed record VectorImage(ImageMetrics Measures, VectorLayer Main, VectorLayer? 
     }
 }
 
-/// <param name="Lines">Cut off at the frame's edge.</param>
-/// <param name="Ink">The part of the frame outside of which there is nothing of it.</param>
+/// <param name="Lines">Clipped to the image.</param>
+/// <param name="Ink">Bounds of all that is not transparent.</param>
 sealed record VectorLayer(SKPicture Lines, SKRect Ink)
 {
     public static VectorLayer Of(SKSize size, Action<SKCanvas> draw)
@@ -70,7 +70,7 @@ sealed record VectorLayer(SKPicture Lines, SKRect Ink)
         return new(lines, InkOf(lines, size));
     }
 
-    /// <summary>Looked up on a small image, which costs little.</summary>
+    /// <summary>Measured on a small bitmap, which is cheap.</summary>
     static SKRect InkOf(SKPicture lines, SKSize size)
     {
         const float longest = 512;
@@ -80,15 +80,15 @@ sealed record VectorLayer(SKPicture Lines, SKRect Ink)
         buffer.Surface.Canvas.DrawPicture(lines);
         var ink = buffer.Surface.Ink();
         if (ink.IsEmpty) return new(0, 0, 1, 1);
-        // What is thinner than a pixel here can reach into the next one.
+        // Margin for lines thinner than a pixel of the small bitmap.
         float spare = scale < 1 ? 1 : 0;
         return SKRect.Intersect(SKRect.Create(size), new((ink.Left - spare) / scale, (ink.Top - spare) / scale, (ink.Right + spare) / scale, (ink.Bottom + spare) / scale));
     }
 }
 
-/// <param name="Size">The whole frame in its own units, clear edges included.</param>
-/// <param name="Pivot">The point that the picture turns about, in shares of its width and height.</param>
-/// <param name="View">The frame in the units that it is drawn in. Those of scenery are the page's.</param>
+/// <param name="Size">Size in its own units, transparent edges included.</param>
+/// <param name="Pivot">Rotation centre, as fractions of width and height.</param>
+/// <param name="View">The SVG's view box. For scenery, its units are the page's.</param>
 readonly record struct ImageMetrics(SKSize Size, Vector2 Pivot, SKRect View)
 {
     static readonly Vector2 middle = new(.5f);
@@ -109,7 +109,7 @@ readonly record struct ImageMetrics(SKSize Size, Vector2 Pivot, SKRect View)
             if (width <= 0 || height <= 0) return Unknown;
             return new(new(width, height), pivot.Length == 2 ? new((pivot[0] - box[0]) / box[2], (pivot[1] - box[1]) / box[3]) : middle, SKRect.Create(box[0], box[1], box[2], box[3]));
         }
-        catch (XmlException) { return Unknown; }                    // making the picture reports it
+        catch (XmlException) { return Unknown; }                    // logged when the image is read
     }
 
     static float[] Numbers(string? text) => [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)];
@@ -120,7 +120,7 @@ readonly record struct ImageMetrics(SKSize Size, Vector2 Pivot, SKRect View)
 
 static class InkExtensions
 {
-    /// <summary>The pixels outside of which everything is clear.</summary>
+    /// <summary>Bounds of all pixels not transparent.</summary>
     public static SKRectI Ink(this SKSurface surface)
     {
         using var pixmap = surface.PeekPixels();
@@ -139,7 +139,7 @@ static class InkExtensions
         return top < 0 ? default : new(left, top, right + 1, bottom + 1);
     }
 
-    /// <summary>All tiles of a part that hold anything, or touch what does; from the part's own corner.</summary>
+    /// <summary>Outline of the tiles in a part that hold or touch visible pixels, from its corner.</summary>
     public static SKPath Outline(this SKPixmap pixmap, SKRectI part)
     {
         int tile = Math.Max(8, Math.Max(part.Width, part.Height) / 32);
@@ -163,7 +163,7 @@ static class InkExtensions
         return region.GetBoundaryPath();
     }
 
-    /// <summary>Whether nothing shines through it anywhere but at its edge, two pixels wide.</summary>
+    /// <summary>Whether it is opaque, apart from an edge of two pixels.</summary>
     public static bool IsSolid(this SKSurface surface)
     {
         using var pixmap = surface.PeekPixels();

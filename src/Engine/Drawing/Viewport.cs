@@ -1,8 +1,8 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// How the design (a column of 432 x 768 units) lies in a window or picture of some size in pixels. The column is always
-/// wholly visible and centred; whatever room is left around it belongs to the scenery.
+/// Maps the design, a column of 432 x 768 units, to a window or image in pixels. The whole column is always visible, and centred;
+/// scenery fills the rest.
 /// </summary>
 public readonly record struct Viewport(int PixelWidth, int PixelHeight)
 {
@@ -11,10 +11,10 @@ public readonly record struct Viewport(int PixelWidth, int PixelHeight)
     /// <summary>The column itself, in design units.</summary>
     public static SKRect Column => new(0, 0, Width, Height);
 
-    /// <summary>Pixels per design unit. Sound for a minimised window too.</summary>
+    /// <summary>Pixels per design unit. Never 0, even when minimised.</summary>
     public float Scale => Math.Max(1 / 64f, Math.Min(PixelWidth / Width, PixelHeight / Height));
 
-    /// <summary>All that can be seen, in design units: at least the column.</summary>
+    /// <summary>Visible area in design units: at least the column.</summary>
     public SKRect Visible
     {
         get
@@ -24,7 +24,7 @@ public readonly record struct Viewport(int PixelWidth, int PixelHeight)
         }
     }
 
-    /// <summary>From design units to pixels, with whole pixels at the column's corner.</summary>
+    /// <summary>Design units to pixels, with the column's corner on a whole pixel.</summary>
     public SKMatrix Matrix => SKMatrix.CreateScaleTranslation(Scale, Scale,
         MathF.Round(-Visible.Left * Scale), MathF.Round(-Visible.Top * Scale));
 

@@ -6,7 +6,7 @@ namespace Zelva.Engine;
 
 public enum CursorShape { Arrow, Hand, Text }
 
-// What the player does with pointer, fingers and keys.
+// Input from mouse, touch and keyboard.
 unsafe partial class Window
 {
     readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
@@ -15,7 +15,7 @@ unsafe partial class Window
     bool typing, fingerHasLeft, isEcho;
     ulong released;
 
-    /// <summary>The next thing that happened, if any.</summary>
+    /// <summary>Takes the next event, if any.</summary>
     public bool Poll(out InputEvent input)
     {
         if (fingerHasLeft)
@@ -35,7 +35,7 @@ unsafe partial class Window
         return false;
     }
 
-    /// <summary>Good mice move a thousand times a second. Only the last place before a frame counts: each way is taken for a whole frame's.</summary>
+    /// <summary>Merges mouse moves: some mice send a thousand a second, but speed is measured per frame, so only the last one counts.</summary>
     static bool IsSuperseded(in SDL_Event e)
     {
         SDL_Event next;
@@ -52,7 +52,7 @@ unsafe partial class Window
             case SDL_EVENT_MOUSE_MOTION: return new(InputKind.PointerMoved, Pixel(e.motion.x, e.motion.y));
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when IsDuplicate(e): return null;
             case SDL_EVENT_MOUSE_BUTTON_DOWN:
-                SDL_CaptureMouse(true);                             // a drag may leave the window and still end
+                SDL_CaptureMouse(true);                             // a drag may end outside the window
                 return new(InputKind.PointerPressed, Pixel(e.button.x, e.button.y), ButtonOf(e.button.button));
             case SDL_EVENT_MOUSE_BUTTON_UP:
                 SDL_CaptureMouse(false);
@@ -68,7 +68,7 @@ unsafe partial class Window
             case SDL_EVENT_TEXT_INPUT: return new(InputKind.Text, Text: e.text.GetText() ?? "");
             case SDL_EVENT_WINDOW_FOCUS_GAINED: return new(InputKind.FocusGained);
             case SDL_EVENT_WINDOW_FOCUS_LOST: return new(InputKind.FocusLost);
-            // Behind other windows it is only left undrawn; the player has not gone away.
+            // Covered is not minimised: drawing stops, but the player is still there.
             case SDL_EVENT_WINDOW_OCCLUDED or SDL_EVENT_WINDOW_HIDDEN:
                 isCovered = true;
                 return null;
@@ -86,10 +86,7 @@ unsafe partial class Window
         }
     }
 
-    /// <summary>
-    /// On X11 a tap on a touchpad comes a second time where the window manager has had a look at it first. No finger is that
-    /// quick.
-    /// </summary>
+    /// <summary>Detects duplicate clicks: on X11, some window managers send a touchpad tap twice, faster than any finger.</summary>
     bool IsDuplicate(in SDL_Event e)
     {
         const ulong quickest = 15_000_000;
@@ -98,7 +95,7 @@ unsafe partial class Window
         return isEcho;
     }
 
-    /// <summary>The first finger on the screen is the pointer, until it leaves. Touchpads move the mouse and are not meant here.</summary>
+    /// <summary>The first finger on the screen is the pointer until it is lifted. Touchpads are ignored: they move the mouse.</summary>
     InputEvent? ReadFinger(in SDL_TouchFingerEvent e)
     {
         if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return null;
@@ -111,8 +108,8 @@ unsafe partial class Window
         }
         if (finger != e.fingerID) return null;
         if (e.type == SDL_EVENT_FINGER_MOTION) return new(InputKind.PointerMoved, at);
-        (finger, fingerHasLeft) = (null, true);                     // nothing lies under a finger that is not there
-        // A gesture of the system's own has taken it: whatever it has pressed is not clicked.
+        (finger, fingerHasLeft) = (null, true);                     // a lifted finger hovers over nothing
+        // Cancelled by a system gesture: ends the press without a click.
         return e.type == SDL_EVENT_FINGER_CANCELED ? new(InputKind.FocusLost) : new(InputKind.PointerReleased, at, PointerButton.Left);
     }
 
@@ -158,7 +155,7 @@ unsafe partial class Window
         _ => Key.Other,
     };
 
-    /// <summary><see cref="InputKind.Text"/> comes only while this is on.</summary>
+    /// <summary>Enables <see cref="InputKind.Text"/> events.</summary>
     public bool TextInput
     {
         get => typing;

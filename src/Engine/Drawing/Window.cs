@@ -8,8 +8,8 @@ using static SDL.SDL_GLAttr;
 namespace Zelva.Engine;
 
 /// <summary>
-/// The only class that knows SDL. The GPU draws through OpenGL; where there is none, or only an imitation, the CPU
-/// draws, up to four cores a strip each. A frame is: <see cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
+/// The game's window. It draws with OpenGL or, without a graphics card, with a <see cref="SoftwareRenderer"/>. A frame is: <see
+/// cref="Poll"/> until empty, <see cref="Begin"/>, draw, <see cref="End"/>.
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
@@ -24,23 +24,23 @@ public sealed unsafe partial class Window : IDisposable
     readonly ulong shortestFrame;
     readonly GCHandle self;
     SoftwareRenderer? strips;                                 // without a GPU
-    SKSurface? surface;                             // with one
+    SKSurface? surface;                             // on a GPU
     GRBackendRenderTarget? screen;
-    readonly SKNoDrawCanvas nowhere = new(1, 1);    // between two sizes there may be neither; the next frame will do
+    readonly SKNoDrawCanvas nowhere = new(1, 1);    // fallback without a surface, while the window is resized
     (int Width, int Height) drawn;
     ulong shown;
     TimeSpan worked;
     bool drawing, isMinimised, isCovered;
 
-    /// <summary>Minimised, or behind other windows. Nothing needs to be drawn then: <see cref="SkipFrame"/> waits for the next frame.</summary>
+    /// <summary>Whether it is minimised or covered. Call <see cref="SkipFrame"/> then instead of drawing.</summary>
     public bool IsHidden => isMinimised || isCovered;
 
     public bool UsesGpu => gpu is not null;
 
-    /// <summary>Called while the player drags the window's edge on desktops that hold up the program meanwhile. It should draw a frame.</summary>
+    /// <summary>Called while the player resizes the window, on desktops that block the main loop meanwhile. It should draw a frame.</summary>
     public Action? Redraw { get; set; }
 
-    /// <summary>What keeps every window shut on this machine, in a sentence for its owner; null when nothing does.</summary>
+    /// <summary>Why no window can open on this machine, as a message for the player; null if it can.</summary>
     public static string? StartupProblem
     {
         get
@@ -57,14 +57,14 @@ public sealed unsafe partial class Window : IDisposable
         }
     }
 
-    /// <param name="imitationToo">Uses OpenGL even where the CPU imitates it: to test that path without a GPU.</param>
+    /// <param name="imitationToo">Also uses software OpenGL, to test that path without a GPU.</param>
     public Window(string title, bool useGpu = true, bool imitationToo = false)
     {
         SKGraphics.Init();
-        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // the CPU's pixels reach the screen without a detour through OpenGL
-        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // the click that wakes the window also presses the button
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");       // shows software-rendered frames without a detour through OpenGL
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");       // a click that focuses the window also presses a button
         SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
-        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");             // fingers speak for themselves
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");             // touch has its own events
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
 
         SDL_Rect free;
@@ -80,7 +80,7 @@ public sealed unsafe partial class Window : IDisposable
             gl = window is null ? null : SDL_GL_CreateContext(window);
             if (gl is not null && (imitationToo || !IsSoftwareOpenGl()))
             {
-                // Asking for a name that begins with "egl" ends the program.
+                // Looking up a name that begins with "egl" would crash.
                 using var calls = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
                 gpu = calls is null ? null : GRContext.CreateGl(calls);
                 SDL_GL_SetSwapInterval(1);
@@ -98,15 +98,15 @@ public sealed unsafe partial class Window : IDisposable
 
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         float rate = mode is null || mode->refresh_rate < 30 ? 60 : Math.Min(mode->refresh_rate, gpu is null ? 120 : 165);
-        shortestFrame = (ulong)(1e9 / (gpu is null ? rate : rate * 1.1f));      // with a GPU the screen sets the pace; this is for drivers that ignore it
+        shortestFrame = (ulong)(1e9 / (gpu is null ? rate : rate * 1.1f));      // with a GPU, vsync sets the pace; this is for drivers that ignore it
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Asking OpenGL itself brings its whole imitation into memory, where it stays. Linux shows graphics cards as files.</summary>
+    /// <summary>Looks for a GPU without loading OpenGL, whose software version would stay in memory. Linux lists GPUs as files.</summary>
     static bool MayHaveGpu() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
-    /// <summary>OpenGL made by the CPU: our own strips are faster and need less memory.</summary>
+    /// <summary>Whether OpenGL runs on the CPU: our own renderer is faster and smaller.</summary>
     static bool IsSoftwareOpenGl()
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
@@ -115,7 +115,7 @@ public sealed unsafe partial class Window : IDisposable
         return imitations.Any(name.Contains);
     }
 
-    /// <summary>The window's size in pixels, and how the design lies in it.</summary>
+    /// <summary>Size in pixels, and how the design is mapped to it.</summary>
     public Viewport Viewport
     {
         get
@@ -128,7 +128,7 @@ public sealed unsafe partial class Window : IDisposable
 
     public void SetSize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
-    /// <summary>How the player likes it, to be remembered: "full", "large" or a size such as "540x960". What says nothing, or no longer fits, changes nothing.</summary>
+    /// <summary>Window size as a setting: "full", "large" or a size such as "540x960". Invalid and too large values are ignored.</summary>
     public string Shape
     {
         get
@@ -147,12 +147,12 @@ public sealed unsafe partial class Window : IDisposable
             else if (value == "large") SDL_MaximizeWindow(window);
             else if (value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
                 && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free) && width <= free.w && height <= free.h) SetSize(width, height);
-            // Wayland goes on showing the CPU's pixels in the size that the window has when they first appear.
+            // Waits for the new size: on Wayland, software-rendered frames keep the size of the first one.
             if (gpu is null && SDL_GetCurrentVideoDriver() == "wayland") SDL_SyncWindow(window);
         }
     }
 
-    /// <summary>The language that the player's desktop prefers, as "en" or "es-MX".</summary>
+    /// <summary>The desktop's language, as "en" or "es-MX".</summary>
     public static string Language
     {
         get
@@ -202,14 +202,14 @@ public sealed unsafe partial class Window : IDisposable
     }
 
     /// <summary>Shows the frame and waits until the next is due.</summary>
-    /// <param name="calm">The next may take its time, unless somebody touches something.</param>
+    /// <param name="calm">Allows a low frame rate until the next input.</param>
     public void End(bool calm = false)
     {
         drawing = false;
         if (strips is not null)
         {
             strips.End();
-            // After each change of size SDL wants other pixels, also when the last one has undone the first.
+            // After each resize SDL needs a new surface, even if the size is the same again.
             if (!isMinimised && !SDL_UpdateWindowSurface(window)) drawn = default;
         }
         else if (surface is not null)
@@ -219,15 +219,15 @@ public sealed unsafe partial class Window : IDisposable
         }
         var before = worked;
         worked = Environment.CpuUsage.TotalTime;
-        // As many frames as a fourteenth of a core can draw.
+        // Limits the game to a fourteenth of a core.
         if (calm) WaitForInput((ulong)Math.Clamp((worked - before).TotalNanoseconds * 14, calmFrame, longestCalmFrame));
         else WaitForFrame(shortestFrame);
     }
 
-    /// <summary>Shows the last frame for as long again.</summary>
+    /// <summary>Shows the last frame once more.</summary>
     public void RepeatFrame() => WaitForFrame(shortestFrame);
 
-    /// <summary>Instead of a frame while nobody can see the window: the game may go on, slowly.</summary>
+    /// <summary>Replaces a frame while the window is hidden: the game goes on slowly.</summary>
     public void SkipFrame() => WaitForInput(hiddenFrame);
 
     void WaitForInput(ulong length)
@@ -244,7 +244,7 @@ public sealed unsafe partial class Window : IDisposable
         shown = passed < 2 * length ? shown + length : SDL_GetTicksNS();        // a frame that was a little late does not delay the next
     }
 
-    /// <summary>As if the player had closed the window; from any thread.</summary>
+    /// <summary>Sends the event of a closed window. Thread-safe.</summary>
     public static void AskToClose()
     {
         SDL_Event close = default;
@@ -252,17 +252,17 @@ public sealed unsafe partial class Window : IDisposable
         SDL_PushEvent(&close);
     }
 
-    /// <summary>Opens a page or a letter in the player's own program.</summary>
-    /// <param name="ownPages">A folder with pages that come with the program.</param>
+    /// <summary>Opens a page in the browser, or a new email.</summary>
+    /// <param name="ownPages">Folder of the pages shipped with the game.</param>
     public static bool OpenUrl(string url, string ownPages)
     {
         if (!MayOpen(url, ownPages)) return false;
-        // Windows finds no file by an address that writes é as %C3%A9, only by its path.
+        // Windows does not open file URLs with escapes such as %C3%A9, only paths.
         if (OperatingSystem.IsWindows() && new Uri(url) is { IsFile: true } page) url = page.LocalPath;
         return SDL_OpenURL(url);
     }
 
-    /// <summary>Nothing but the web, mail and the program's own pages.</summary>
+    /// <summary>Allows only the web, email and the game's own pages.</summary>
     public static bool MayOpen(string url, string ownPages)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address)) return false;
@@ -278,7 +278,7 @@ public sealed unsafe partial class Window : IDisposable
         if (e->Type == SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1         // 1: an edge is being dragged
             && GCHandle.FromIntPtr(owner).Target is Window { drawing: false, Redraw: { } redraw })
             try { redraw(); }
-            catch (Exception error) { Log.Error($"drawing while resizing: {error}"); }      // none may pass through SDL
+            catch (Exception error) { Log.Error($"drawing while resizing: {error}"); }      // must not reach SDL
         return true;
     }
 
@@ -290,7 +290,7 @@ public sealed unsafe partial class Window : IDisposable
         (strips, surface, screen) = (null, null, null);
     }
 
-    /// <summary>First what lives in the context, then the context, then the window.</summary>
+    /// <summary>Order: GPU resources, then their context, then the window.</summary>
     public void Dispose()
     {
         if (!self.IsAllocated) return;

@@ -10,7 +10,7 @@ public enum InputKind
 
 public enum PointerButton { None, Left, Middle, Right, Other }
 
-/// <summary>The keys that the interface knows by name; all others arrive as <see cref="InputKind.Text"/> only.</summary>
+/// <summary>The keys that the interface handles. Others are only read as <see cref="InputKind.Text"/>.</summary>
 public enum Key
 {
     Other, Escape, Enter, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
@@ -24,14 +24,14 @@ public enum KeyModifiers
 {
     None = 0, Shift = 1, Alt = 2,
 
-    /// <summary>The key that goes with C and V to copy and paste: Control, or Command on a Mac.</summary>
+    /// <summary>Modifier of shortcuts such as copy and paste: Control, or Command on a Mac.</summary>
     Command = 4,
 }
 
-/// <summary>One thing that the player or the desktop did. Which fields hold something depends on the kind.</summary>
-/// <param name="Position">Where the pointer is, in pixels of the window.</param>
+/// <summary>Event from the player or the desktop. Its kind decides which fields are set.</summary>
+/// <param name="Position">Pointer position, in pixels of the window.</param>
 /// <param name="Wheel">Notches: up and right are positive.</param>
-/// <param name="Repeat">The key is being held down.</param>
+/// <param name="Repeat">Whether a held key repeats.</param>
 public readonly record struct InputEvent(
     InputKind Kind,
     SKPoint Position = default,

@@ -1,13 +1,13 @@
 namespace Zelva.Engine;
 
-/// <summary>The keys. What is selected hears them first; what it has no use for, <see cref="Unused"/> gets.</summary>
+/// <summary>Keyboard input. The selected target gets it first; keys it ignores go to <see cref="Unused"/>.</summary>
 public sealed class Keyboard(Stage stage)
 {
     readonly HashSet<Key> down = [], pressed = [];
 
     public event Action<KeyPress>? Unused;
 
-    /// <summary>Somebody is typing: the window then asks the desktop for text.</summary>
+    /// <summary>Whether a text field is selected and needs text input.</summary>
     public bool WantsText { get; set; }
 
     public bool IsDown(Key key) => down.Contains(key);
@@ -23,7 +23,7 @@ public sealed class Keyboard(Stage stage)
 
     public void Release(Key key) => down.Remove(key);
 
-    /// <summary>After the window lost the keys, nobody tells which ones were let go.</summary>
+    /// <summary>For a window that lost focus, which gets no more key releases.</summary>
     public void ReleaseAll() => down.Clear();
 
     public void Type(string text)
@@ -34,14 +34,14 @@ public sealed class Keyboard(Stage stage)
     internal void EndFrame() => pressed.Clear();
 }
 
-/// <param name="Repeat">The key is being held down.</param>
+/// <param name="Repeat">Whether a held key repeats.</param>
 public readonly record struct KeyPress(Key Key, KeyModifiers Modifiers = KeyModifiers.None, bool Repeat = false)
 {
     public bool Shift => (Modifiers & KeyModifiers.Shift) != 0;
     public bool Alt => (Modifiers & KeyModifiers.Alt) != 0;
     public bool Command => (Modifiers & KeyModifiers.Command) != 0;
 
-    /// <summary>What it means in a text: on a Mac, Option goes from word to word and Command to the ends.</summary>
+    /// <summary>Translates Mac shortcuts for text: Option moves by words, and Command to the ends.</summary>
     public KeyPress FromMac() => this switch
     {
         { Key: Key.Left or Key.Up, Command: true } => this with { Key = Key.Home },

@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>The mouse or a finger. What lies under it is looked up again in every frame, since things move under a resting pointer.</summary>
-/// <remarks>
-/// The second half of a double click, and any click that comes before its target could have been seen, is meant for what
-/// was there before. It does nothing. Quick clicks on a button that stays as it is all count.
-/// </remarks>
+/// <summary>The mouse or a finger. A hit test in every frame finds the object under it, as objects may move while it rests.</summary>
+/// <remarks>Ignores clicks meant for what was there before: the second half of a double click on another target, and a click too
+/// soon after its target appeared. Quick clicks on the same button all count.</remarks>
 public sealed class Pointer(Stage stage)
 {
-    /// <summary>A press becomes a drag from this way on, in design units.</summary>
+    /// <summary>Distance that turns a press into a drag, in design units.</summary>
     public const float DragWay = 8;
 
     public static readonly Vector2 Nowhere = new(-10_000);
 
-    /// <summary>So many seconds pass before anybody answers to something new.</summary>
+    /// <summary>Shortest time in which a player reacts, in seconds.</summary>
     const double ReactionTime = .3;
 
     Vector2 pressedAt, restsAt;
@@ -29,7 +27,7 @@ public sealed class Pointer(Stage stage)
     public bool WasPressed { get; private set; }
     public bool WasReleased { get; private set; }
 
-    /// <summary>The frontmost object under the pointer that catches it.</summary>
+    /// <summary>The frontmost object found by the last hit test.</summary>
     public GameObject? Under { get; private set; }
 
     public PointerTarget? Hovered { get; private set; }
@@ -48,7 +46,7 @@ public sealed class Pointer(Stage stage)
 
     public CursorShape Cursor => (Pressed ?? Hovered)?.Cursor ?? CursorShape.Arrow;
 
-    /// <summary>Over something of an interface, and not just over the world or nothing.</summary>
+    /// <summary>Whether it is over the interface, not just over the world.</summary>
     public bool IsOverInterface
     {
         get
@@ -64,7 +62,7 @@ public sealed class Pointer(Stage stage)
     {
         var by = to - Position;
         Position = to;
-        // A finger that comes back to its place has rested there.
+        // A finger that taps the same place counts as resting.
         if (to != Nowhere && Vector2.Distance(to, restsAt) >= DragWay) (restsAt, restsSince) = (to, stage.Time.RealNow);
         UpdateHover();
         if (Pressed is null) return;
@@ -117,7 +115,7 @@ public sealed class Pointer(Stage stage)
         return !isOther && !isUnseen;
     }
 
-    /// <summary>Ends a press without a click: its object has gone, or the window no longer hears the pointer.</summary>
+    /// <summary>Ends a press without a click, as when its object or the window's focus is gone.</summary>
     public void CancelPress()
     {
         var it = Pressed;
@@ -125,14 +123,14 @@ public sealed class Pointer(Stage stage)
         if (it is { IsAlive: true }) it.OnRelease(inside: false);
     }
 
-    /// <summary>The other button, which only the authoring tools use.</summary>
+    /// <summary>Right click, used only by the authoring tools.</summary>
     public void PressRight()
     {
         UpdateHover();
         Hovered?.OnRightClick();
     }
 
-    /// <param name="sideways">As fingers on a touchpad may go: that moves only what lies in a row.</param>
+    /// <param name="sideways">Horizontal scrolling, as on a touchpad: only for horizontal lists.</param>
     public void Wheel(float lines, bool sideways = false)
     {
         for (var it = Under; it is not null; it = it.Parent)
@@ -148,10 +146,10 @@ public sealed class Pointer(Stage stage)
         target?.OnSelected();
     }
 
-    /// <summary>What a press there would meet.</summary>
+    /// <summary>Hit test for a press there.</summary>
     public PointerTarget? TargetAt(Vector2 place) => stage.Root.HitTest(place)?.GetInParents<PointerTarget>() is { IsRunning: true } target ? target : null;
 
-    /// <summary>Whether a press in its middle would meet it: nothing lies over it.</summary>
+    /// <summary>Whether its centre can be clicked, with nothing in front.</summary>
     public bool CanReach(PointerTarget target) => TargetAt(target.Owner.StageCentre) == target;
 
     internal void UpdateHover()
@@ -168,7 +166,7 @@ public sealed class Pointer(Stage stage)
         target?.OnEnter();
     }
 
-    /// <summary>It has left the window. A finger does so as it lets go: until the frame ends, it is still known where.</summary>
+    /// <summary>The pointer left the window. For a lifted finger, the position stays known until the end of the frame.</summary>
     internal void Leave()
     {
         if (WasReleased) isLeaving = true;

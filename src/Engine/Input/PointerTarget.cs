@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>Something that answers to the pointer and, while it is selected, to the keys.</summary>
+/// <summary>Component that reacts to the pointer and, while selected, to the keyboard.</summary>
 public abstract class PointerTarget : Component
 {
-    /// <summary>How far around the object a touch still counts.</summary>
+    /// <summary>Touch margin around the object, in units.</summary>
     public float Reach { get; set; }
 
-    /// <summary>Nobody needs to have seen it before they click: it only makes things go faster.</summary>
+    /// <summary>Whether clicks count before the player can have seen it, as for a fast-forward.</summary>
     public bool AcceptsEarlyClicks { get; init; }
 
     public virtual CursorShape Cursor => CursorShape.Arrow;
@@ -18,7 +18,7 @@ public abstract class PointerTarget : Component
 
     public virtual bool Contains(Vector2 local) => Owner.Area.Inset(-Reach).Contains(local);
 
-    /// <summary>From its parent's space to its own as the press found it: what shrinks or moves under the finger is still all there for it.</summary>
+    /// <summary>Inverse matrix at the start of a press: a button that shrinks or moves when pressed keeps its hit area.</summary>
     internal Matrix3x2? PressedMatrix { get; set; }
 
     internal bool HitTest(Vector2 local, Vector2 inParent) =>
@@ -28,7 +28,7 @@ public abstract class PointerTarget : Component
     protected internal virtual void OnExit() { }
     protected internal virtual void OnPress() { }
 
-    /// <summary>The end of a press, wherever it ends; a drag taken over by another ends it outside.</summary>
+    /// <summary>Called when a press ends, also outside or when another target takes over the drag.</summary>
     protected internal virtual void OnRelease(bool inside) { }
 
     /// <summary>Pressed and released on the same target.</summary>
@@ -36,16 +36,16 @@ public abstract class PointerTarget : Component
 
     protected internal virtual void OnRightClick() { }
 
-    /// <summary>While it is pressed and the pointer moves, in the stage's units.</summary>
+    /// <summary>The pointer moved while pressed, in the stage's units.</summary>
     protected internal virtual void OnDrag(Vector2 by) { }
 
-    /// <summary>True when the wheel's turn was of use here; else the next target behind gets it.</summary>
+    /// <summary>True if it scrolled; otherwise the next target behind gets the event.</summary>
     protected internal virtual bool OnWheel(float lines) => false;
 
     protected internal virtual void OnSelected() { }
     protected internal virtual void OnDeselected() { }
 
-    /// <summary>True when the key was of use.</summary>
+    /// <summary>True if the key was handled.</summary>
     protected internal virtual bool OnKey(KeyPress key) => false;
     protected internal virtual void OnText(string text) { }
 }
