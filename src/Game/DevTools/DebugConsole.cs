@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A console on the screen, for whoever wants to draw one. As it is, it takes messages and records nothing.</summary>
+/// <summary>Debug console for an on-screen log. It accepts messages, but neither records nor draws them.</summary>
 public sealed class DebugConsole : AutoSingletonBehaviour<DebugConsole>
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }
@@ -18,13 +18,13 @@ public sealed class DebugConsole : AutoSingletonBehaviour<DebugConsole>
     bool _visible = true;
     float _height = 300;
 
-    /// <summary>How far the list of messages is scrolled.</summary>
+    /// <summary>Scroll offset of the message list.</summary>
     public Vector2 scrollPosition;
 
     public static bool visible { get => instance._visible; set => instance._visible = value; }
     public static float height { get => instance._height; set => instance._height = value; }
 
-    /// <summary>Hears every line of the log from now on.</summary>
+    /// <summary>Subscribes to the log from now on.</summary>
     public static void CaptureAllLogs(bool display)
     {
         EnsureInstanceExists();

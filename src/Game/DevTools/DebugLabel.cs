@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Labels on the screen or at places of the world, for whoever wants to draw them. As it is, they are only collected.</summary>
+/// <summary>Debug labels on the screen or at positions in the world. They are collected, but not drawn.</summary>
 public sealed class DebugLabel : AutoSingletonBehaviour<DebugLabel>
 {
-    /// <summary>Words beside a picture.</summary>
+    /// <summary>Text with a picture.</summary>
     public sealed record Content(string text, string? picture = null);
 
-    /// <summary>One of text, content and texture says what it shows. A texture is the name of a picture.</summary>
+    /// <summary>Shows one of text, content and texture, which is a sprite's name.</summary>
     public record Label2D(string? text, Content? content, string? texture, TextStyle? style, SKColorF colour);
 
     public sealed record Label3D(Vector3 position, string? text, Content? content, string? texture, TextStyle? style, SKColorF colour) : Label2D(text, content, texture, style, colour);
 
-    /// <summary>The name of a picture, where a plain text would be words.</summary>
+    /// <summary>Sprite name, as a plain string would be text.</summary>
     public readonly record struct Texture(string name);
 
     readonly List<Label3D> _3Dlabels = [], _permanent3DLabels = [];
@@ -23,7 +23,7 @@ public sealed class DebugLabel : AutoSingletonBehaviour<DebugLabel>
     public static (IReadOnlyList<Label2D> Once, IReadOnlyList<Label2D> Forever) labels2D => (instance._2Dlabels, instance._permanent2DLabels);
     public static (IReadOnlyList<Label3D> Once, IReadOnlyList<Label3D> Forever) labels3D => (instance._3Dlabels, instance._permanent3DLabels);
 
-    /// <param name="shown">A text, a <see cref="Content"/>, a <see cref="Texture"/>, or anything that has a text form.</param>
+    /// <param name="shown">A <see cref="Content"/>, a <see cref="Texture"/>, or any other object, shown as text.</param>
     public static void Draw(object shown, SKColorF? colour = null, TextStyle? style = null) => instance._2Dlabels.Add(Make(shown, colour, style));
     public static void DrawForever(object shown, SKColorF? colour = null, TextStyle? style = null) => instance._permanent2DLabels.Add(Make(shown, colour, style));
     public static void Draw(Vector3 position, object shown, SKColorF? colour = null, TextStyle? style = null) => instance._3Dlabels.Add(Make(position, shown, colour, style));

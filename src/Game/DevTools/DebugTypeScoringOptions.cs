@@ -3,8 +3,8 @@ using System.Text;
 namespace Zelva.Game;
 
 /// <summary>
-/// Works out how well or badly people of one outer type can please another, from the opinions in the tables and the same
-/// scoring as a date. The maker of candidates reads the four summary tables; the rest is for designers.
+/// Computes the best and the worst score that one outer type can give another, by the opinion tables and the scoring of a date. The
+/// candidate generator reads the four summary tables; the rest is for designers.
 /// </summary>
 public sealed class DebugTypeScoringOptions
 {
@@ -39,10 +39,10 @@ public sealed class DebugTypeScoringOptions
     readonly List<string> nonScoringOptions = [];
     readonly Dictionary<string, string> files = [];
 
-    // [gender][subject, judge]: how far the best and the worst reachable score lie from 19 and -19.
+    // [gender][subject, judge]: distance of the best and the worst reachable score from 19 and -19.
     readonly int[][,] max = [new int[10, 10], new int[10, 10]], min = [new int[10, 10], new int[10, 10]];
 
-    /// <summary>Every table by its name, ready to be written.</summary>
+    /// <summary>Computes all tables, as text by name.</summary>
     public IReadOnlyDictionary<string, string> Run()
     {
         if (files.Count > 0) return files;
@@ -67,7 +67,7 @@ public sealed class DebugTypeScoringOptions
         return files;
     }
 
-    /// <summary>The summary tables go into the content, all counts behind them into "out/type stats" for designers.</summary>
+    /// <summary>Writes the summary tables into the content, and all counts into "out/type stats" for designers.</summary>
     /// <returns>Both folders.</returns>
     public (string Tables, string Counts) Write()
     {
@@ -90,7 +90,7 @@ public sealed class DebugTypeScoringOptions
         return counts;
     }
 
-    /// <summary>Items that the type wears, each liked as well as the outer types that it suits best. Wearing nothing is no item.</summary>
+    /// <summary>Counts the type's items by score: a judge likes an item as much as the types that it suits best. Skips "null".</summary>
     static Counts CountItems(int type, int gender, AppearanceFeature feature)
     {
         var counts = new Counts();
@@ -135,7 +135,7 @@ public sealed class DebugTypeScoringOptions
         Save($"all_clothing-{types[type]}-{genders[gender]}", Check(all, gender, type));
     }
 
-    /// <summary>Moves the limits in where a judge never gives the highest or the lowest scores.</summary>
+    /// <summary>Narrows the limits if a judge never gives the highest or the lowest scores.</summary>
     Counts Check(Counts counts, int gender, int type)
     {
         for (int judge = 0; judge < 10; judge++)
@@ -146,7 +146,7 @@ public sealed class DebugTypeScoringOptions
         return counts;
     }
 
-    /// <summary>Only a trait that both types fix can't be bent: it is worth 2 or -2 for ever, 4 away from the other end.</summary>
+    /// <summary>If both types restrict a trait, its score is always 2 or -2, which moves one of the limits by 4.</summary>
     void CheckPersonality(int type)
     {
         var text = new StringBuilder("type,-2,-1,0,1,2\n");
@@ -185,7 +185,7 @@ public sealed class DebugTypeScoringOptions
         files[name] = text.ToString();
     }
 
-    /// <summary>Turned over: the game looks for the client's type, the judge, among the rows.</summary>
+    /// <summary>Transposed, as the game looks up the client's type, the judge, by row.</summary>
     static string ToTable(int[,] limits)
     {
         var text = new StringBuilder("client," + string.Join(',', types) + "\n");

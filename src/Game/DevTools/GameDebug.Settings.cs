@@ -1,17 +1,17 @@
 namespace Zelva.Game;
 
-// What a developer's panel does with the switches.
+// Storage of the switches, for the debug screen.
 partial class GameDebug
 {
-    /// <summary>A switch that is stored as 1 or 0, by the name of its key.</summary>
+    /// <summary>Reference to a switch, which is stored as 1 or 0.</summary>
     public delegate ref bool Flag();
 
-    /// <summary>The same for a whole number.</summary>
+    /// <summary>Reference to a number.</summary>
     public delegate ref int Amount();
 
     const string prefix = "debug_", screenshotFolderKey = prefix + "screenshotFolder";
 
-    /// <summary>All that are stored, in the order in which a panel shows them.</summary>
+    /// <summary>All stored switches, in the order of the debug screen.</summary>
     public static readonly (string Name, Flag Value)[] Flags =
     [
         ("skipStartTutorial", () => ref skipStartTutorial), ("skipMainMenuProgression", () => ref skipMainMenuProgression), ("enableTutorials", () => ref enableTutorials),
@@ -35,7 +35,7 @@ partial class GameDebug
     public static void SetInt(string key, int value) => Storage.SetInt(key, value);
     public static void SetString(string key, string value) => Storage.SetString(key, value);
 
-    /// <summary>Turns a switch, and remembers it.</summary>
+    /// <summary>Sets a switch and stores it.</summary>
     public static void Keep(string name, bool value)
     {
         Flags.First(flag => flag.Name == name).Value() = value;
@@ -48,7 +48,7 @@ partial class GameDebug
         SetInt(prefix + name, value);
     }
 
-    /// <summary>As they were last stored.</summary>
+    /// <summary>Loads the stored values.</summary>
     public static void Init()
     {
         if (hasStarted) return;
@@ -62,7 +62,7 @@ partial class GameDebug
         if (!hasStarted) screenshotFolder = GetString(screenshotFolderKey, "");
     }
 
-    /// <summary>Brings the running game to what the switches ask for.</summary>
+    /// <summary>Applies the switches to the running game.</summary>
     public static void Apply()
     {
         if (hasStarted || GameState.Current is not { } state) return;
@@ -79,7 +79,7 @@ partial class GameDebug
         (startingBonusCoinAmount, playerStartingLevel) = (0, 1);
     }
 
-    /// <summary>Only the folder is kept; single switches are, by <see cref="Keep(string, bool)"/>.</summary>
+    /// <summary>Stores only the folder; <see cref="Keep(string, bool)"/> stores a switch.</summary>
     public static void Save()
     {
         ResetToDefaults();

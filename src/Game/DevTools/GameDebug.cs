@@ -17,13 +17,12 @@ public sealed partial class GameDebug : Component
 
     static Switches Now => GameContext.Current.Get<Switches>();
 
-    /// <summary>From then on nothing is loaded or applied any more.</summary>
+    /// <summary>Once true, switches are not loaded or applied.</summary>
     public static bool hasStarted => Now.hasStarted;
 
     /// <summary>Warns of labels whose key has no text.</summary>
     public static ref bool logUIDebugMessages => ref Now.logUIDebugMessages;
 
-    /// <summary>For developers' pictures.</summary>
     public static ref string? screenshotFolder => ref Now.screenshotFolder;
 
     /// <summary>A new game begins with a ready-made avatar and the practice dates done.</summary>
@@ -32,7 +31,7 @@ public sealed partial class GameDebug : Component
     /// <summary>A player without an avatar gets a random one.</summary>
     public static ref bool skipMainMenuProgression => ref Now.skipMainMenuProgression;
 
-    /// <summary>Without them, every message of every tutorial counts as seen.</summary>
+    /// <summary>If off, all tutorials count as seen.</summary>
     public static ref bool enableTutorials => ref Now.enableTutorials;
 
     // Given by Apply.

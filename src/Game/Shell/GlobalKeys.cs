@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Escape presses the button that leads back or closes what is open; Space and Enter go on where a click is waited for.</summary>
+/// <summary>Global keyboard shortcuts: Escape presses back or close; Space and Enter continue where the game waits for a click.</summary>
 sealed class GlobalKeys : Component
 {
     protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
@@ -15,10 +15,10 @@ sealed class GlobalKeys : Component
 
     void GoBack()
     {
-        // Looking for what can be reached may put objects in order: the buttons are gathered before.
+        // Collected first, since CanReach may sort the objects during the iteration.
         var buttons = Stage.Root.GetAllInChildren<GameButton>().Where(it => it is { Sound: ButtonSounds.Back, Interactable: true }).ToList();
         var ways = buttons.FindAll(Stage.Pointer.CanReach);
-        // The header leads out of the page, and comes after whatever the page has opened.
+        // The header's button leaves the page, so popups on the page close first.
         var header = Top.Instance.menuHeader.backButton;
         (ways.LastOrDefault(it => it != header) ?? ways.LastOrDefault())?.PressByKey();
     }

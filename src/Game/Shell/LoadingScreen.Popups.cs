@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something to read on the way to a date and back: a tip of the host, or a poster of one of our other games.</summary>
+/// <summary>Popups of the loading screen before and after a date: a tip of the host, or an advert for our other games.</summary>
 public sealed partial class LoadingScreen
 {
     const int FirstLevelWithPopups = 5, levelColumn = 4;
@@ -14,7 +14,7 @@ public sealed partial class LoadingScreen
     int screensUntilPopupShouldBeShown = 1;
     bool shownPellaquinAd, shownOstrevanAd;
 
-    /// <summary>A poster takes longer to read, and once there was one, every popup stays as long.</summary>
+    /// <summary>Minimum seconds of a popup; more once an advert was shown.</summary>
     float ShortestPopup => shownOstrevanAd || shownPellaquinAd ? 5.5f : 4;
 
     void BuildPopups()
@@ -55,7 +55,10 @@ public sealed partial class LoadingScreen
         TweenHelper.TweenAlpha(loadingText, 0, 1, .25f);
     }
 
-    /// <summary>True for the first of the two games, null for neither. After one poster it is mostly tips; once both games had theirs, only tips.</summary>
+    /// <summary>
+    /// True for Ostrevan, false for Pellaquin, null for a tip. After one advert tips are more likely; after both there are only
+    /// tips.
+    /// </summary>
     bool? GameToAdvertise()
     {
         var flair = GameContext.Current.Flair;
@@ -93,7 +96,7 @@ public sealed partial class LoadingScreen
         }
     }
 
-    /// <summary>All tips that suit the player's level come up once before one comes again.</summary>
+    /// <summary>Random tip for the player's level, without repeats until all were shown.</summary>
     static SpreadsheetTableRow? NextTip()
     {
         var tips = SpreadsheetDatabase.Instance.GetTable("zelva_tips");

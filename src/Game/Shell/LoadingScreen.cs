@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Covers the screen while one scene makes room for the next: with hearts that close in from both sides, or with a quick
-/// fade. After the title all of the game has to come to life, so that fade has a picture. What may be read meanwhile stands
-/// in the other half of this class; a click says that it has been read.
+/// Loading screen: covers a change of scene with closing hearts or a quick fade. The fade from the title shows a picture, as the
+/// menu takes longer to load. Popups are in the other half of this class; a click closes them early.
 /// </summary>
 public sealed partial class LoadingScreen : Component
 {
@@ -65,8 +64,8 @@ public sealed partial class LoadingScreen : Component
         var heartbeat = full ? Stage.Audio.Play("loading_heartbeat") : null;
         string? from = Stage.Scenes.Current?.Name;
 
-        // Ending one scene, building the next and drawing it for the first time takes one long frame, and tidying up takes
-        // another. Until they are over, nothing on the curtain moves.
+        // Unloading a scene, loading the next and drawing it first take one long frame, and the garbage collection another. Nothing
+        // on the loading screen moves until then.
         var load = Stage.Scenes.Load(sceneName);
         yield return load;
         var root = load.Scene?.Root.Get<SceneRoot>();
@@ -77,11 +76,11 @@ public sealed partial class LoadingScreen : Component
         if (full) pulses.FadeTo(1, .25f);
         if (full || cover == pulses) Beat();
         bool popup = full && ShowPopupIfDue(from, sceneName);
-        if (popup) isRead = false;      // nobody can have read it yet
-        lamps.SetActive(true);          // a slow server takes its time, and nobody should think that the game has gone
+        if (popup) isRead = false;      // ignores earlier clicks
+        lamps.SetActive(true);          // shows that the game is alive while a server is slow
         while (root is not null && !root.IsLoaded()) yield return null;
 
-        // What it shows first is drawn once behind the curtain, and made on other threads.
+        // Two covered frames let other threads rasterize the scene's first sprites.
         for (int frames = 0; frames < 2; frames++) yield return null;
 
         float shortest = !full ? 0 : popup ? ShortestPopup : ShortestTransition;
@@ -100,7 +99,7 @@ public sealed partial class LoadingScreen : Component
     IEnumerator<Wait?> FadeIn(GameObject cover)
     {
         cover.Alpha = 0;
-        // The next frame is a long one, and shows what is there by then.
+        // Prepares the sprites first, as the next frame takes long.
         if (cover == pulses) yield return Wait.Until(Stage.Sprites.Prepare([Backdrop, Logo], Stage.Sprites.BaseScale));
         yield return cover.FadeTo(1, FadeTime);
     }
@@ -121,13 +120,13 @@ public sealed partial class LoadingScreen : Component
                 heart.ScaleTo(Closed, .5f, static t => Ease.Overshoot(t, 1.5f)).After(i * .15f);
             }
         yield return Wait.For(UnlessRead(HeartCount * .15f * .5f + .5f));
-        if (isRead) yield return pulses.FadeTo(1, .25f);        // the hearts have not closed yet
+        if (isRead) yield return pulses.FadeTo(1, .25f);        // the hearts are still open
     }
 
     void Beat()
     {
         for (int i = 0; i < PulseCount; i++)
-            pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // each is already on its way
+            pulseHearts[i].ScaleTo(.9f, .75f, Ease.OutCubic).Swing().After(-(float)i / PulseCount);     // starts out of phase
     }
 
     void StopBeating()
@@ -155,14 +154,14 @@ public sealed partial class LoadingScreen : Component
         hearts.SetActive(false);
     }
 
-    /// <summary>One colour over all that the window shows.</summary>
+    /// <summary>Fills the window with one colour.</summary>
     sealed class Cover(SKColor color) : Component
     {
         protected override bool CoversWindow => true;
         protected override void Draw(DrawContext context) => context.Canvas.DrawRect(context.Visible, Pen.Fill(color));
     }
 
-    /// <summary>A wall of hearts, one over the other like the scales of a fish. Each column is as large as its object's scale says.</summary>
+    /// <summary>Overlapping hearts, like the scales of a fish. The size of each column is the scale of its object.</summary>
     sealed class HeartWall(IReadOnlyList<GameObject> columns) : Component
     {
         static readonly SKPath shape = SKPath.ParseSvgPathData(Pen.Heart);

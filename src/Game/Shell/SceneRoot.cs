@@ -1,12 +1,11 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The head of a scene. The calls come in this order: <see cref="SceneLoaded"/>, <see cref="IsLoaded"/> until it is true,
-/// <see cref="SceneBegin"/> once the loading screen has gone, and <see cref="PreSceneChange"/> when it is about to be left.
+/// Base of a scene's controller. Order of the calls: <see cref="SceneLoaded"/>, <see cref="IsLoaded"/> until it is true, <see
+/// cref="SceneBegin"/> after the loading screen, and <see cref="PreSceneChange"/> before the scene is left.
 /// </summary>
 public abstract class SceneRoot : Component
 {
-    /// <summary>The scene that this is the root of.</summary>
     public Scene Scene { get; internal set; } = null!;
 
     public virtual void SceneLoaded(int flow) { }
@@ -16,7 +15,7 @@ public abstract class SceneRoot : Component
     /// <summary>Whether downloads and checks are over.</summary>
     public abstract bool IsLoaded();
 
-    /// <summary>Something is under way that counts only once it is finished. A window that is closed now finds the last save again.</summary>
+    /// <summary>Whether something is under way that must not be saved half-done. Closing the window then keeps the last save.</summary>
     public virtual bool IsUnfinished => false;
 
     protected override void OnDestroyed() => ObjectPool.DestroyObjectPool();

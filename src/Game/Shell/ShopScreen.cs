@@ -34,7 +34,7 @@ public sealed class ShopScreen : Component
         host = Owner.Place(new(18, 672, 84, 84), new HostInMirror());
     }
 
-    /// <summary>The sheet pops up, and the goods are put on it one after the other.</summary>
+    /// <summary>Animates the opening: first the panel, then item after item.</summary>
     protected override void OnEnabled()
     {
         (Owner.Alpha, sheet.Scale) = (0, new(.8f));
@@ -51,7 +51,7 @@ public sealed class ShopScreen : Component
     public void Populate()
     {
         title.Text = GameText.GetString("#shop");
-        // Whoever is out of pearls is sent here, and everything costs pearls.
+        // Players without pearls are sent here, but everything costs pearls.
         host.Show(GameText.GetVariantString("#zelvaShopPearls"));
         ShowItems();
         WasMenuHeaderOpenOnPopulate = Header.Owner.ActiveSelf;
@@ -81,14 +81,14 @@ public sealed class ShopScreen : Component
         return true;
     }
 
-    /// <summary>What an entry costs today, in whole pearls.</summary>
+    /// <summary>Today's price, in whole pearls.</summary>
     public uint GetPrice(string key)
     {
         float price = ToolBox.ParseFloat(Table.GetValue(key, "price"));
         return (uint)(IsItemOnSale(key, out float discount) ? price * (100 - Math.Clamp(discount, 0, 100)) / 100 : price);
     }
 
-    /// <summary>Asks for today's sales, if the last answer is old enough.</summary>
+    /// <summary>Fetches today's sales, unless the last answer is recent.</summary>
     public void SetupSaleItems()
     {
         if (DateHelper.IsRecent(lastRetrievedSaleItems, TimeSpan.FromMinutes(minutesBetweenSaleChecks))) return;
@@ -98,7 +98,7 @@ public sealed class ShopScreen : Component
             saleItemList = sales;
             initialised = false;
             lastRetrievedSaleItems = GameContext.Current.UtcNow();
-            if (Owner.ActiveSelf) ShowItems();      // nobody pays another price than the one on the card
+            if (Owner.ActiveSelf) ShowItems();      // updates the prices shown
         });
     }
 

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One thing to buy: a card with its picture, its amount and its price.</summary>
+/// <summary>Card of a shop item, with its picture, amount and price.</summary>
 public sealed class ShopScreenItem(ShopScreen shop, string shopKey) : Component
 {
     Label headerText = null!, quantityText = null!;

@@ -5,7 +5,7 @@ public sealed partial class Top
     /// <summary>Name of the save in use; empty until one is loaded or made.</summary>
     public string LoadedFilename { get; set; } = "";
 
-    /// <summary>The client being matched: one of ours, or a friend's, never both.</summary>
+    /// <summary>Client being matched: a generated one or a friend's, never both.</summary>
     public Character? CurrentClient { get; private set; }
     public OnlineFriend? CurrentOnlineClient { get; private set; }
 
@@ -23,11 +23,11 @@ public sealed partial class Top
 
     Character? clientAtDesk;
 
-    /// <summary>Who can be seen waiting. Before the lobby opens, one person stands at the host's desk.</summary>
+    /// <summary>Visible waiting clients. Before the lobby is unlocked, one stands at the host's desk.</summary>
     public Character[] ClientsInSight =>
         GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Lobby) ? [.. GameState.Current.mainLobbyQueue] : [clientAtDesk ??= CreateCharacters.CreateClient(-1)];
 
-    /// <summary>Nobody was picked: whoever stood at the desk comes along.</summary>
+    /// <summary>Client for a date without a choice: the one at the desk.</summary>
     public Character TakeClientAtDesk()
     {
         var client = clientAtDesk ?? CreateCharacters.CreateClient(-1);
@@ -35,7 +35,7 @@ public sealed partial class Top
         return client;
     }
 
-    /// <summary>A fresh game takes the place of the running one; the save file is left alone until the next save.</summary>
+    /// <summary>Replaces the running game with a new one. The save file stays unchanged until the next save.</summary>
     public void StartNewGame()
     {
         var state = new GameState { player = new Player() };
@@ -44,7 +44,7 @@ public sealed partial class Top
         if (GameDebug.skipStartTutorial) MakeReadyPlayer(state.player);
         state.progression.UpdateUnlocks(state, 0, 1);
         state.locations.AddLocation(Venue.FirstKey);
-        GameDebug.Apply();              // gives nobody anything but developers
+        GameDebug.Apply();              // applies developers' switches
     }
 
     static void MakeReadyPlayer(Player player)
@@ -85,7 +85,7 @@ public sealed partial class Top
         Save(fileName, uploadToCloud: true);
     }
 
-    /// <summary>A full disk must not stop the game: the save before stays as it was.</summary>
+    /// <summary>On a full disk the game goes on, and the previous save is intact.</summary>
     public void Save(string fileName, bool uploadToCloud)
     {
         try

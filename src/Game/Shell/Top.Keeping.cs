@@ -1,16 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>What the host has to say when the game cannot be kept.</summary>
+/// <summary>Warnings of the host when the game cannot be saved.</summary>
 public sealed partial class Top
 {
     bool saidNothingIsKept;
 
-    /// <summary>What the game holds now would be gone if it ended.</summary>
     public bool LastSaveFailed { get; private set; }
 
     static Storage Storage => GameContext.Current.Storage;
 
-    /// <summary>Once in an evening, and only where it disturbs nobody.</summary>
+    /// <summary>Warns once per session. Call it at a quiet moment.</summary>
     public void SayIfNothingIsKept()
     {
         if (saidNothingIsKept || Storage.State != StorageState.Unavailable && !LastSaveFailed) return;
@@ -18,7 +17,7 @@ public sealed partial class Top
         SayWhatIsWrong("#zelvaNothingKept");
     }
 
-    /// <summary>Two windows would undo each other's evenings. She stays until the other one is closed.</summary>
+    /// <summary>Two windows would overwrite each other's saves. The message stays until one is closed.</summary>
     public bool AskToCloseOtherWindow(Action closed)
     {
         if (Storage.State != StorageState.InUse) return false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Spending coins and pearls, and the coin total that floats over screens without a header.</summary>
+/// <summary>Coin and pearl payments, and the coin total that floats over screens without a header.</summary>
 public sealed partial class Top
 {
     const uint fewCoins = 50;
@@ -14,7 +14,10 @@ public sealed partial class Top
 
     public bool TryToMakePurchase(string itemName, uint cost) => TryToMakePurchase(itemName, cost, true);
 
-    /// <summary>Whether the player can pay, and with <paramref name="spendPlayerCoins"/> has paid. Who cannot hears it from the host; merely asking is silent when they can.</summary>
+    /// <summary>
+    /// Whether the player has enough coins; they are spent if <paramref name="spendPlayerCoins"/>. Otherwise the host says that
+    /// they are too few.
+    /// </summary>
     public bool TryToMakePurchase(string itemName, uint cost, bool spendPlayerCoins, Action? messageFinishedCallback = null)
     {
         var player = GameState.Current!.player;
@@ -35,7 +38,7 @@ public sealed partial class Top
 
     public bool TryToMakePearlsPurchase(string itemName, uint cost) => TryToMakePearlsPurchase(itemName, cost, true);
 
-    /// <summary>As with coins; the host also shows the way to the shop.</summary>
+    /// <summary>As with coins; the host also offers to open the shop.</summary>
     public bool TryToMakePearlsPurchase(string itemName, uint cost, bool spendPlayerPearls, Action? messageFinishedCallback = null, Action? showShopCallback = null)
     {
         var player = GameState.Current!.player;
@@ -70,7 +73,7 @@ public sealed partial class Top
     {
         const float way = 80, seconds = .35f;
         var panel = floatingCoinsTotal.Owner;
-        // It leaves with the number that it has counted to.
+        // Hiding keeps the last number.
         if (show) floatingCoinsTotal.Text = ToolBox.GetNumberInGroups(GameState.Current!.player.coins);
         if (showsFloatingCoins == show) return;
         showsFloatingCoins = show;

@@ -4,7 +4,7 @@ public sealed partial class Top
 {
     bool isChangingScene;
 
-    /// <summary>Leaves the running scene for another: with the hearts, or with a quick fade. Only one change runs at a time.</summary>
+    /// <summary>Changes the scene, with closing hearts or a quick fade. Ignored while another change is running.</summary>
     public void ChangeScene(string sceneName, bool doTransition)
     {
         if (isChangingScene)
@@ -22,10 +22,10 @@ public sealed partial class Top
         loadingScreen.LoadScene(sceneName, doTransition);
     }
 
-    /// <summary>From here on the client is served and the venue's effect is used up, even if the window closes in between.</summary>
+    /// <summary>Takes the client off the queue and uses up the venue's effect. Both are saved, in case the window closes.</summary>
     void PrepareDate(GameState state)
     {
-        GameContext.Current.Get<MenuMusic>().Stop(3);      // it leaves while the hearts close and the next scene is made
+        GameContext.Current.Get<MenuMusic>().Stop(3);      // fades out while the next scene loads
         if (CurrentClient is not null) state.RemoveMainQueueClient(CurrentClient);
         if (state.locationEffectData is not null)
             state.locations.SetCooldownForLocation(LocationsHelper.GetKeyForLocationType(state.location), GameContext.Current.UtcNow());

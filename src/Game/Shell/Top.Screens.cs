@@ -10,17 +10,17 @@ public sealed partial class Top
     public UIMenuHeader menuHeader { get; private set; } = null!;
     public UILevelUpScreen levelUpScreen { get; private set; } = null!;
 
-    /// <summary>The host's popup, through which every screen speaks.</summary>
+    /// <summary>The host's message popup, shared by all screens.</summary>
     public TopZelvaMessage Zelva { get; private set; } = null!;
     public TutorialController tutorialController { get; private set; } = null!;
     public LoadingScreen loadingScreen { get; private set; } = null!;
 
     OnlineAccountScreen? accountScreen;
 
-    /// <summary>Under the header, whose way back leads out of it.</summary>
+    /// <summary>Created on first use; the header closes it.</summary>
     public OnlineAccountScreen onlineAccountScreen => accountScreen ??= Layer("Account", 5).Add<OnlineAccountScreen>();
 
-    /// <summary>Its passes are printed in the language before. The next who wants them gets new ones.</summary>
+    /// <summary>Drops the account screen after a change of language. Its next use creates a new one.</summary>
     public void ForgetAccountScreen()
     {
         accountScreen?.Owner.Destroy();
@@ -53,7 +53,7 @@ public sealed partial class Top
         foreach (var hidden in new[] { shopScreen.Owner, menuHeader.Owner, floatingCoinsTotal.Owner, checkCloudSaveScreen.Owner, screenBlocker }) hidden.SetActive(false);
     }
 
-    /// <summary>An overlay as large as the page. It runs in real time: the game may stand still below.</summary>
+    /// <summary>Overlay of the page's size. It runs in real time, even while the game is paused.</summary>
     GameObject Layer(string name, int depth) => new(name, Owner) { Bounds = Owner.Area, Depth = depth, Clock = ClockKind.Real };
 
     public bool IsShopOpen() => shopScreen.Owner.ActiveSelf;
@@ -69,7 +69,7 @@ public sealed partial class Top
         menuHeader.shopButton.Interactable = true;
     }
 
-    /// <summary>Each tutorial is heard once in a game. False when it was heard before; then the callback may still be wanted.</summary>
+    /// <summary>Shows a tutorial once per game. False if it was shown before; then the callback is optional.</summary>
     public bool ShowTutorial(string key, Action? onFinished = null, bool alwaysFireCallback = true)
     {
         bool isNew = !GameState.Current!.tutorial.HasSeenMessage(key);

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The one object that outlives every scene. It starts the game, owns the screens that all scenes share, and hands each
-/// freshly loaded scene to its root.
+/// Root singleton that outlives every scene. It starts the game, owns the screens that all scenes share, and notifies the root of
+/// each new scene.
 /// </summary>
 public sealed partial class Top : Component
 {
@@ -11,7 +11,7 @@ public sealed partial class Top : Component
     static readonly (AspectRatio Ratio, float Value)[] aspectRatioLookup =
         [(AspectRatio.TwoByThree, .67f), (AspectRatio.ThreeByFour, .75f), (AspectRatio.NineBySixteen, .56f), (AspectRatio.TenBySixteen, .62f)];
 
-    /// <summary>With which of its halves a scene begins: always the first.</summary>
+    /// <summary>Part of a scene to begin with: always the first.</summary>
     const int innerFlow = 0;
 
     SceneRoot? currentSceneRoot;
@@ -27,7 +27,7 @@ public sealed partial class Top : Component
 
     public int YayOrNayVotingRoundsComplete { get; set; }
 
-    /// <summary>From Play on the title until the next scene begins.</summary>
+    /// <summary>True from Play on the title until the next scene.</summary>
     public bool IsNewSession { get; set; }
     public void SetNewSession() => IsNewSession = true;
 
@@ -49,7 +49,7 @@ public sealed partial class Top : Component
 
     protected override void OnDestroyed() => Stage.InputReceived -= OnNotice;
 
-    /// <summary>Begins with the scene that is loaded: the first one gets no loading screen.</summary>
+    /// <summary>Starts the first scene, which gets no loading screen.</summary>
     public void Begin()
     {
         GameVolume.ApplyAll();
@@ -65,7 +65,7 @@ public sealed partial class Top : Component
         NewSceneStart();
     }
 
-    /// <summary>Nobody waits for them: whoever needs the other players asks whether they are there.</summary>
+    /// <summary>Connects in the background. Callers check whether the service is online.</summary>
     void ConnectToOthers(GameContext game)
     {
         var line = GameDebug.enableOnline ? game.Find<IBackendTransport>() : null;
@@ -99,7 +99,7 @@ public sealed partial class Top : Component
         return ratio < .56f ? AspectRatio.NarrowerThanNineBySixteen : AspectRatio.Unknown;
     }
 
-    /// <summary>A closed or hidden window may not come back: the game is saved, and its copy goes out.</summary>
+    /// <summary>Saves and uploads when the window is closed or minimised, as it may not come back.</summary>
     void OnNotice(InputKind notice)
     {
         if (notice is not (InputKind.Minimised or InputKind.Quit)) return;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The pelmet over every menu screen: coins, pearls, the shop, the way back or the settings. A screen sets it up with
-/// <see cref="Populate"/> when it opens. While the shop is open, the way back leads out of the shop.
+/// Header of every menu screen: coins, pearls, and buttons for the shop, the settings and back. A screen sets it up with <see
+/// cref="Populate"/> when it opens. While the shop is open, the back button closes the shop.
 /// </summary>
 public sealed class UIMenuHeader : Component
 {
@@ -51,7 +51,7 @@ public sealed class UIMenuHeader : Component
         ShowBack(true);
     }
 
-    /// <summary>The totals make room for the way back.</summary>
+    /// <summary>Totals make room for the button.</summary>
     void ShowBack(bool visible)
     {
         backButton.Owner.SetActive(visible);
@@ -60,7 +60,7 @@ public sealed class UIMenuHeader : Component
         gemsText.Owner.Bounds = gemsText.Owner.Bounds with { X = left + coinsText.Owner.Size.X + 12 };
     }
 
-    /// <summary>Before a game is loaded there is nothing to count, and nobody to sell to.</summary>
+    /// <summary>Off before a game is loaded, when there are no totals and no shop.</summary>
     public void ShowTotals(bool visible)
     {
         shopButton.Owner.SetActive(visible);
@@ -83,7 +83,7 @@ public sealed class UIMenuHeader : Component
         else SetCoinsAmount(newValue);
     }
 
-    /// <summary>Without an action there is no settings button.</summary>
+    /// <summary>A null callback hides the button.</summary>
     public void ShowSettingsButton(Action? callback)
     {
         onSettingsClicked = callback;
@@ -116,7 +116,7 @@ public sealed class UIMenuHeader : Component
         onShopClosed?.Invoke();
     }
 
-    /// <summary>Nobody stays in the shop when the way out of it goes, as with a quick press on the way to the votes.</summary>
+    /// <summary>Also closes the shop, whose back button disappears with the header.</summary>
     protected override void OnDisabled()
     {
         if (!Top.Instance.IsShopOpen()) return;
@@ -131,7 +131,7 @@ public sealed class UIMenuHeader : Component
         bool sale = shopButton.Interactable && Shop.HasSaleItems;
         if (sale && !shopSale.Owner.ActiveSelf) saleSince = Stage.Time.RealNow;
         shopSale.Owner.SetActive(sale);
-        // It shows for three seconds, fades, and is back after one. Worked out from the time, it goes on after any page without the header.
+        // Cycle of five seconds: visible, then faded out for one. Computed from the clock, so it survives pages without the header.
         double second = (Stage.Time.RealNow - saleSince) % 5;
         shopSale.Owner.Alpha = (float)Math.Clamp(2 * Math.Abs(second - 4) - 1, 0, 1);
     }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The addresses that the game opens or asks, set in content/Data/URL.json. An empty one hides its button.</summary>
+/// <summary>Web addresses that the game uses, set in content/Data/URL.json. An empty one hides its button.</summary>
 public sealed class URL : DataAssetSingleton<URL>
 {
     /// <summary>The remote configuration.</summary>

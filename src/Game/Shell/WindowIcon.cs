@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The host in her mirror, for the window's corner and the desktop's bar.</summary>
+/// <summary>Window and taskbar icon: the host in her mirror.</summary>
 public static class WindowIcon
 {
     const float designed = 128;
@@ -13,7 +13,7 @@ public static class WindowIcon
         var pen = new Pen(canvas);
         pen.Disc(64, 68, 57, Palette.Gold, 5);
         pen.Disc(64, 68, 47, Palette.Blush, 4);
-        using var window = SKPath.ParseSvgPathData("M0 0H128V68H111A47 47 0 0 1 17 68H0Z");      // only her hat stands over the rim
+        using var window = SKPath.ParseSvgPathData("M0 0H128V68H111A47 47 0 0 1 17 68H0Z");      // only her hat may overlap the rim
         canvas.ClipPath(window, antialias: true);
         canvas.Translate(61, 71);
         canvas.Scale(1.06f);

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Zelva.Game;
 
-/// <summary>The whole game on a new stage. Any scene can be the first.</summary>
+/// <summary>Starts the game on a new stage, with any scene.</summary>
 public static class ZelvaGame
 {
-    /// <summary>A new scene costs its root class and one line here.</summary>
+    /// <summary>Scenes by name. Add a line for each new one.</summary>
     static readonly Dictionary<string, Func<SceneRoot>> scenes = new()
     {
         ["Title"] = () => new TitleSceneRoot(),
@@ -17,12 +17,12 @@ public static class ZelvaGame
         ["Locations"] = () => new LocationsMenuSceneRoot(),
     };
 
-    /// <param name="seed">The same seed and the same clicks give the same game; null throws real dice.</param>
-    /// <param name="deviceLanguage">What the desktop speaks: the game begins in that language if it can.</param>
-    /// <param name="window">The one that waits for the game: the first pictures are then made while the tables are read.</param>
-    /// <param name="others">Where the other players are; null plays without them.</param>
-    /// <param name="clock">Another time than the machine's, or that of the other players.</param>
-    /// <param name="join">What a program adds before the game begins: more scenes, or something that listens.</param>
+    /// <param name="seed">Seed of the random numbers, for a reproducible game; null for a random one.</param>
+    /// <param name="deviceLanguage">Language of the operating system, which the game uses if it can.</param>
+    /// <param name="window">Size of a waiting window: the first sprites are then rasterized while the tables load.</param>
+    /// <param name="others">Transport to the service; null plays offline.</param>
+    /// <param name="clock">Replaces the clock of the machine or the service.</param>
+    /// <param name="join">Called before the game begins, to add scenes or listeners.</param>
     public static Stage Open(Storage storage, string firstScene = "Title", int? seed = null, ContentFolder? content = null,
         string deviceLanguage = "en", Viewport? window = null, IBackendTransport? others = null, Func<DateTime>? clock = null, Action<Stage>? join = null)
     {
@@ -50,8 +50,8 @@ public static class ZelvaGame
     }
 
     /// <summary>
-    /// What takes longest when it is done for the first time: here nobody waits for it, later a frame would. To be done on a
-    /// thread of its own, beside the loading of everything else.
+    /// Warm-up of code that is slow when first run, so that no frame has to wait for it later. Runs on another thread while
+    /// everything else loads.
     /// </summary>
     static void Rehearse(Storage storage)
     {
@@ -61,7 +61,7 @@ public static class ZelvaGame
         SaveHelper.WarmUp(storage);
     }
 
-    /// <summary>A scene of the game, built by its root when it is loaded.</summary>
+    /// <summary>Registers a scene, built by its root class when loaded.</summary>
     public static void AddScene(this Stage stage, string name, Func<SceneRoot> make) => stage.Scenes.Register(name, scene =>
     {
         var root = make();

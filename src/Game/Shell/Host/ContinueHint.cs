@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The tag under a bubble that waits for a click. It nods.</summary>
+/// <summary>Nodding click hint below a bubble that waits for it.</summary>
 sealed class ContinueHint : Component, IShowsText
 {
     public const float Width = 180, Height = 26;

@@ -19,7 +19,7 @@ public sealed class FullZelva : Component
         if (bodySR.Name is { } started) ChangeBody(Path.GetFileName(started));
     }
 
-    /// <summary>A body that is not in the collection leaves her without one; the head stays where it was.</summary>
+    /// <summary>An unknown name leaves her without a body, and the head in its place.</summary>
     public void ChangeBody(string name)
     {
         bodySR.Name = fullZelvaSpriteCollection.GetSpriteByName(name);

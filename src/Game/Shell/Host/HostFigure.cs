@@ -5,20 +5,20 @@ namespace Zelva.Game;
 public enum HostExpression { Pleased, Delighted, Knowing, Amazed, Sorry }
 
 /// <summary>
-/// Zelva herself, in layers that move apart: she breathes, blinks, looks at the pointer, fans and talks. Give her object
-/// a width; her frame is 480 x 506, and her lower edge belongs behind something.
+/// Animated figure of the host, in layers: she breathes, blinks, looks at the pointer, fans and talks. Set the width of her object;
+/// her frame is 480 x 506, and her lower edge should be covered.
 /// </summary>
 public sealed class HostFigure : Component
 {
     public static readonly Vector2 Frame = new(480, 506);
 
-    /// <summary>What she is made of while she is pleased.</summary>
+    /// <summary>Sprites of her pleased expression.</summary>
     public static readonly string[] FirstPictures = [.. new[]
     {
         "body", "shell", "fan", "arm_open", "plume", "head", "pupils", "lids_half", "lids_low", "lids_shut", "glasses", "brows_rest", "mouth_smile", "hat", "sleeve", "glove",
     }.Select(name => "Host/" + name)];
 
-    /// <summary>What changes from face to face. All else stays.</summary>
+    /// <summary>Sprites that differ by expression.</summary>
     readonly record struct Face(string Lids, string Brows, string Mouth, string Arm, bool FanUp = false, string Pupils = "pupils");
 
     static Face FaceOf(HostExpression expression) => expression switch
@@ -30,7 +30,7 @@ public sealed class HostFigure : Component
         _ => new("lids_half", "brows_rest", "mouth_smile", "arm_open"),
     };
 
-    /// <summary>What an expression needs besides.</summary>
+    /// <summary>Sprites that an expression adds.</summary>
     public static IEnumerable<string> PicturesOf(HostExpression expression)
     {
         var face = FaceOf(expression);
@@ -48,7 +48,7 @@ public sealed class HostFigure : Component
     /// <summary>Whether her eyes follow the pointer.</summary>
     public bool IsCurious { get; set; } = true;
 
-    /// <summary>A place on the stage that interests her more than the pointer.</summary>
+    /// <summary>Stage position to look at, in place of the pointer.</summary>
     public Vector2? LooksAt { get; set; }
 
     public HostExpression Expression
@@ -64,7 +64,7 @@ public sealed class HostFigure : Component
     /// <summary>A small jump, at a new line.</summary>
     public void Hop() => hop = 1;
 
-    /// <summary>Moves her mouth for as long as the words take. She stops in her expression's own shape.</summary>
+    /// <summary>Moves her mouth for as long as the text takes, then restores her expression.</summary>
     public void Talk(int letters) => talksUntil = Stage.Time.RealNow + Math.Clamp(letters / 30f, .5f, 4);
 
     protected override void OnAwake()
@@ -120,7 +120,7 @@ public sealed class HostFigure : Component
     {
         while (true)
         {
-            lids.Name = "Host/" + face.Lids;        // first, for a page may be left in the middle of a blink
+            lids.Name = "Host/" + face.Lids;        // first, as the page may close during a blink
             yield return Wait.RealSeconds(flair.Range(1.6f, 5));
             if (face.Lids is "lids_happy" or "lids_wink") continue;
             foreach (var (picture, seconds) in new[] { ("lids_low", .05f), ("lids_shut", .09f), ("lids_low", .05f) })

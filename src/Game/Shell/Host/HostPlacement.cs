@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Where somebody of a certain shape hides least of a page.</summary>
+/// <summary>Finds the place where the host hides least of a page.</summary>
 public static class HostPlacement
 {
     const float step = 6, farAway = 600;
 
-    /// <summary>The page's room for her: her hat stays below its upper edge, and her words above the lower one.</summary>
+    /// <summary>Area that she must stay within, so that her hat and her words are on the page.</summary>
     public static readonly Rect Room = new(6, 8, Stage.Width - 12, Stage.Height - 20);
 
-    /// <param name="parts">What she hides, around her own middle.</param>
-    /// <param name="wish">Where she would stand on an empty page.</param>
+    /// <param name="parts">Areas she covers, from her centre.</param>
+    /// <param name="wish">Preferred position.</param>
     public static (Vector2 Place, float Cost) Find(IReadOnlyList<Rect> parts, Vector2 wish, IReadOnlyList<VisibleAreas.VisibleArea> sights)
     {
         float left = parts.Min(part => part.X), right = parts.Max(part => part.Right), top = parts.Min(part => part.Y), bottom = parts.Max(part => part.Bottom);
@@ -28,7 +28,7 @@ public static class HostPlacement
         return best;
     }
 
-    /// <summary>Even a corner that is hidden disturbs.</summary>
+    /// <summary>Hiding any part costs at least half.</summary>
     public static float Cost(IReadOnlyList<Rect> parts, Vector2 place, IReadOnlyList<VisibleAreas.VisibleArea> sights)
     {
         float cost = 0;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The host in her mirror, and beside it a few words in lamps: for what she says every time.</summary>
+/// <summary>Sign with the host's portrait and a short text, for lines that she repeats every time.</summary>
 public sealed class HostSign : Component, IShowsText
 {
     static readonly string[] faces = ["pleased", "delighted", "knowing"];
@@ -37,7 +37,7 @@ public sealed class HostSign : Component, IShowsText
         Owner.ScaleTo(1, .28f, Ease.OutBack);
     }
 
-    /// <summary>She is never there twice.</summary>
+    /// <summary>Hidden while she speaks.</summary>
     protected override void Update() => Owner.Alpha = Top.Instance.IsZelvaMessageOpen() ? 0 : 1;
 
     public void Hide() => Owner.SetActive(false);

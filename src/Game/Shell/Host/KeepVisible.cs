@@ -1,19 +1,19 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Marks a part of a page that players should see while the host speaks: she keeps off it, as she does of faces and words
-/// without being told. What is only decoration gets <see cref="FadeBehindHost"/> instead.
+/// Marks an area that the host should not cover while she speaks. She avoids faces and texts without it. For decoration use <see
+/// cref="FadeBehindHost"/> instead.
 /// </summary>
-/// <param name="part">In the object's own space; without it, all of the object.</param>
+/// <param name="part">Area in the object's own space; by default all of it.</param>
 public sealed class KeepVisible(Rect? part = null) : Component
 {
     public Rect Part => part ?? Owner.Area;
 
-    /// <summary>How much it matters. A face or a mark is worth ten texts; what she points at, ten faces.</summary>
+    /// <summary>Weight of the area: 1 for a text, 10 for a face, 100 for what she points at.</summary>
     public float Worth { get; init; } = VisibleAreas.Face;
 }
 
-/// <summary>Lies where the host may stand, and fades out while she does.</summary>
+/// <summary>Fades its object out while the host stands before it.</summary>
 public sealed class FadeBehindHost : Component
 {
     /// <summary>Wherever she stands.</summary>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Where the lamps of a festive frame hang, and which are lit. They are counted against the clock from the lower left corner.</summary>
+/// <summary>Positions and running light of the lamps in a festive frame. They are numbered anticlockwise from the lower left corner.</summary>
 public static class LampRing
 {
-    /// <summary>Lamps in the upper and in the lower row, and between them on each side.</summary>
+    /// <summary>Number of lamps in each row, and on each side between the rows.</summary>
     public static (int Row, int Side) CountFor(float width, float height)
     {
         int row = width switch { < 250 => 5, < 275 => 7, < 350 => 9, < 450 => 11, _ => 13 };
@@ -13,7 +13,7 @@ public static class LampRing
         return (row, side);
     }
 
-    /// <summary>From the upper left corner of an area of this size.</summary>
+    /// <summary>Relative to the upper left corner.</summary>
     public static Vector2[] Places(float width, float height, float marginX, float marginY)
     {
         var (row, side) = CountFor(width, height);
@@ -28,7 +28,7 @@ public static class LampRing
         ];
     }
 
-    /// <summary>Every third lamp from the active one on. An odd remainder leaves a longer gap before it.</summary>
+    /// <summary>Every third lamp from the active one on is lit. A remainder leaves a longer gap.</summary>
     public static bool IsLit(int lamp, int count, int active)
     {
         int after = ((lamp - active) % count + count) % count;

@@ -10,17 +10,17 @@ public abstract class MultipartMessage
     string currentKeyBase = "", currentTableName = "";
     char currentKeyChar = firstPage;
 
-    /// <summary>A page of it is on the screen, and more may follow.</summary>
+    /// <summary>Whether one of its pages is on the screen.</summary>
     public bool InProgress { get; private set; }
 
-    /// <summary>Begins with the first page, wherever another message, or this one, was broken off.</summary>
+    /// <summary>Starts at the first page, even if a message was interrupted before.</summary>
     public void StartMessage(string key, string spreadsheetTableName)
     {
         (currentKeyBase, currentKeyChar, currentTableName, InProgress) = (key, firstPage, spreadsheetTableName, false);
         InProgress = ShowMultipartMessage(key);
     }
 
-    /// <summary>Shows the next page; false, and over, when there is none.</summary>
+    /// <summary>Shows the next page, or ends and returns false.</summary>
     public bool ContinueMessage()
     {
         if (currentKeyBase == "") return false;

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Where she stands: near the place that she was asked to take, and beside whatever is worth seeing.
+// Placement of the host: near the requested position, without covering important parts of the page.
 partial class TopZelvaMessage
 {
     const float raiseForButtons = 80, raiseForLongText = 20, small = .64f, lookAgain = .25f;
 
-    /// <summary>What it costs her to be small, where 1 is a text that is hidden.</summary>
+    /// <summary>Cost of showing her small; hiding a text costs 1.</summary>
     const float modesty = .8f;
 
     readonly List<Rect> parts = [];
     Vector2 wish = BottomCenterPosition;
     double nextLook;
 
-    /// <summary>Behind a curtain, too: she can only see the page once it opens.</summary>
+    /// <summary>Also true under the loading screen, while the page is hidden.</summary>
     bool IsNew => zelvaParentRT.Scale.X < .3f || Top.Instance.loadingScreen.Owner.IsActive;
 
-    /// <summary>What she, her words and the answers take of the page.</summary>
+    /// <summary>Areas covered by her, her words and the buttons.</summary>
     public IEnumerable<Rect> Places => parts.Select(part => part.Offset(zelvaParentRT.Position.X, zelvaParentRT.Position.Y));
 
     /// <summary>The share of an area of the page that she and her words hide.</summary>
     public float Hides(Rect area) => IsOpen && zelvaMessage.Owner.ActiveSelf && zelvaParentRT.Scale.X >= .3f ? HostPlacement.Hidden(parts, zelvaParentRT.Position, area) : 0;
 
-    /// <summary>Whether she or her words stand before it.</summary>
+    /// <summary>Whether she or her words hide an object.</summary>
     public bool Covers(GameObject it) => Hides(PlaceOf(it)) > 0;
 
     static Rect PlaceOf(GameObject it)
@@ -32,7 +32,7 @@ partial class TopZelvaMessage
         return new(from.X, from.Y, Math.Max(1, to.X - from.X), Math.Max(1, to.Y - from.Y));
     }
 
-    /// <summary>Called whenever she learns what she points at, or gets answers to offer.</summary>
+    /// <summary>Updates her position. Call it when her topic or her buttons change.</summary>
     public void FindPlace()
     {
         if (!IsOpen || !zelvaMessage.Owner.ActiveSelf) return;
@@ -68,7 +68,7 @@ partial class TopZelvaMessage
         }
     }
 
-    /// <summary>Somebody has come to stand behind her.</summary>
+    /// <summary>Moves her if she now hides too much.</summary>
     void StepAside(List<VisibleAreas.VisibleArea> sights)
     {
         if (zelvaParentRT.IsResizing) return;
@@ -84,7 +84,7 @@ partial class TopZelvaMessage
         if (HasButtons) parts.Add(Rect.Around(new(0, zelvaMessage.Outline.Bottom + buttonGap + buttonHeight / 2), HasBoth ? 2 * buttonWidth + gapBetween : buttonWidth, buttonHeight));
     }
 
-    /// <summary>The page may still be coming, too.</summary>
+    /// <summary>The page may still be opening.</summary>
     protected override void LateUpdate()
     {
         if (!IsNew && Stage.Time.RealNow < nextLook) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// How a message comes, waits for the player and goes.
+// Showing messages, waiting for input, and hiding.
 partial class TopZelvaMessage
 {
     const float tapAfter = .75f, hideDuration = .35f, callbackAfter = .4f;
@@ -13,7 +13,7 @@ partial class TopZelvaMessage
     ZelvaMessage zelvaMessage = null!;
     TicketButton yesButton = null!, noButton = null!;
 
-    /// <summary>Which festival she greets, counted from 0; null while there is none. It may have a voice line of its own.</summary>
+    /// <summary>Index of the current festival, from 0, or null. A festival may have its own voice line.</summary>
     public Func<int?> FestivalIndex { get; set; } = () => null;
 
     protected override void OnAwake()
@@ -58,7 +58,7 @@ partial class TopZelvaMessage
         Stage.Audio.Play("gui_zelva_popup");
     }
 
-    /// <summary>The darker the house, the more she wants an answer. With its lights on, all of it can be pressed.</summary>
+    /// <summary>Darkens the page behind the message. At strength 0 the page can be clicked.</summary>
     void LowerTheLights(float strength)
     {
         background.Owner.Touchable = strength > 0;
@@ -68,7 +68,7 @@ partial class TopZelvaMessage
     IEnumerator<Wait?> CanTapTimeout()
     {
         yield return Wait.RealSeconds(tapAfter);
-        if (!currentUI.tapToContinue) yield break;      // another message has come that wants an answer
+        if (!currentUI.tapToContinue) yield break;      // the next message needs an answer
         canTap = true;
         if (HasButtons) ShowButtonsNow();
         else zelvaMessage.SetTapToContinueVisible(true);
@@ -80,12 +80,12 @@ partial class TopZelvaMessage
         ShowButtonsNow();
     }
 
-    // ---- answers ----
+    // ---- buttons ----
 
     bool HasButtons => yesButton.Owner.ActiveSelf || noButton.Owner.ActiveSelf;
     bool HasBoth => yesButton.Owner.ActiveSelf && noButton.Owner.ActiveSelf;
 
-    /// <summary>Adds answers to the message just shown. An empty caption leaves its button out.</summary>
+    /// <summary>Adds buttons to the current message. An empty caption leaves its button out.</summary>
     public void ShowButtons(string? yesButtonStr, Action? onYesButtonClicked, string? noButtonStr, Action? onNoButtonClicked)
     {
         if (string.IsNullOrEmpty(yesButtonStr) && string.IsNullOrEmpty(noButtonStr)) return;
@@ -105,7 +105,7 @@ partial class TopZelvaMessage
 
     public void ShowYesButton(string yesButtonText, Action? onYesButtonClicked) => ShowButtons(yesButtonText, onYesButtonClicked, null, null);
 
-    /// <summary>Below everything she says; "no" on the left, "yes" on the right, where the hand is.</summary>
+    /// <summary>Places the buttons below the message: "no" on the left, "yes" on the right.</summary>
     void ShowButtonsNow()
     {
         if (!HasButtons) return;
@@ -129,7 +129,7 @@ partial class TopZelvaMessage
         else callback()?.Invoke();
     }
 
-    /// <summary>Nothing can be pressed until then: it might make her say something else, whose callback would be taken for this one.</summary>
+    /// <summary>Blocks all input until then: a click could open another message, whose callback would be mixed up with this one.</summary>
     void CallWhenGone(Action callback)
     {
         background.Owner.Touchable = true;
@@ -139,7 +139,7 @@ partial class TopZelvaMessage
     public void SendYesButtonCallback() => onYesButton?.Invoke();
     public void SendNoButtonCallback() => onNoButton?.Invoke();
 
-    // ---- going on ----
+    // ---- progress ----
 
     /// <summary>A click anywhere.</summary>
     public void ContinueButtonPressed()
@@ -153,7 +153,7 @@ partial class TopZelvaMessage
         Voices.StopZelvaSFX();
         if (multipartMessage.InProgress && multipartMessage.ContinueMessage())
         {
-            // Whoever leaves during the last page has seen it.
+            // The last page counts as seen once it is shown.
             if (!multipartMessage.HasAnotherMessage()) MarkTutorialSeen();
             return;
         }
@@ -170,7 +170,7 @@ partial class TopZelvaMessage
         if (!string.IsNullOrEmpty(CurrentTutorialKey)) GameState.Current?.tutorial.SetMessageSeen(CurrentTutorialKey);
     }
 
-    /// <summary>The callback may show the next message and set its own.</summary>
+    /// <summary>Clears it first: the callback may set the next one.</summary>
     void Finish()
     {
         var finished = onMessageFinished;
@@ -178,7 +178,7 @@ partial class TopZelvaMessage
         finished?.Invoke();
     }
 
-    /// <summary>The message stays, but only the screen can end it now.</summary>
+    /// <summary>Keeps the message until the screen ends it.</summary>
     public void CancelTapToContinue()
     {
         StopRoutines();
@@ -187,7 +187,7 @@ partial class TopZelvaMessage
         LowerTheLights(0);
     }
 
-    /// <summary>Her scene has gone in the middle of a sentence. A tutorial begins anew next time.</summary>
+    /// <summary>Aborts the message when its scene ends. A tutorial starts over next time.</summary>
     public void BreakOff()
     {
         multipartMessage.BreakOff();
@@ -213,7 +213,7 @@ partial class TopZelvaMessage
         Owner.SetActive(false);
     }
 
-    /// <summary>Holds for the message on the screen.</summary>
+    /// <summary>For the current message only.</summary>
     public void SetScale(float scale) => zelvaMessage.Owner.Scale = new(scale);
 
     // ---- voice ----

@@ -2,27 +2,27 @@ using System.Text;
 
 namespace Zelva.Game;
 
-// From a text of the tables to what she says: names, pronouns, endings, capitals.
+// Localisation of her texts: fills in names, pronouns, endings and capitals.
 partial class TopZelvaMessage
 {
     readonly StringBuilder finalStringSB = new(256);
     Gender customSubjectGender = Gender.Male;
 
-    /// <summary>For a screen's own placeholders; set it back to null when the screen goes.</summary>
+    /// <summary>Fills a screen's own placeholders; reset it to null with the screen.</summary>
     public Func<string, string>? ProcessString;
 
-    /// <summary>Whom the placeholders "@client..." and "@candidate..." mean.</summary>
+    /// <summary>Characters of "@client..." and "@candidate..." placeholders.</summary>
     public Character? client, candidate;
 
-    /// <summary>Somebody who plays, too: "@playerName".</summary>
+    /// <summary>Other player's name, for "@playerName".</summary>
     public string? otherPlayer;
 
     public void ClearCharacters() => client = candidate = null;
 
-    /// <summary>For Spanish texts whose endings follow somebody whom only the screen knows.</summary>
+    /// <summary>Gender for Spanish endings, when only the screen knows the subject.</summary>
     public void SetCustomSubjectGender(Gender gender) => customSubjectGender = gender;
 
-    /// <param name="key">The text's key, or nothing; a Spanish text without one keeps its gender markers.</param>
+    /// <param name="key">Key of the text, or empty; without it a Spanish text keeps its gender markers.</param>
     public string DoStringProcessing(string key, string text)
     {
         string s = ReplacePronouns(text);
@@ -55,7 +55,7 @@ partial class TopZelvaMessage
                 .Replace(who + "HeShe", GameText.GetString(isMale ? "#hePronoun" : "#shePronoun"));
     }
 
-    /// <summary>They come last: a dot in a name ends no sentence, and nothing in it is a placeholder.</summary>
+    /// <summary>Names are filled in last, so that dots and placeholders in them have no effect.</summary>
     string ReplaceNames(string text)
     {
         if (!text.Contains('@')) return text;
@@ -69,10 +69,10 @@ partial class TopZelvaMessage
     static string ReplaceNames(string text, string who, Character person) =>
         text.Replace(who + "FirstName", Plain(person.firstName)).Replace(who + "Name", Plain(person.GetDisplayName()));
 
-    /// <summary>Names also come from other players, and must bring neither tags nor placeholders.</summary>
+    /// <summary>Strips tags and placeholders, as names may come from other players.</summary>
     static string Plain(string? name) => (name ?? "").Replace("<", "").Replace(">", "").Replace("@", "");
 
-    /// <summary>Spanish endings follow the person whom the text is about.</summary>
+    /// <summary>Fits Spanish endings to the gender of the text's subject.</summary>
     public string ReplaceSubjectSymbols(string key, string text)
     {
         var subject = SpreadsheetDatabase.Instance.GetSubjectCharacterForKey(key);

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The host's popup, through which every screen speaks to the player: a message, a title, one or two answers, a tutorial of
-/// several pages. It lives in real time, so she also talks while the game is paused. How it plays stands in the other
-/// halves of this class.
+/// The host's message popup, used by every screen: a text, a title, one or two answer buttons, or a tutorial of several pages. It
+/// runs in real time, so it also works while the game is paused. Placement, playback and texts are in the other files of this
+/// class.
 /// </summary>
 public sealed partial class TopZelvaMessage : Component
 {
-    /// <summary>Where the middle of her message lies on the page.</summary>
+    /// <summary>Positions of the message's centre on the page.</summary>
     public static readonly Vector2 MiddleCenterPosition = new(216, 404), BottomCenterPosition = new(216, 564), TopCenterPosition = new(216, 138);
 
     string messageText = "", titleText = "";
@@ -18,21 +18,21 @@ public sealed partial class TopZelvaMessage : Component
     bool canTap, sendCompleteCallbackOnHide;
     ZelvaMultipartMessage multipartMessage = null!;
 
-    /// <summary>Gets the "action" of each tutorial page that is shown.</summary>
+    /// <summary>Raised with the "action" of each tutorial page shown.</summary>
     public event Action<string>? onMessageAction;
 
-    /// <summary>What the answers do. An answer replaces the callback of the finished message.</summary>
+    /// <summary>Callbacks of the answers, called in place of the finished message's.</summary>
     public Action? onYesButton, onNoButton;
 
     /// <summary>The tutorial on the screen, which counts as seen when it ends.</summary>
     public string CurrentTutorialKey { get; set; } = "";
 
-    /// <summary>The key of what she says; empty for a text without a voice line.</summary>
+    /// <summary>Text key of her voice line; empty without one.</summary>
     public string voiceOverKey { get; private set; } = "";
 
     public bool IsOpen => Owner.IsActive;
 
-    /// <summary>Rises with every message and page: tells whether the one on the screen is still the same.</summary>
+    /// <summary>Number of messages and pages so far, to detect that a new one was shown.</summary>
     public int MessageNumber { get; private set; }
 
     /// <summary>A hidden popup.</summary>
@@ -43,7 +43,7 @@ public sealed partial class TopZelvaMessage : Component
         return popup;
     }
 
-    /// <param name="key">The text's key: chooses the voice line, and whom a translated text is about.</param>
+    /// <param name="key">Key of the text, for its voice line and the gender of its subject.</param>
     public void ShowMessage(string key, string text, ZelvaMessageUI ui) => ShowMessageAndTitle(key, text, null, ui);
 
     public void ShowMessage(string key, string text, ZelvaMessageUI ui, Action? messageFinishedCallback)
@@ -74,7 +74,7 @@ public sealed partial class TopZelvaMessage : Component
 
     public void ShowTutorial(string key) => ShowTutorial(key, null, true);
 
-    /// <summary>Each tutorial is heard once in a game. One that was heard, or that does not exist, is finished at once.</summary>
+    /// <summary>Shows a tutorial once per game. If it was seen or does not exist, the callback runs at once.</summary>
     public void ShowTutorial(string key, Action? messageFinishedCallback, bool setCompleteCallbackToFireWhenHidden)
     {
         if (!GameState.Current!.tutorial.HasSeenMessage(key))
@@ -90,7 +90,7 @@ public sealed partial class TopZelvaMessage : Component
         messageFinishedCallback?.Invoke();
     }
 
-    /// <summary>The same for a scene that goes on when she has gone; no time at all when it was heard before.</summary>
+    /// <summary>Lets a coroutine wait until the tutorial is over, or go on at once if it was seen before.</summary>
     public Wait Explain(string tutorial)
     {
         bool over = false;
@@ -98,7 +98,7 @@ public sealed partial class TopZelvaMessage : Component
         return Wait.Until(() => over);
     }
 
-    /// <summary>The callbacks of the message just shown wait until she has gone.</summary>
+    /// <summary>Delays the current message's callbacks until it is hidden.</summary>
     public void SetCompleteCallbackToFireWhenHidden() => sendCompleteCallbackOnHide = true;
 
     public void SendMessageAction(string name) => onMessageAction?.Invoke(name);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Which of the host's explanations the player has heard.</summary>
+/// <summary>Saved record of the tutorials that a player has seen.</summary>
 public sealed partial class Tutorial
 {
     static bool supressTutorials => !GameDebug.enableTutorials;
@@ -17,7 +17,7 @@ public sealed partial class Tutorial
 
     public void SetMessageSeen(string key) => dict[key] = TutorialState.Seen;
 
-    /// <summary>It will be heard again.</summary>
+    /// <summary>It will be shown again.</summary>
     public void ForgetMessage(string key) => dict.Remove(key);
 
     /// <summary>A flagged message counts as not seen.</summary>
@@ -34,7 +34,7 @@ public sealed partial class Tutorial
         return list.Count > 0 ? list : null;
     }
 
-    /// <summary>Every page of every tutorial, for developers who know them all.</summary>
+    /// <summary>Marks every page of every tutorial, for developers.</summary>
     public void SetAllTutorialsAsSeen()
     {
         var table = SpreadsheetDatabase.Instance.GetTable(ZelvaMultipartMessage.table);

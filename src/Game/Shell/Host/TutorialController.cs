@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// A tutorial's finger: blocks the whole screen except one button, and points at it. It lives over everything that the
-/// player can press.
-/// </summary>
+/// <summary>Tutorial overlay: blocks the whole screen except one button, and points at it. It lies above everything that can be clicked.</summary>
 public sealed class TutorialController : Component
 {
     const float pointerBounce = 16, hand = 64;
@@ -42,7 +39,7 @@ public sealed class TutorialController : Component
         pointerRT.Add(new Picture("Icons/tap_hand"));
     }
 
-    /// <summary>Nothing can be pressed until <see cref="UnblockInput"/> or a press on an exposed button.</summary>
+    /// <summary>Blocks all input until <see cref="UnblockInput"/> or a press on an exposed button.</summary>
     public void BlockInput()
     {
         Owner.SetActive(true);
@@ -53,7 +50,7 @@ public sealed class TutorialController : Component
 
     public void UnblockInput() => Owner.SetActive(false);
 
-    /// <summary>Exposes one button; the host's message, if open, then waits for it.</summary>
+    /// <summary>Exposes one button; an open message of the host then waits for it.</summary>
     /// <param name="forceZelvaHide">The press also continues a message that opens later.</param>
     public void SetupButton(Button? button, bool forceZelvaHide, bool showPointer, Action? callback)
     {
@@ -85,7 +82,7 @@ public sealed class TutorialController : Component
 
         if (wasZelvaMessageOpen && open)
         {
-            // The click may have brought a new message, whose first page nobody has read yet.
+            // The click may have opened a new message, whose first page must stay.
             if (Zelva.MessageNumber == message) Zelva.Continue();
             else if (!string.IsNullOrEmpty(tutorial)) GameState.Current?.tutorial.SetMessageSeen(tutorial);
         }
@@ -101,7 +98,7 @@ public sealed class TutorialController : Component
         pointerRT.MoveTo(Vector2.Zero, .25f, Ease.InCubic).Swing();
     }
 
-    /// <summary>Pressed somewhere else: the ring and the finger hop, so that one sees where.</summary>
+    /// <summary>Shows the player where to click, after a click elsewhere.</summary>
     void Nudge()
     {
         if (currentButton is null) return;
@@ -112,7 +109,7 @@ public sealed class TutorialController : Component
         }
     }
 
-    /// <summary>What is to be pressed can still be read, and the whole hand is on the page.</summary>
+    /// <summary>Position of the hand: beside the button's text, and fully on the page.</summary>
     static Vector2 BesideWords(GameObject button)
     {
         var place = button.PointToStage(button.Size * new Vector2(.82f, .66f));
@@ -125,14 +122,14 @@ public sealed class TutorialController : Component
         pointer.SetActive(false);
     }
 
-    /// <summary>The exposed button may still be on its way to its place; one that has gone must not lock the player out.</summary>
+    /// <summary>Follows a moving button. If the button is destroyed, input is unblocked.</summary>
     protected override void LateUpdate()
     {
         if (currentButton is null) return;
         if (!currentButton.IsAlive)
         {
             UnblockInput();
-            // Her message waited for that button and for nothing else.
+            // Her message only waited for that button.
             if (wasZelvaMessageOpen && Zelva.IsOpen) Zelva.BreakOff();
             return;
         }
@@ -146,7 +143,7 @@ public sealed class TutorialController : Component
         tutorialButton.Bounds = new(Math.Min(from.X, to.X), Math.Min(from.Y, to.Y), Math.Abs(to.X - from.X), Math.Abs(to.Y - from.Y));
     }
 
-    /// <summary>A golden ring that breathes around the one thing to press.</summary>
+    /// <summary>Pulsing golden ring around the exposed button.</summary>
     sealed class Spotlight : Component
     {
         protected override void Draw(DrawContext context)

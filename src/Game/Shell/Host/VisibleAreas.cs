@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>What can be seen on the stage just now, and what it is worth.</summary>
+/// <summary>Lists the visible areas of the stage, with their weights.</summary>
 public static class VisibleAreas
 {
     public const float Text = 1, Face = 10, Topic = 100;
 
-    /// <summary>Smaller heads hang on walls or sit on buttons.</summary>
+    /// <summary>Minimum height: smaller faces are icons.</summary>
     const float portrait = 64;
 
     public readonly record struct VisibleArea(Rect Place, float Worth, GameObject Of);
 
-    /// <param name="host">Her own branch, which is in nobody's way.</param>
+    /// <param name="host">The host's own branch, which is ignored.</param>
     public static List<VisibleArea> Of(Stage stage, GameObject host)
     {
         List<VisibleArea> found = [], retiring = [];
         var cover = stage.Root.FindOccluder();
         Collect(stage.Root, Matrix3x2.Identity, stage.Visible);
-        // Where she points at a part of it, all of it stays.
+        // Fading areas count only if she points into them.
         found.AddRange(retiring.Where(it => found.Exists(sight => sight.Worth == Topic && it.Place.Contains(sight.Place.Centre))));
         return found;
 

@@ -3,27 +3,27 @@ namespace Zelva.Game;
 public enum ZelvaFaceType { Positive }
 
 /// <summary>
-/// The host in her box at the theatre. Each new message shows the next of her friendly faces, whichever bubble it stands
-/// in. Her object has this size; her hat stands over its upper edge.
+/// The host in her theatre box. Each new message shows the next of her friendly expressions, in whichever bubble. Her hat reaches
+/// beyond the upper edge of her object.
 /// </summary>
 public sealed class ZelvaFace : Component
 {
     public const float Width = 154, Height = 184;
 
-    /// <summary>Which face comes next is one thing for the whole game.</summary>
+    /// <summary>Next expression, shared by the whole game.</summary>
     sealed class Turn { public int Number = 1; }
 
     static readonly HostExpression[] positiveFaces = [HostExpression.Pleased, HostExpression.Delighted, HostExpression.Knowing, HostExpression.Amazed];
 
     HostFigure figure = null!;
 
-    /// <summary>Where her words come from, in her own space.</summary>
+    /// <summary>Position of her mouth, in her own space.</summary>
     public static readonly System.Numerics.Vector2 Mouth = new(122, 76);
 
     protected override void OnAwake()
     {
         Owner.Place(Owner.Area, new TheatreBox(front: false), "Box");
-        // Below the rail there is nothing of her; her plume and her hands have room around the arch.
+        // Clips her below the rail, and leaves room for her plume and hands around the arch.
         var view = new GameObject("View", Owner) { Bounds = new(-40, -60, Width + 80, Height + 60 - TheatreBox.Rail / 2), Clip = 0 };
         figure = view.Place(new Rect(33, 52, 182, 0), new HostFigure(), "Zelva");
         Owner.Place(Owner.Area, new TheatreBox(front: true), "Balustrade");

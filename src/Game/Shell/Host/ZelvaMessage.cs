@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The host's speech bubble, with her beside it if wanted. It is as large as its words need, around the middle of its own
-/// object. The popup has one; screens may place others.
+/// Speech bubble of the host, with or without her figure. Its size fits the text, and its object is its centre. The message popup
+/// has one; screens may place others.
 /// </summary>
 public sealed class ZelvaMessage : Component
 {
     const float padding = BubbleLook.Padding, gapToFace = 3, widest = 416;
 
-    /// <summary>So far below a waiting bubble its tag hangs.</summary>
+    /// <summary>Space of the click hint below the bubble.</summary>
     const float tagBelow = 5 + ContinueHint.Height / 2;
     static readonly TextStyle titleStyle = TextStyles.Title with { Color = Palette.RoseDeep };
 
@@ -20,23 +20,23 @@ public sealed class ZelvaMessage : Component
     GameObject bubbleImageRT = null!, hint = null!;
     Bubble bubble = null!;
 
-    /// <param name="width">The widest that the bubble gets before its words wrap.</param>
+    /// <param name="width">Maximum width of the bubble.</param>
     ZelvaMessage(bool hasFace, float width) => (this.hasFace, defaultContainerWidth) = (hasFace, width);
 
     public ZelvaFace? zelvaFace { get; private set; }
     public Label speechText { get; private set; } = null!;
     public Label titleText { get; private set; } = null!;
 
-    /// <summary>For a bubble without her face: where she stands, around the middle of this object. Such a bubble keeps its width.</summary>
+    /// <summary>Speaker's position, from this object's centre, for a bubble without her figure. Such a bubble keeps its width.</summary>
     public Vector2? Mouth { get; set; }
 
-    /// <summary>On how many lines the speech stands.</summary>
+    /// <summary>Number of lines of the speech.</summary>
     public int LineCount => speechText.Layout.LineCount;
 
-    /// <summary>Everything shown, around the middle of the object.</summary>
+    /// <summary>Total bounds, relative to the object's centre.</summary>
     public Rect Outline { get; private set; }
 
-    /// <summary>What of the page she and her bubble hide, around the middle of the object.</summary>
+    /// <summary>Areas that she and her bubble cover, relative to the object's centre.</summary>
     public IEnumerable<Rect> Parts
     {
         get
@@ -47,10 +47,10 @@ public sealed class ZelvaMessage : Component
         }
     }
 
-    /// <summary>A click will be asked for: the bubble is at least as wide as the tag that says so.</summary>
+    /// <summary>Whether it will wait for a click. The bubble is then at least as wide as the hint.</summary>
     public bool Waits { get; set; }
 
-    /// <summary>How large she stands beside her words. While she is small there is more room for them, and more is seen of the page.</summary>
+    /// <summary>Scale of her figure. A smaller one leaves more room for the text, and hides less of the page.</summary>
     public float HostSize
     {
         get => hostSize;
@@ -62,7 +62,7 @@ public sealed class ZelvaMessage : Component
         }
     }
 
-    /// <param name="centre">Where the middle of the message lies on its parent.</param>
+    /// <param name="centre">Centre of the message on its parent.</param>
     public static ZelvaMessage Create(GameObject parent, Vector2 centre = default, bool hasFace = true, float? width = null) =>
         new GameObject("ZelvaMessage", parent) { Position = centre }.Add(new ZelvaMessage(hasFace, width ?? (hasFace ? 262 : 320)));
 
@@ -84,8 +84,8 @@ public sealed class ZelvaMessage : Component
         titleText.Owner.SetActive(false);
     }
 
-    /// <summary>False, and nothing changes, when there is nothing to say.</summary>
-    /// <param name="textWidth">In place of the bubble's own widest width.</param>
+    /// <summary>Returns false if there is no text.</summary>
+    /// <param name="textWidth">Overrides the maximum width.</param>
     public bool ShowSpeechAndTitle(string? speech, string? title, float textWidth = -1)
     {
         zelvaFace?.Owner.SetActive(true);
@@ -103,7 +103,7 @@ public sealed class ZelvaMessage : Component
         return true;
     }
 
-    /// <summary>She stays, with nothing more to say.</summary>
+    /// <summary>Hides only the bubble.</summary>
     public void HideBubble(float seconds)
     {
         bubbleImageRT.CancelTweens();
@@ -150,7 +150,7 @@ public sealed class ZelvaMessage : Component
         Outline = new(left, -height / 2, beside + size.X, height);
         if (zelvaFace is not null) (zelvaFace.Owner.Scale, zelvaFace.Owner.Position) = (new(hostSize), new(left + host.X / 2, (height - host.Y) / 2));
 
-        // It grows out of her mouth.
+        // Grows from her mouth.
         float top = -size.Y / 2;
         bubbleImageRT.Pivot = hasFace ? new(0, .5f) : new(.5f, .5f);
         bubbleImageRT.Bounds = new(left + beside, top, size.X, size.Y);
@@ -170,7 +170,7 @@ public sealed class ZelvaMessage : Component
         return MathF.Ceiling(label.TextSize.X);
     }
 
-    /// <summary>The narrowest width that needs no further line: no word stands alone on the last one.</summary>
+    /// <summary>Balances the lines: the narrowest width with the same number of lines.</summary>
     public static float EvenWidth(Label label, float room)
     {
         float natural = NaturalWidth(label);
@@ -192,7 +192,7 @@ public sealed class ZelvaMessage : Component
         }
     }
 
-    /// <summary>The words appear while she moves her mouth; all are there before a click may turn the page.</summary>
+    /// <summary>Typewriter effect while she moves her mouth. It ends before a click can turn the page.</summary>
     void Speak()
     {
         int letters = speechText.Layout.Length;

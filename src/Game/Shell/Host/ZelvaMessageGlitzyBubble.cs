@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Running lamps and two neon lines around a bubble on a festive occasion. It can move from bubble to bubble, and fits itself to each.</summary>
+/// <summary>Festive frame for a bubble, with running lamps and two neon lines. It can be attached to any bubble, and takes its size.</summary>
 public sealed class ZelvaMessageGlitzyBubble : Component
 {
     public const float neonInterval = 1, lightsInterval = 1, lightMarginX = 8, lightMarginY = 8;
@@ -24,7 +24,7 @@ public sealed class ZelvaMessageGlitzyBubble : Component
 
     public void Attach(GameObject rectTransform) => Attach(rectTransform, 0, 0, 0, 0, true);
 
-    /// <summary>Behind everything that lies on the bubble.</summary>
+    /// <summary>Draws behind the bubble's content.</summary>
     public void AttachToSpeechBubble(GameObject rectTransform, float marginLeft, float marginRight, float marginTop, float marginBottom)
     {
         Attach(rectTransform, marginLeft, marginRight, marginTop, marginBottom, true);

@@ -9,7 +9,7 @@ public enum ZelvaMessageScreenPosition
     TopCenter,
 }
 
-/// <summary>Where the host would like to stand, and how her message is shown. One for each message; the caller may change it before showing.</summary>
+/// <summary>Options of one message: the host's preferred position, and how the message is shown. Change them before showing it.</summary>
 public sealed class ZelvaMessageUI
 {
     public ZelvaMessageScreenPosition position;
@@ -17,7 +17,7 @@ public sealed class ZelvaMessageUI
     /// <summary>A click anywhere continues. Without it the message stays until a button or the screen ends it.</summary>
     public bool tapToContinue;
 
-    /// <summary>What she talks about. She looks for a place from which all of it is seen.</summary>
+    /// <summary>Object that she talks about. She avoids covering it.</summary>
     public GameObject? about;
 
     /// <summary>Only the voice and the buttons.</summary>

@@ -5,7 +5,7 @@ public sealed class ZelvaMultipartMessage(TopZelvaMessage zelva) : MultipartMess
 {
     public const string table = "zelva_tutorial";
 
-    // Shared by all pages, so that one without a position stays where the last one stood.
+    // Shared by all pages: one without a position keeps the last one's.
     readonly ZelvaMessageUI ui = ZelvaMessageUI.MakeDefault();
 
     public void StartTutorialMessage(string key) => StartMessage(key, table);
@@ -21,7 +21,7 @@ public sealed class ZelvaMultipartMessage(TopZelvaMessage zelva) : MultipartMess
         };
         zelva.ShowMessage(key, text, ui);
 
-        // After the page is up: the screen may answer by laying the tutorial's pointer on one of its buttons.
+        // Sent after the page is shown, as the screen may respond by pointing at one of its buttons.
         string action = row.GetValueFromColumn("action");
         if (action != "") zelva.SendMessageAction(action);
     }

@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>A line of the host: its key, which is also that of its voice, and its words.</summary>
+/// <summary>Line of the host: its key, shared by text and voice, and its text.</summary>
 public sealed record ZelvaTextPair(string key, string text);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the host says when she tells which type a client is.</summary>
+/// <summary>Text with which the host reveals a client's type.</summary>
 public sealed class ZelvaTypeDescriber
 {
     /// <param name="voKey">The key of the matching voice line.</param>

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public static class ZelvaUIHelper
 {
-    /// <summary>Texts say "@Click" where the word depends on the device. The long forms go first, as they begin like the short ones.</summary>
+    /// <summary>Replaces "@Click" with the word for this device. Long forms go first, as they begin like the short ones.</summary>
     public static string ReplaceClickTapStrings(string text) => text.Contains('@') ? text
         .Replace("@clicking", GameText.GetString("#tapping01"))
         .Replace("@Clicking", GameText.GetString("#tapping02"))

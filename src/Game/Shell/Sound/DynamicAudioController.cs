@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Changes between loops of different intensity where one of their equal segments ends.</summary>
+/// <summary>Adaptive music: switches between loops of different intensity when a segment ends.</summary>
 public sealed class DynamicAudioController : Component
 {
     public readonly record struct IntensityClipNamePair(int minIntensity, string clipName);
@@ -14,7 +14,7 @@ public sealed class DynamicAudioController : Component
     int currentIntensity, nextIntensity;
     Voice? currentSound;
 
-    /// <summary>What plays from the next segment on; empty when nothing changes.</summary>
+    /// <summary>Clip of the next segment; empty if nothing changes.</summary>
     public string NextClipName { get; private set; } = "";
 
     public void ChangeIntensity(int intensity)
@@ -31,7 +31,7 @@ public sealed class DynamicAudioController : Component
             onAudioChanged?.Invoke(chosen.clipName);
             return;
         }
-        // What plays already stays, whatever was to follow.
+        // Choosing the current clip cancels a change.
         (NextClipName, nextIntensity) = (chosen.minIntensity == currentIntensity ? "" : chosen.clipName, chosen.minIntensity);
         Update();
     }

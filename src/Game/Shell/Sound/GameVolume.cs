@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>One of the three volumes that the player sets in tenths. It is stored, and the buses follow.</summary>
+/// <summary>Volume setting of the player, in tenths, for one or more audio buses. It is stored.</summary>
 public sealed class GameVolume
 {
     public static readonly GameVolume Music = new("MusicVolume", "music_volume_changed", "MusicBus");
@@ -12,7 +12,7 @@ public sealed class GameVolume
 
     GameVolume(string key, string sample, params string[] buses) => (this.key, this.sample, this.buses) = (key, sample, buses);
 
-    /// <summary>From 0 to 1. What a bus has at the moment may be lower, as while the host speaks.</summary>
+    /// <summary>From 0 to 1. Ducking may lower a bus further for a while.</summary>
     public float Value
     {
         get => GameContext.Current.Storage.GetFloat(key, 1);
@@ -39,7 +39,7 @@ public sealed class GameVolume
         foreach (string bus in buses) GameContext.Current.Audio.Bus(bus).Volume = Value;
     }
 
-    /// <summary>At the start of the game: as the player left them.</summary>
+    /// <summary>Restores the stored volumes at the start.</summary>
     public static void ApplyAll()
     {
         Music.Apply();

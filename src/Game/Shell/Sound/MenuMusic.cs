@@ -1,17 +1,14 @@
 namespace Zelva.Game;
 
-/// <summary>
-/// The music of the title, the menus and the town. Few stay there for long, so a piece goes on with its next part instead of
-/// beginning anew.
-/// </summary>
+/// <summary>Music of the title, the menus and the town. Visits are short, so a track resumes at its next part in place of its beginning.</summary>
 public sealed class MenuMusic
 {
     public const string Menus = "Menu Music", Town = "music_town";
 
-    /// <summary>Sixteen bars, as the pieces were made.</summary>
+    /// <summary>Seconds of sixteen bars.</summary>
     public const double Part = 16 * 4 * 60 / 92.0, PartOfTown = 16 * 3 * 60 / 152.0;
 
-    /// <summary>The voices that left keep what comes next ready for their return.</summary>
+    /// <summary>Where tracks resume; the stopped voice holds prefetched samples.</summary>
     readonly Dictionary<string, (double From, Voice Left)> next = [];
     string piece = "";
     Voice? playing, leaving;
@@ -36,6 +33,6 @@ public sealed class MenuMusic
         music.Prefetch(from);
     }
 
-    /// <summary>Other music begins: what still fades makes way. Only whoever clicked a curtain open gets there so early.</summary>
+    /// <summary>Shortens a running fade-out when other music begins, as after a click that skips the loading screen.</summary>
     public void MakeWay() => leaving?.Stop(.3);
 }

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>Who wants the music quieter for a while: people as they speak, the wheel as it turns. The quietest wish counts.</summary>
+/// <summary>Ducking: lowers the music while people speak or the wheel turns. The lowest volume wins.</summary>
 public sealed class MusicDucking
 {
     readonly Dictionary<object, float> wishes = [];
 
-    /// <param name="share">Of the volume that the player has set.</param>
+    /// <param name="share">Relative to the player's volume.</param>
     public void Ask(object who, float share, double seconds)
     {
         wishes[who] = share;
@@ -17,7 +17,7 @@ public sealed class MusicDucking
         if (wishes.Remove(who)) Fade(seconds);
     }
 
-    /// <summary>A fade that already leads there keeps its pace.</summary>
+    /// <summary>Keeps a running fade to the same volume.</summary>
     void Fade(double seconds)
     {
         var music = GameContext.Current.Audio.Bus("MusicBus");

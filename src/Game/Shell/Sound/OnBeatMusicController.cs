@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Plays the date's music so that it ends with the date's clock. While the clock stands still for an event, the music
-/// goes back to the start of its bar, drums fill the time, and the track is where it was when the clock goes on. For a date
-/// that is longer than the track, its opening is played more than once.
+/// Plays the date's music so that it ends with the date's clock. While the clock is paused, drum fills cover the time; then the
+/// track resumes at the start of its bar, and is back at its position when the clock goes on. For a date longer than the track, the
+/// opening is repeated.
 /// </summary>
 public sealed class OnBeatMusicController : Component
 {
@@ -11,7 +11,7 @@ public sealed class OnBeatMusicController : Component
 
     public Action? onResume, onFinish;
 
-    // As "music_full" and its fills were made.
+    // Seconds, as in "music_full".
     public float barDuration = 2, openingDuration = 32, tailDuration = 1, minFillDuration = .5f;
     public Clip[] fillAudioClipArray = [];
     public string musicRestartSFXName = "music_restart";
@@ -37,10 +37,10 @@ public sealed class OnBeatMusicController : Component
             fillAudioClipArray = [.. new[] { "music_fill_beat", "music_fill_half", "music_fill_1", "music_fill_2", "music_fill_4" }.Select(Audio.Pick).OfType<Clip>()];
     }
 
-    /// <summary>People talk all through it, and are to be heard first.</summary>
+    /// <summary>Volume of the music, below the voices.</summary>
     const float UnderVoices = .78f;
 
-    /// <param name="startOffset">Seconds into the track; below 0 it begins so much later.</param>
+    /// <param name="startOffset">Seconds into the track; below 0 its opening repeats.</param>
     public void Play(string musicName, float startOffset)
     {
         this.startOffset = startOffset;
@@ -56,10 +56,10 @@ public sealed class OnBeatMusicController : Component
         DebugUtils.Log("Music plays for ", EndOf(music) - startOffset, " s");
     }
 
-    /// <summary>Where the date's clock runs out. Only applause follows.</summary>
+    /// <summary>Where the date's clock ends; applause follows.</summary>
     float EndOf(Voice music) => (float)music.Clip.Seconds - tailDuration;
 
-    /// <summary>What lies before the track's beginning is in one of its openings.</summary>
+    /// <summary>Maps a time before the track's start into a repeated opening.</summary>
     float PlaceInTrack(float position)
     {
         openingsLeft = Math.Max(0, (int)MathF.Ceiling(-position / openingDuration));
@@ -75,7 +75,7 @@ public sealed class OnBeatMusicController : Component
         music?.Stop(.3);
     }
 
-    /// <summary>Holds the music, or whatever fills its place.</summary>
+    /// <summary>Pauses the music, or its drum fills.</summary>
     public void Pause() => SetPaused(true);
     public void Unpause() => SetPaused(false);
 
@@ -85,7 +85,7 @@ public sealed class OnBeatMusicController : Component
         if (musicSound is { } music) music.Paused = value;
     }
 
-    /// <summary>Call it when the date's clock stops with so much time left. Tells after how long the music is back at this point.</summary>
+    /// <summary>Call it when the date's clock stops. Returns the seconds until the music is back at its position.</summary>
     public float PauseForSeconds(float timeRemaining, float targetPauseDuration)
     {
         if (musicSound is not { } music) return targetPauseDuration;
@@ -98,7 +98,7 @@ public sealed class OnBeatMusicController : Component
         for (float left = Math.Max(targetPauseDuration - intoBar, minFillDuration); left > 0;)
         {
             if (GetBestFillClip(left) is not { } best) break;
-            // The group of its name may hold several fills of the same length.
+            // A fill's sound group may hold several of the same length.
             fills.Add(Audio.Pick(best.Name) ?? best);
             filled += (float)best.Seconds;
             left -= (float)best.Seconds;
@@ -108,13 +108,13 @@ public sealed class OnBeatMusicController : Component
         return intoBar + filled;
     }
 
-    /// <summary>The date goes on earlier than planned, and its music with it.</summary>
+    /// <summary>Resumes the music early, when the date does.</summary>
     public void EndPause()
     {
         if (pauseState != PauseState.None) musicSound?.Fill([], thenFrom: musicPositionBeforePause);
     }
 
-    /// <summary>The clip whose length is nearest; the first one of several.</summary>
+    /// <summary>Clip of the nearest length; the first of several.</summary>
     public Clip? GetBestFillClip(float timeToFill) =>
         fillAudioClipArray.Where(clip => clip.Seconds > 0).MinBy(clip => Math.Abs((float)clip.Seconds - timeToFill));
 
@@ -139,7 +139,7 @@ public sealed class OnBeatMusicController : Component
             if (musicRestartSFXName != "") Audio.Play(musicRestartSFXName);
             pauseState = PauseState.WaitForStartPosition;
         }
-        // Without music there is nothing left to wait for, and the date must go on.
+        // Without music the pause ends at once, as the date must go on.
         if (pauseState != PauseState.WaitForStartPosition || musicSound is { } music && music.Position < musicPositionBeforePause) return;
         pauseState = PauseState.None;
         onResume?.Invoke();

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Sound groups that a scene brings along.</summary>
+/// <summary>Sound groups of a scene.</summary>
 public sealed class SoundGroupCreator(IReadOnlyList<SoundGroup> groups) : Component
 {
     public void CreateGroups()

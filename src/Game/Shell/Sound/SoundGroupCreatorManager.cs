@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Lets the groups of the creator on the same object exist for as long as that object does.</summary>
+/// <summary>Registers the sound groups of the same object for as long as the object exists.</summary>
 public sealed class SoundGroupCreatorManager : Component
 {
     SoundGroupCreator? creator;

@@ -2,17 +2,20 @@ using System.Collections.Frozen;
 
 namespace Zelva.Game;
 
-/// <summary>The voices of the host and of everybody else: one sound at a time for each of them.</summary>
+/// <summary>Plays the voices of the host and of all characters: one sound at a time for each.</summary>
 public sealed class VocalTools : Component
 {
     public enum SpecialCharacterVocals { Zelva = -2, Player = -1 }
 
     const int zelva = (int)SpecialCharacterVocals.Zelva;
 
-    /// <summary>Seconds in which a voice breaks off; a shorter end sounds like a fault.</summary>
+    /// <summary>Seconds to fade out an interrupted voice; a shorter end sounds broken.</summary>
     const double breath = .06;
 
-    /// <summary>What is left of the music while anybody speaks, and the seconds in which it steps back and returns: slowly, or it would pump between two guests.</summary>
+    /// <summary>
+    /// Ducking: volume of the music under voices, and seconds to lower and restore it. A fast return would pump between two
+    /// speakers.
+    /// </summary>
     const float underVoices = .5f;
     const double stepBack = .1, comeBack = 1.2;
 
@@ -32,14 +35,14 @@ public sealed class VocalTools : Component
         ["nervous_player"] = "worried",
     }.ToFrozenDictionary();
 
-    /// <summary>Whole families of animations; the first word that a name holds decides.</summary>
+    /// <summary>Sounds for groups of animations, by the first word found in the name.</summary>
     static readonly (string Word, string Sound)[] families =
     [
         ("disappointed", "disappointed"), ("questioningPlayer", "worried"), ("awkward", "awkward"), ("happyPlayer", ""), ("rollEyes", "rolleyes"),
         ("somethingInEye", "somethingineye"), ("shocked", "shocked"), ("selected", "selected_LOOP"), ("poked", "poked"),
     ];
 
-    /// <summary>How people speak, by their voice number. A sound without a version of its own is played plainly.</summary>
+    /// <summary>Suffixes of the sounds by voice number. Without such a variant the plain sound is played.</summary>
     static readonly string[] voiceEndings = ["", "_posh", "_earthy", "_trendy", "_nerdy"];
 
     readonly Dictionary<int, Voice> characterVocalDict = [];
@@ -49,7 +52,7 @@ public sealed class VocalTools : Component
 
     protected override void OnAwake() => GameContext.Current.Set(this);
 
-    /// <summary>The sound that goes with an animation.</summary>
+    /// <summary>Plays the sound of an animation.</summary>
     public void PlayCharacterVoice(Character character, string animationName, int characterId = 0)
     {
         string name = ConvertToVocalSFXName(animationName) + (character.genderNumber == (int)Gender.Male ? "_male" : "_female");
@@ -66,7 +69,7 @@ public sealed class VocalTools : Component
         return name.Replace("_speech", "").Replace("_speak", "").Replace("_player", "");
     }
 
-    /// <summary>Cuts off whatever this character was uttering. The music makes room, unless the player has turned voices off.</summary>
+    /// <summary>Replaces this character's current sound. Ducks the music, unless the player has turned voices off.</summary>
     public void PlayVocalSFX(int characterID, string vocalName, float pitch)
     {
         StopSFXForCharacter(characterID);
@@ -78,7 +81,7 @@ public sealed class VocalTools : Component
         voice.Ended = () => ducking.Leave(voice, comeBack);
     }
 
-    /// <summary>The host's line for a message, once in a scene; else her short friendly sound.</summary>
+    /// <summary>Plays the host's voice line once per scene, else a short friendly sound.</summary>
     public void PlayZelvaVoice(string? key)
     {
         if (string.IsNullOrEmpty(key) || !Audio.Has(key) || zelvaVOAlreadyPlayed.Contains(key))
@@ -97,7 +100,7 @@ public sealed class VocalTools : Component
     public void AllowZelvaVOToBeReplayed(string key) => zelvaVOAlreadyPlayed.Remove(key);
     public void AllowAllZelvaVOToBeReplayed() => zelvaVOAlreadyPlayed.Clear();
 
-    /// <summary>Whoever has not opened their mouth yet, as another answers in the same moment, is not heard at all.</summary>
+    /// <summary>A sound that has hardly begun stops without a fade, so that it is not heard.</summary>
     public void StopSFXForCharacter(int characterID)
     {
         if (characterVocalDict.GetValueOrDefault(characterID) is { } voice) voice.Stop(voice.Position < breath ? 0 : breath);

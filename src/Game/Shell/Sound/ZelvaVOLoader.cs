@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Gives the host a voice for the texts of whole tables. She speaks no language that anybody knows, so each line needs
-/// only the right length, and new texts are spoken as soon as they are written.
+/// Creates the host's voice lines for whole text tables. Her language is invented, so a line only needs a sound of the right
+/// length, and new texts have a voice at once.
 /// </summary>
 public sealed class ZelvaVOLoader : Component
 {

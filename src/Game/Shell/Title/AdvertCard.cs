@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A poster for one of our two other games, with a button to its page in the store.</summary>
+/// <summary>Advert for one of our two other games, with a button to its store page.</summary>
 public sealed class AdvertCard : Component
 {
     public const float Width = 404, Height = 470;
@@ -10,7 +10,6 @@ public sealed class AdvertCard : Component
     GameObject heart = null!;
     TicketButton button = null!;
 
-    /// <summary>Which game it is for.</summary>
     public bool IsOstrevan { get; private set; }
 
     protected override void OnAwake()
@@ -23,7 +22,7 @@ public sealed class AdvertCard : Component
         heart.Add(new Picture("Icons/love"));
     }
 
-    /// <summary>Its button comes with the heart, so that nobody presses it by accident. False without a picture.</summary>
+    /// <summary>The button appears with a delay, to avoid accidental clicks. False without a picture.</summary>
     public bool Show(bool isOstrevan)
     {
         IsOstrevan = isOstrevan;

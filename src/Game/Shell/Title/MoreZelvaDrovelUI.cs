@@ -1,17 +1,17 @@
 namespace Zelva.Game;
 
-/// <summary>Posters of our other games on the title, and the way to the gift shop. Each needs an address; without any there is no panel.</summary>
+/// <summary>Links on the title to our other games and the gift shop. Each needs an address; without any the panel is hidden.</summary>
 public sealed class MoreZelvaDrovelUI : Component
 {
     GameObject adCanvas = null!;
     AdvertCard card = null!;
 
-    /// <summary>Told true when an advert opens and false when it closes.</summary>
+    /// <summary>True when an advert opens, false when it closes.</summary>
     public Action<bool>? onShowAd;
 
     public static bool HasAnything => URL.Current is { ostrevanStore: not "" } or { pellaquinStore: not "" } or { merchStore: not "" };
 
-    /// <param name="adsOn">What the large adverts cover.</param>
+    /// <param name="adsOn">Parent of the large adverts.</param>
     public void Build(GameObject adsOn)
     {
         var all = URL.Current;
@@ -50,7 +50,7 @@ public sealed class MoreZelvaDrovelUI : Component
         onShowAd?.Invoke(false);
     }
 
-    /// <summary>A small bill on the wall.</summary>
+    /// <summary>Small poster button.</summary>
     sealed class Poster : GameButton, IShowsText
     {
         readonly DrawingCache<(string Title, PartState State)> sketch = new(Draw);

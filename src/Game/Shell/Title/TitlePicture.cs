@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The front of the agency, in the evening. The town leans a little against the pointer, and the curtain opens for the host.</summary>
+/// <summary>Title picture: the agency in the evening. The town has a parallax effect, and a curtain opens for the host.</summary>
 public sealed class TitlePicture : Component
 {
     static readonly Vector2[] stars = [new(40, 40), new(24, 118), new(392, 56), new(412, 132), new(52, 196), new(372, 208), new(-70, 70), new(-150, 190), new(500, 90), new(590, 170)];
@@ -16,7 +16,7 @@ public sealed class TitlePicture : Component
     bool isHostAway;
     float lean;
 
-    /// <summary>Has everything drawn by other threads before the scene is there.</summary>
+    /// <summary>Preloads the sprites on other threads before the scene exists.</summary>
     public static void Prepare(SpriteCache art, float scale)
     {
         art.Prepare(["Title/sky", "Title/house", "Title/town", "Title/town_far", "Title/logo", "Title/stage", "Title/curtain_left",
@@ -49,7 +49,7 @@ public sealed class TitlePicture : Component
         Scenery.Place(Owner, "Title/cat", 300, 310);
         Scenery.Place(Owner, "Title/dim", -484, 600);
 
-        // She comes up from behind the ledge, which hides her lower edge.
+        // The host rises behind the ledge, which hides her lower edge.
         var box = new GameObject("Box", Owner) { Bounds = new(0, 300, Engine.Stage.Width, 402), Clip = 0 };
         host = box.Place(new(74, 122, hostWidth, 0), new HostFigure(), "Zelva").Owner;
 
@@ -75,7 +75,7 @@ public sealed class TitlePicture : Component
 
     protected override void Update()
     {
-        // She is never there twice: whenever she speaks, she does so from her box.
+        // Hides the host while her message popup shows her.
         if (isHostAway != Top.Instance.IsZelvaMessageOpen())
         {
             isHostAway = !isHostAway;

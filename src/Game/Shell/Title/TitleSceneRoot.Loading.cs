@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zelva.Game;
 
-/// <summary>What happens before Play can be offered. Nobody outside may hold the player up for long.</summary>
+/// <summary>Checks before the Play button appears. Each request has a timeout.</summary>
 public sealed partial class TitleSceneRoot
 {
     const float longestAnswer = 10;
@@ -29,7 +29,7 @@ public sealed partial class TitleSceneRoot
         Log.Info($"Device Language: {language}");
     }
 
-    /// <summary>Waits for one answer from outside. After ten seconds it counts as failed, and one that comes later is dropped.</summary>
+    /// <summary>Request with a timeout: after ten seconds it counts as failed, and a later answer is dropped.</summary>
     void Ask<T>(Action<Action<T?>> question, Action<T?> then)
     {
         bool answered = false;
@@ -41,7 +41,7 @@ public sealed partial class TitleSceneRoot
         {
             if (answered || !IsAlive) return;
             answered = true;
-            try { then(answer); }       // may ask the next question: the scene is not ready in between
+            try { then(answer); }       // may send the next request before the count drops
             finally { answersAwaited--; }
         }
 
@@ -68,7 +68,7 @@ public sealed partial class TitleSceneRoot
         });
     });
 
-    /// <summary>What is not as expected counts as no answer.</summary>
+    /// <summary>Ignores an invalid configuration.</summary>
     void Apply(string? configuration)
     {
         var read = DataTree.ParseJson(configuration);
@@ -87,7 +87,7 @@ public sealed partial class TitleSceneRoot
         }
     }
 
-    /// <summary>A game that went further on another machine may be on its way while Play is offered already; only then does Play wait for it.</summary>
+    /// <summary>Downloads a save from another machine in the background. Play waits for it only if clicked before it arrives.</summary>
     void LoadCloudSave(bool allowFilenameToBeChanged, Action<bool>? callback)
     {
         isLookingForCloudSave = true;
@@ -106,7 +106,7 @@ public sealed partial class TitleSceneRoot
         });
     }
 
-    /// <summary>Made from a name out of the hat. It never names a file that exists.</summary>
+    /// <summary>Hash of a random name; never an existing file.</summary>
     static string NameOfNewSave()
     {
         var somebody = new Character();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The first scene: chooses the language, asks whether this version may still run, finds the player's game, and offers to play it.</summary>
+/// <summary>Title screen: sets the language, checks whether this version may still run, loads the player's game, and offers to play it.</summary>
 public sealed partial class TitleSceneRoot : SceneRoot
 {
     const int levelWithOtherGames = 3;
@@ -156,7 +156,7 @@ public sealed partial class TitleSceneRoot : SceneRoot
         UpdatePlayAndSignInButtons();
     }
 
-    /// <summary>The game on this machine has come further than the account's, and an account has only one.</summary>
+    /// <summary>Asks which save to keep if the local one is further than the account's.</summary>
     void AskWhichGameStays(SaveData localSave, string localName)
     {
         uiCanvas.SetActive(false);
