@@ -33,7 +33,7 @@ sealed class DataCleanup(Store store)
         ("answers", "player, request", "at < @answered"), ("tries", "who", "since < @tried"), ("codes", "player", "until < @now"),
     ];
 
-    /// <summary>Deletes a batch. Call it after all payouts.</summary>
+    /// <summary>Deletes a batch of rows. Call it last.</summary>
     /// <returns>False when nothing is left.</returns>
     public bool Step(DateTime now) => store.Transact(db =>
     {

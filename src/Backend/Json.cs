@@ -26,6 +26,6 @@ static class Json
         catch (Exception error) when (error is JsonException or InvalidOperationException) { return null; }
     }
 
-    /// <summary>For text that was validated before.</summary>
+    /// <summary>Parses valid JSON.</summary>
     public static JsonObject Object(string text) => (JsonObject)JsonNode.Parse(text)!;
 }

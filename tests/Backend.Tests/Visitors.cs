@@ -53,7 +53,7 @@ sealed class Visitor(TestBackend backend, Answer signedIn)
 
     public Answer Send(string kind, params (string, JsonNode?)[] attributes) => backend.Send(Token, kind, attributes);
 
-    /// <summary>Must succeed.</summary>
+    /// <summary>Fails on an error.</summary>
     public JsonObject Ask(string kind, params (string, JsonNode?)[] attributes)
     {
         var answer = Send(kind, attributes);
