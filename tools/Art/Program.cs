@@ -14,7 +14,7 @@ using Zelva.Art.Venues;
 // dotnet run --project tools/Art -- font            makes the display font
 // dotnet run --project tools/Art -- sheet hair      composes a check sheet (see the list below) and says where it is
 
-// A line a family: the folder under content/Art, and what draws it.
+// The picture families: folder under content/Art, and drawing code.
 (string Folder, Func<IEnumerable<IPicture>> Draw)[] families =
 [
     ("People/Base", () => [.. Heads.Draw(), .. Noses.Draw(), .. Mouths.Draw(), .. Brows.Draw(), .. MakeUp.Draw(), .. Beards.Draw(), .. Earrings.Draw()]),
@@ -52,7 +52,7 @@ using Zelva.Art.Venues;
     ("Boosters", CounterPictures.PropStore),
 ];
 
-// A line a check sheet.
+// Check sheets.
 var sheets = new Dictionary<string, Action<Sheet, string[]>>
 {
     ["parts"] = Sheet.Parts,            // every picture whose path holds the given texts

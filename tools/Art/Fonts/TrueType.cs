@@ -19,7 +19,7 @@ sealed class TrueType(SKTypeface font)
         Write("hmtx", glyph * 4, (short)width);
         Write("hmtx", glyph * 4 + 2, (short)bounds.Left);
 
-        // "loca" tells where in "glyf" each glyph begins, and one place more where the last one ends.
+        // "loca" holds the offset of each glyph in "glyf", and at last that of the end.
         bool isLong = Read("head", 50) == 1;
         var places = Enumerable.Range(0, font.GlyphCount + 1)
             .Select(i => isLong ? BinaryPrimitives.ReadInt32BigEndian(tables["loca"].AsSpan(i * 4)) : (ushort)Read("loca", i * 2) * 2).ToArray();

@@ -29,14 +29,14 @@ static partial class HostPictures
         return Both(inward => At(inward * 2, y, Oval(0, 5, r, r * 1.2, Ink) + Oval(0, 10, r * .62, r * .6, "#8a3a76") + Dot(-4.5, -1, 4.8, "#fff") + Dot(4.5, 10, 2.2, "#fff")));
     }
 
-    // A lid reaches down over the eye by a part of its height.
+    // Draws a lid that covers `part` of the eye's height.
     static string Lid(double part)
     {
         double y = -26 + 54 * part;
         return Clip("M-23 1A23 27 0 0 1 23 1A23 27 0 0 1 -23 1Z", Shape($"M-28 -34H28V{y + 2}Q0 {y - 9} -28 {y + 2}Z", PurpleLight, 5)) + $"""<ellipse cy="1" rx="23" ry="27" fill="none" stroke="{Ink}" stroke-width="4"/>""";
     }
 
-    // A shut eye hides the open one under a patch of skin.
+    // Draws a shut eye: skin covers the open one.
     static string Shut(double x, double up) =>
         OnEye(x, Oval(0, 1, 26, 30, Skin)) + Line($"M{x - 20} {EyeLine + 6}Q{x} {EyeLine + 6 - 30 * up} {x + 20} {EyeLine + 6}", 6.5);
 
@@ -71,7 +71,7 @@ static partial class HostPictures
         ["sly"] = Line("M158 212Q184 212 202 216Q232 212 254 192M246 189q8 0 11 7", 5.5),
         ["oh"] = Oval(200, 220, 15, 17, Throat, 5) + Fill("M190 229q10 -8 20 0q-10 9 -20 0Z", Rose),
         ["sorry"] = Line("M162 222Q182 208 200 214Q218 208 238 222", 5.5),
-        // Between them and the expression's own mouth she talks.
+        // For talking, in turn with the expression's own mouth.
         ["talk1"] = Shape("M156 202Q182 205 200 212Q218 205 244 202C238 222 222 230 200 230C178 230 162 222 156 202Z", Throat, 5) + Fill("M180 224Q200 214 220 224Q200 231 180 224Z", Rose),
         ["talk2"] = Shape("M172 206Q188 205 200 210Q212 205 228 206C230 226 220 236 200 236C180 236 170 226 172 206Z", Throat, 5) + Fill("M184 230Q200 219 216 230Q200 238 184 230Z", Rose),
     };

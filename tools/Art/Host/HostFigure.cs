@@ -53,7 +53,7 @@ static partial class HostPictures
             + "</g>";
     }
 
-    // A sleeve grows out of the dress: it has an outer edge and a fold under the arm, no seam.
+    // Sleeves grow out of the dress: an outer edge and a fold under the arm, but no seam.
     static string Sleeve() => Fill("M291 338C332 352 354 390 358 450H288C294 410 294 370 286 344Z", TealDeep) + Line("M291 337C332 352 354 390 358 450", 5) + Line("M300 388Q304 420 302 450", 4.5);
     static string NearSleeve(double hem) => Fill($"M110 337C70 350 44 386 {hem} 450H112C106 410 108 372 116 342Z", Teal) + Line($"M109 336C70 350 44 386 {hem} 450", 5) + Line("M102 388Q98 420 100 450", 4.5);
 

@@ -2,8 +2,8 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Host;
 
-/// Zelva, the host: a tortoise of a certain age. Drawn in layers on one frame, so that the game can make her
-/// breathe, blink, look and talk by moving or changing single layers.
+/// Zelva, the host: an elderly tortoise. Drawn in layers on one frame, so that the game can make her breathe, blink, look and talk
+/// by moving or changing single layers.
 static partial class HostPictures
 {
     static readonly Frame Figure = new(-40, -70, 480, 506), Mirror = new(0, 0, 140, 140);
@@ -43,10 +43,10 @@ static partial class HostPictures
 
     static string Head(string lids, string brows, string mouth) => Plume() + Skull() + Eyes() + Pupils(small: false) + Lids[lids] + Glasses() + Brows[brows] + Mouths[mouth] + Hat();
 
-    // The head sits a little askew on her neck.
+    // Tilts the head a little on the neck.
     static string OnNeck(string head) => $"""<g transform="translate(0 -18) rotate(-4 200 220) translate(200 240) scale(.94) translate(-200 -240)">{head}</g>""";
 
-    /// The bust is cut by the mirror's circle, hat and plume stand over its rim.
+    /// The mirror cuts off the bust; hat and plume stand over its rim.
     static string Portrait(string head)
     {
         const double x = 70, y = 76, r = 46;

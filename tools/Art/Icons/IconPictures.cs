@@ -4,7 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Icons;
 
-/// Signs on a 64 x 64 frame: outline 4, flat colour, one deep shade to the lower right, one glint. They must read at 24.
+/// Icons on a 64 x 64 frame: outline 4, flat colour, one deep shade to the lower right, one glint. They must read at 24.
 static partial class IconPictures
 {
     static Dictionary<string, string>[] Sets => [Interface, Topics, Types, Signs, Boosters, Venues, Festivals, Wardrobe, Prizes];
@@ -17,14 +17,14 @@ static partial class IconPictures
             yield return new(name + "_large", new(0, 0, 128, 128), Rosette(drawing));
     }
 
-    /// For icons that are shown above 90 high: the same drawing with thin outlines.
+    /// Icons that are shown above 90 high: the same drawing with thin outlines.
     public static IEnumerable<Picture> Large()
     {
         string[] names = ["coin", "pearl", "xp", "spin_token", .. Boosters.Keys.Where(name => name is "truth" or "insight" || name.EndsWith("_booster")), "active_relaxed", "control_carefree", "intro_extro", "old_new", "rom_spicy", "interests", "occupation"];
         return names.Select(name => new Picture(name, Frame.Icon, Thin(Drawing(name))));
     }
 
-    /// Outlines become thin; a line that is a thing of its own keeps most of its width, and one under a coloured limb still shows beside it.
+    /// Makes outlines thin. Free lines keep most of their width, and the outlines of limbs stay visible.
     static string Thin(string drawing) => InkLine().Replace(drawing, line =>
     {
         double width = Number(line.Groups["width"].Value);
@@ -52,10 +52,10 @@ static partial class IconPictures
     static string Ball(double x, double y, double r, string colour, double line = 4) => Disc(x, y, r, colour, line);
     /// A heart without outline, in the middle of something else.
     static string Love(double x, double y, double size, string colour) => Heart(x, y, size, colour, 0);
-    /// A white sign with the thick outline that lets it stand on any button.
+    /// A white sign with a thick outline, readable on any button.
     static string Sign(string path, double width = 11) => Wire(path, width + 9) + Wire(path, width, Paper);
     static string Small(string icon, double x, double y, double scale) => At(x - 32 * scale, y - 32 * scale, scale, icon);
-    /// Two sides of one question, the first above the second.
+    /// Two sides of a question, the first above the second.
     static string Either(string one, string other) => Small(one, 22, 20, .69) + Small(other, 42, 44, .69);
 
     static string Rosette(string icon) =>

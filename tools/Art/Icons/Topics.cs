@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Icons;
 
-/// What people are asked about, and what others think of the answer.
+/// Icons of topics to ask about, and of opinions on the answers.
 static partial class IconPictures
 {
     const string Active = "M5 40L7 24L22 23C28 32 42 34 56 38C61 41 60 50 56 51H8C5 50 4 46 5 40Z";
@@ -37,7 +37,7 @@ static partial class IconPictures
         ["occupation"] = Wire("M23 20V11H41V20", 6) + Form("M5 19H59V54H5Z", Wood) + Fill("M57 21V52H36C50 44 50 30 50 21Z", WoodDeep) + Wire("M6 34H58", 3.5) + Shape("M26 30H38V39H26Z", Gold, 3.5),
         ["horoscope"] = Ball(32, 32, 26, PurpleDeep) + Fill("M36 12A20 20 0 1 0 52 38A17 17 0 0 1 36 12Z", GoldLight) + Twinkle(45, 24, 8, Paper),
         ["guilty_pleasure"] = Form("M14 36H50L44 59H20Z", Teal) + Wire("M26 38L28 57M38 38L36 57", 3.5, TealDeep) + Form("M9 35C6 26 15 23 17 23C17 12 30 8 36 14C46 12 49 20 47 24C56 24 59 33 55 37C47 40 17 40 9 35Z", "#ff9db8") + Wire("M20 29C26 32 32 30 34 26", 3.5, Rose) + Ball(33, 9, 6, Bad),
-        // Dropped by somebody who knows better.
+        // A banana skin.
         ["bad_habbits"] = Form("M30 8H37L38 20C48 24 56 34 60 50C50 46 46 42 43 37C44 46 41 54 34 60C29 54 26 46 26 38C20 44 12 47 4 46C10 34 18 24 29 20Z", Gold) + Fill("M38 22C47 26 54 35 57 46.5C50 43 45 37 42 31Z", GoldDeep) + Fill("M28 22C20 26 12 34 8.5 43.5C16 42 22 37 25 32Z", GoldLight) + Wire("M38 22L43 37M29 22L26 38", 3) + Fill("M30 8H37L37.5 13H29.7Z", Ink),
         ["good_habits"] = Small(HeartIcon(Rose, RoseDeep, "#ffc0cd"), 32, 39, .78) + $"""<ellipse cx="32" cy="11" rx="20" ry="6.5" fill="none" stroke="{Ink}" stroke-width="9"/><ellipse cx="32" cy="11" rx="20" ry="6.5" fill="none" stroke="{Gold}" stroke-width="3.6"/>""",
         ["vegetarian"] = Wire("M46 18C44 10 48 5 52 4M46 18C52 12 58 12 61 14M46 18C50 16 56 20 58 25", 6, LeafDeep) + Form("M38 17C47 17 50 24 47 29C40 44 24 56 6 60C9 42 22 22 38 17Z", Poor) + Wire("M30 26L35 31M20 37L25 42M36 40L32 37", 3.5, "#c8641e"),
@@ -47,7 +47,7 @@ static partial class IconPictures
         ["both_gender"] = Wire("M42 19L53 8M43 7.5H54V18.5M25 42V59M17 51H33", 12) + Wire("M42 19L53 8M43 7.5H54V18.5", 5, Teal) + Wire("M25 42V59M17 51H33", 5, Rose)
             + Ring(36, 26, 11.5, 12) + Ring(25, 31, 11.5, 12) + Ring(36, 26, 11.5, 5, Teal) + Ring(25, 31, 11.5, 5, Rose),
 
-        // From 2 to -2: colour, brow and mouth differ, so they work without colour.
+        // Opinions from 2 to -2. Brow and mouth differ, not only colour.
         ["happy_2"] = Face(Great, "#cf3f78", Love(22, 28, 23, Ink) + Love(42, 28, 23, Ink), Fill("M17 38H47C45 52 19 52 17 38Z", Ink)),
         ["happy_1"] = Face(Good, Leaf, DotEyes, Wire("M19 38C24 47 40 47 45 38", 4.5)),
         ["neutral"] = Face(Neutral, "#e0a52c", DotEyes, Wire("M21 42H43", 4.5)),

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Icons;
 
-/// Where one goes, and what the town celebrates.
+/// Icons of venues and festivals.
 static partial class IconPictures
 {
     static string CatFace => Form("M10 30L8 6L23 15C29 13 35 13 41 15L56 6L54 30C56 46 46 57 32 57C18 57 8 46 10 30Z", Poor) + Fill("M52 12L52.5 30C54 45 45 54.5 33 55C46 48 48 30 43 16Z", "#d56f26") + Wire("M29 16V24M35 16V24", 3.5, "#c8641e")
@@ -30,7 +30,7 @@ static partial class IconPictures
         ["lunar"] = Wire("M32 2V10M32 48V62M26 52V58M38 52V58", 4) + Form("M24 8H40V14H24ZM24 44H40V50H24Z", Gold) + Form("M18 13H46C60 20 60 38 46 45H18C4 38 4 20 18 13Z", Bad) + Fill("M46 15C57 21 57 37 46 43H38C48 34 48 24 38 15Z", "#a32a28") + Wire("M24 14C17 22 17 36 24 44M32 14V44M40 14C47 22 47 36 40 44", 3, GoldLight),
         ["egg"] = Form("M32 4C46 4 55 24 55 38C55 52 45 60 32 60C19 60 9 52 9 38C9 24 18 4 32 4Z", "#a9dcef") + Fill("M10.8 33L18 27L25 33L32 27L39 33L46 27L53.2 33V43L46 37L39 43L32 37L25 43L18 37L10.8 43Z", Rose) + Dot(32, 17, 3.6, Gold) + Dot(22, 20, 2.8, Gold) + Dot(42, 20, 2.8, Gold) + Dot(24, 50, 3.2, Gold) + Dot(40, 50, 3.2, Gold) + Dot(32, 53, 3.2, Gold),
         ["ribbon"] = Form("M24 34L12 58L22 55L27 62L34 42ZM40 34L52 58L42 55L37 62L30 42Z", Teal) + Each(10, i => Turn(i * 36, 32, 24, Ball(32, 8, 6.4, Rose, 3.4))) + Dot(32, 24, 17, Rose) + Ball(32, 24, 11, Paper, 3.4) + Love(32, 25, 14, Rose),
-        // It is bright up there.
+        // With sunglasses.
         ["sun"] = Form(Each(12, i => { double a = i * Math.PI / 6, b = a + Math.PI / 12; return $"{(i == 0 ? "M" : "L")}{32 + 30 * Math.Sin(a)} {32 - 30 * Math.Cos(a)}L{32 + 20 * Math.Sin(b)} {32 - 20 * Math.Cos(b)}"; }) + "Z", Poor) + Ball(32, 32, 18, Gold, 3.6) + Fill("M17 27H47L45 35C43 39 36 39 34 32H30C28 39 21 39 19 35Z", Ink) + Wire("M25 42C29 46 35 46 39 42", 3.4) + Wire("M22 30L24 34M38 30L40 34", 2.4, "#fff"),
         ["cat"] = CatFace,
         ["rainbow"] = Wire("M10 48C10 10 54 10 54 48", 23) + Wire("M4.5 47C4.5 3 59.5 3 59.5 47", 5, Bad) + Wire("M9 47C9 9 55 9 55 47", 5, Gold) + Wire("M13.5 47C13.5 15 50.5 15 50.5 47", 5, Good) + Wire("M18 47C18 21 46 21 46 47", 5, Purple) + Form("M4 54C-1 54 -1 45 6 46C8 40 17 40 19 46C26 46 26 54 20 54ZM44 54C38 54 38 46 45 46C47 40 56 40 58 46C65 45 65 54 60 54Z", Paper),

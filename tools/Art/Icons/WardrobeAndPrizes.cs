@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Icons;
 
-/// What can be worn, won and played.
+/// Icons of clothes and prizes.
 static partial class IconPictures
 {
     const string Peach = "#f3bd94", PeachDeep = "#d99468";

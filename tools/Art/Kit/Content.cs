@@ -1,6 +1,6 @@
 namespace Zelva.Art;
 
-/// The project and its folder "content", wherever the tool is started from.
+/// Finds the project's folder "content", wherever the tool is started.
 static class Content
 {
     public static readonly string Project = Find(), Folder = Path.Combine(Project, "content");

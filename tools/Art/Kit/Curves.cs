@@ -90,7 +90,7 @@ public static class Curves
     /// Straight-edged shape.
     public static string Poly(params IEnumerable<Pt> points) => Loop(points.Select(p => p with { Corner = true }));
 
-    /// Path arithmetic, for shapes that must really be one or really have a hole.
+    /// Boolean operations on paths, for true unions and holes.
     public static string Join(params string[] shapes) => shapes.Aggregate((a, b) => Op(a, b, SKPathOp.Union));
     public static string Cut(string shape, params string[] holes) => holes.Aggregate(shape, (a, b) => Op(a, b, SKPathOp.Difference));
     public static string Common(string a, string b) => Op(a, b, SKPathOp.Intersect);
@@ -130,7 +130,7 @@ public static class Curves
 
     public static string Number(double v) => Math.Round(v, 2).ToString("0.##");
 
-    /// Writes rounded steps from rounded places, so that the rounding never adds up.
+    /// Writes relative steps between rounded points, so that errors do not add up.
     sealed class PathText
     {
         readonly StringBuilder text = new();

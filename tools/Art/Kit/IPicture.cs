@@ -1,6 +1,6 @@
 namespace Zelva.Art;
 
-/// Whatever becomes one SVG file.
+/// A source of one SVG file.
 public interface IPicture
 {
     string Name { get; }

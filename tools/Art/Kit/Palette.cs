@@ -1,6 +1,6 @@
 namespace Zelva.Art;
 
-/// Every colour of the house, by role.
+/// All colours of scenery, by role.
 static class Palette
 {
     public const string

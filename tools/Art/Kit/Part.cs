@@ -3,15 +3,15 @@ using static Zelva.Art.Curves;
 
 namespace Zelva.Art;
 
-/// One picture, drawn from back to front. Everything that makes two pictures look as if one hand drew them is here.
+/// Builder for one SVG picture, from back to front. Its outlines and shadows give all pictures the same style.
 public sealed class Part(string name, double x = 0, double y = 0, double width = 480, double height = 640) : IPicture
 {
     public const string Ink0 = "#3d1f3b";       // silhouettes, lids, mouth lines: dark plum
     public const string Soft = "#8d5566";       // lines inside skin: plum that lets the tint through
     public const double Thick = 2.7;            // outline outside the fill on the light side
-    static readonly (double X, double Y) Heavy = (1.5, 2);   // drawn again moved by this: thin above left, thick below right
+    static readonly (double X, double Y) Heavy = (1.5, 2);   // second outline's offset: thin above left, thick below right
 
-    // A shape is written once and used by number, or a file would hold most of its paths five times.
+    // Each shape is written once and referenced by number, as most are used about five times.
     readonly List<(string Text, int Shape)> rest = [], plain = [];
     readonly List<string> shapes = [];
     readonly Dictionary<string, int> numbers = [];

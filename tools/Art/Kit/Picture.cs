@@ -5,7 +5,7 @@ namespace Zelva.Art;
 /// One SVG file: its name, the frame that it shows, and what is drawn.
 sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPicture
 {
-    /// What the picture turns about, unless it is the middle.
+    /// Centre of rotation, if not the middle.
     public (double X, double Y)? Pivot { get; init; }
 
     public string ToSvg()
@@ -23,8 +23,8 @@ sealed partial record Picture(string Name, Frame Frame, string Drawing) : IPictu
 readonly record struct Frame(double X, double Y, double Width, double Height)
 {
     public static readonly Frame Icon = new(0, 0, 64, 64);
-    /// The column that every screen stands in (432 x 768), with scenery around it for windows of any shape; both share their centre.
+    /// The page (432 x 768), with scenery around it for windows of any shape; both share their centre.
     public static readonly Frame Wide = new(-484, -96, 1400, 960);
-    /// The column, longer above and below.
+    /// The page, extended above and below.
     public static readonly Frame Tall = new(0, -96, 432, 960);
 }

@@ -2,13 +2,13 @@ using static Zelva.Art.Palette;
 
 namespace Zelva.Art;
 
-/// The strokes that everything in the theatre is drawn with. Each returns a piece of SVG.
+/// Drawing functions for scenery and icons. Each returns a piece of SVG.
 static class Sketch
 {
     public const string HeartPath = "M32 57C10 42 5 30 7 20C9 9 25 5 32 18C39 5 55 9 57 20C59 30 54 42 32 57Z";
     public const string StarPath = "M32 6L39.5 22.5L57.5 24.5L44 36.5L48 54.5L32 45.3L16 54.5L20 36.5L6.5 24.5L24.5 22.5Z";
 
-    /// A flat patch without outline.
+    /// A flat shape without outline.
     public static string Fill(string path, string colour, double opacity = 1) =>
         $"""<path d="{path}" fill="{colour}"{Opacity(opacity)}/>""";
 
@@ -18,11 +18,11 @@ static class Sketch
     public static string Dashes(string path, double width, string colour, string pattern) =>
         $"""<path d="{path}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-dasharray="{pattern}"/>""";
 
-    /// A patch with the ink outline.
+    /// A shape with the ink outline.
     public static string Shape(string path, string colour, double width = 2.5) =>
         $"""<path d="{path}" fill="{colour}" stroke="{Ink}" stroke-width="{width}" stroke-linejoin="round" stroke-linecap="round"/>""";
 
-    /// A patch whose inner outlines are holes.
+    /// A shape whose inner outlines are holes.
     public static string Hollow(string shape) => shape.Replace("<path ", "<path fill-rule=\"evenodd\" ");
 
     public static string Dot(double x, double y, double r, string colour, double opacity = 1) =>
@@ -43,7 +43,7 @@ static class Sketch
     public static string Box(double x, double y, double width, double height, string colour, double radius = 0, double line = 2.5) =>
         $"""<rect x="{x}" y="{y}" width="{width}" height="{height}"{(radius > 0 ? $" rx=\"{radius}\"" : "")} fill="{colour}" stroke="{Ink}" stroke-width="{line}" stroke-linejoin="round"/>""";
 
-    /// A limb or finger is a thick line with an outline; several of them melt into one shape.
+    /// Limbs or fingers, drawn as thick lines with an outline; several merge into one shape.
     public static string Limbs(string colour, double outline, params (string Path, double Width)[] parts) =>
         string.Concat(parts.Select(p => Line(p.Path, p.Width + outline))) + string.Concat(parts.Select(p => Line(p.Path, p.Width, colour)));
 
@@ -101,7 +101,7 @@ static class Sketch
 
     static string Opacity(double value) => value < 1 ? $" opacity=\"{value}\"" : "";
 
-    // Names depend on nothing but the content, so that drawing again changes no file.
+    // Ids are hashes of the content, so that drawing again changes no file.
     static string Hash(string text)
     {
         uint hash = 2166136261;

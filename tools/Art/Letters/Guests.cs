@@ -8,7 +8,7 @@ static class Guests
 {
     public static IEnumerable<Part> Draw() => [Goat(), Parrot(), Hen(), Hedgehog(), Llama(), Donkey(), Duck(), Owl(), Peacock(), PeacockTail(), Goose()];
 
-    /// It has eaten the invitation.
+    /// With a letter in its mouth.
     static Part Goat()
     {
         var p = Piece("animal_01");
@@ -31,14 +31,14 @@ static class Guests
         return p;
     }
 
-    /// She has seen a great deal, most of it through these.
+    /// With half-moon glasses.
     static Part Parrot()
     {
         var p = Piece("animal_02");
         p.Behind(Guest, () =>
         {
             p.Put(Loop((-30, 10), (-33, -40), (-22, -86), (2, -102), (26, -86), (33, -44), (30, 10)), "#6fb36a", 7);
-            // A crest that has thinned out.
+            // The thin crest.
             p.Put((string[])[Loop((-6, -96), (-18, -116), (-10, -120, "c"), (0, -100)), Loop((0, -98), (2, -124, "c"), (10, -110), (8, -96))], "#f4c44f", 2);
             p.Put(Loop((-24, -84), (-24, -54), (0, -44), (22, -54), (25, -84), (0, -96)), "#e2574c", 4);
             p.Put(Oval(-12, -74, 10, 11), "#fff4e6", 0).Put(Oval(14, -74, 10, 11), "#fff4e6", 0);
@@ -54,7 +54,7 @@ static class Guests
         return p.On(Guest, () => p.Rod("M-38 14V-26Q-38 -38 -48 -36", 4, "#b8703f").Put(Loop((-46, -6), (-38, -12), (-30, -6), (-32, 4), (-44, 4)), "#6fb36a", 2));
     }
 
-    /// The plan has wings, and a moon.
+    /// With a blueprint for a rocket.
     static Part Hen()
     {
         var p = Piece("animal_03");
@@ -66,7 +66,7 @@ static class Guests
             p.Put(Loop((-5, -64), (-10, -52), (-4, -46), (1, -54), (6, -46), (11, -53), (6, -64)), "#e2473c", 2);
             p.Put(Loop((-9, -73, "c"), (0, -80), (10, -73, "c"), (1, -62, "c")), "#f6a83c", 2).Ink([(-7, -72), (1, -71), (8, -73)], 1.6);
             p.Eye(-9, -84, 3.6).Eye(11, -84, 3.6);
-            // She is quite sure of it.
+            // Brows, and a pencil.
             p.Ink([(-15, -92), (-9, -93), (-4, -89)], 2.8, .4, .2).Ink([(6, -89), (11, -93), (17, -92)], 2.8, .2, .4);
             p.At(19, -92, -32).Put("M-3 -14H3V10L0 17L-3 10Z", "#ffc53a", 1).Fill("M-3 -14H3V-9H-3Z", "#f0447a").Fill("M-1 14L0 17L1 14Z", Ink).End();
         });
@@ -79,7 +79,7 @@ static class Guests
         });
     }
 
-    /// Collects whatever is let fall at weddings.
+    /// With things stuck on its spines.
     static Part Hedgehog()
     {
         var p = Piece("animal_04");
@@ -105,7 +105,6 @@ static class Guests
         return p.On(Guest, () => p.Put(Oval(-12, 1, 9, 6), "#f7dcbc", 2).Put(Oval(22, 1, 9, 6), "#f7dcbc", 2));
     }
 
-    /// She has been on more photographs than you have.
     static Part Llama()
     {
         var p = Piece("animal_05");
@@ -122,7 +121,7 @@ static class Guests
                 p.Ink([(x + s * 5, -127), (x + s * 11, -131)], 2, .6, 0).Ink([(x + s * 6, -125), (x + s * 12, -126)], 2, .6, 0);
             }
             p.Put((string[])[Oval(-11, -150, 9, 8), Oval(1, -154, 10, 9), Oval(12, -149, 8, 8), Oval(2, -145, 8, 6)], "#fff1dd", 3);
-            // Pompoms for special occasions.
+            // A band with pompoms.
             p.Wires("M-21 -86Q0 -74 21 -86", 5).Wires("M-21 -86Q0 -74 21 -86", 2.4, "#f0447a");
             foreach (var (x, y, colour) in new[] { (-16, -78, "#ffc53a"), (-5, -73, "#4fb3a9"), (6, -73, "#f0447a"), (17, -78, "#ffc53a") }) p.Put(Oval(x, y, 6, 6), colour, 1.6);
             p.Ink([(-14, -52), (-8, -44), (-2, -51)], 2.4, 0, 0, "#cfae90").Ink([(2, -32), (8, -24), (14, -31)], 2.4, 0, 0, "#cfae90").Ink([(-20, -22), (-14, -14), (-8, -21)], 2.4, 0, 0, "#cfae90");
@@ -130,7 +129,6 @@ static class Guests
         return p;
     }
 
-    /// The hat is his own.
     static Part Donkey()
     {
         var p = Piece("animal_06");
@@ -152,7 +150,7 @@ static class Guests
         return p;
     }
 
-    /// It does not want to talk about it. It wants to be asked.
+    /// With a leg in plaster.
     static Part Duck()
     {
         var p = Piece("animal_07");
@@ -167,12 +165,12 @@ static class Guests
             p.Put(Oval(11, -74, 6, 7), "#ffffff", 0).Put(Oval(26, -75, 5, 6.5), "#ffffff", 0).Eye(12.5, -72, 3.8).Eye(27, -73, 3.4);
             p.Ink([(4, -82), (10, -86), (16, -85)], 2.6, .2, .4).Ink([(22, -87), (27, -87), (31, -82)], 2.6, .4, .2);
             p.Put(Loop((-28, -32), (-10, -42), (8, -34), (4, -20), (-14, -17)), "#f6c64f", 3);
-            // The good foot is behind; the other has been signed by everybody.
+            // The plaster cast, with signatures.
             p.Put("M-21 -22H-1V-9Q14 -10 15 4H-21Z", "#ffffff", 3).Heart(-11, -13, 9).Wires("M-16 -1l4 -2l3 2l4 -2M2 -1l3 -2l3 2", 1.5, "#3f7fc0");
         });
     }
 
-    /// It is her bedtime, and she has come all the same.
+    /// Sleepy, in a nightcap.
     static Part Owl()
     {
         var p = Piece("animal_08");
@@ -211,7 +209,6 @@ static class Guests
         return p;
     }
 
-    /// He had been told that there would be a photograph.
     static Part PeacockTail()
     {
         var p = Piece("animal_09_back");
@@ -227,16 +224,16 @@ static class Guests
         return p;
     }
 
-    /// Best in show. There was one other entry.
+    /// With a medal for the best in show.
     static Part Goose()
     {
         var p = Piece("animal_10");
         p.Behind(Guest, () =>
         {
-            // She looks out of the picture: her beak would be in somebody's eye.
+            // Mirrored, so that her beak points away from the couple.
             p.Add("<g transform=\"scale(-1 1)\">");
             p.Put(Loop((-32, 10), (-34, -22), (-14, -42), (-8, -74), (-10, -104), (4, -122), (22, -114), (20, -92), (13, -68), (20, -42), (38, -22), (38, 10)), "#fffdf7", 7);
-            // Above all of this.
+            // The beak.
             p.Put(Loop((-7, -112, "c"), (-20, -124), (-36, -132), (-38, -127), (-28, -114), (-9, -102, "c")), "#f79a3c", 2.5).Ink([(-10, -107), (-22, -117), (-35, -128)], 1.8);
             p.Shut(3, -108, 5.5, true).Ink([(-4, -116), (3, -119), (10, -116)], 2.4, .2, .2);
             p.Put("M-13 -62Q2 -54 17 -62L18 -52Q2 -44 -14 -52Z", "#f0447a", 2);

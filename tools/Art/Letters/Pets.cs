@@ -36,7 +36,7 @@ static class Pets
             p.Put(Loop((x - 11 * size, -6 * size), (x, -12 * size), (x + 11 * size, -6 * size), (x + 10 * size, 9 * size), (x, 12 * size), (x - 10 * size, 9 * size)), colour, 3).Wires($"M{x - 4 * size} {3 * size}v{5 * size}M{x + 4 * size} {3 * size}v{5 * size}", 1.8);
     }
 
-    /// One dog. Both ends of the photograph are his.
+    /// So long that he spans the photograph.
     static Part Dachshund()
     {
         var p = Piece("dog_01");
@@ -58,7 +58,7 @@ static class Pets
         return p.On(Thing, () => p.Put(Loop((-22, -8), (-6, -12), (6, -4), (4, 10), (-14, 13), (-24, 6)), "#b5673a", 3));
     }
 
-    /// In a cup, as there was no smaller chair.
+    /// A tiny poodle in a cup.
     static Part Poodle()
     {
         var p = Piece("dog_02");
@@ -75,7 +75,7 @@ static class Pets
         });
     }
 
-    /// A professor's neck needs a professor's pullover.
+    /// In a polo-neck pullover.
     static Part Greyhound()
     {
         var p = Piece("dog_03");
@@ -94,7 +94,7 @@ static class Pets
         return p;
     }
 
-    /// He is watching you. Probably.
+    /// His hair hides his eyes.
     static Part Sheepdog()
     {
         var p = Piece("dog_04");
@@ -126,7 +126,7 @@ static class Pets
             p.Ink([(-20, -70), (-12, -71), (-4, -67)], 4, .5, .4).Ink([(4, -77), (12, -82), (20, -76)], 4, .4, .5);
             p.Fill(Loop((-8, -48), (0, -51), (8, -48), (0, -40)), Ink).Fill(Loop((-10, -37, "c"), (0, -35), (11, -39, "c"), (3, -27)), "#7a2440").Fill(Loop((-3, -31), (3, -33), (6, -31), (2, -28)), "#ff8fae");
         });
-        // All of them at once.
+        // Speech bubbles.
         return p.On(Guest, () =>
         {
             Paws(p, "#f0c48a");
@@ -147,14 +147,14 @@ static class Pets
             p.Put(Loop((0, -24), (-18, -24), (-35, -4), (-30, 14), (-14, 12), (0, -3, "c"), (14, 12), (30, 14), (35, -4), (18, -24)), "#fff1e0", 4);
             p.Shut(-19, -34, 8, true).Shut(19, -34, 8, true).Ink([(-10, -44), (0, -40), (10, -44)], 2.6, 0, 0, "#b9825e").Ink([(-8, -51), (0, -48), (8, -51)], 2.6, 0, 0, "#b9825e");
             p.Fill(Loop((-11, -27), (0, -31), (11, -27), (0, -17)), Ink).Fill(Oval(-4, -27, 3, 1.8), "#ffffff", .8);
-            // A small lake.
+            // Drool.
             p.Put(Loop((12, 8), (19, 7), (21, 22), (16, 28), (11, 22)), "#bfe6f4", 2);
             foreach (var (x, y, s) in new[] { (22.0, -66.0, 1.0), (36, -84, 1.4), (52, -108, 1.8) })
                 p.At(x - 6, y, -8, s).Wires("M-4 -5H4L-4 5H4", 5).Wires("M-4 -5H4L-4 5H4", 2.2, "#ffffff").End();
         });
     }
 
-    /// He finds it warm in here.
+    /// With a fan, against heat.
     static Part Husky()
     {
         var p = Piece("dog_07");
@@ -169,7 +169,7 @@ static class Pets
             foreach (int x in (int[])[-13, 13]) p.Put(Oval(x, -60, 6.5, 7), "#8fd8f4", 0).Eye(x + 1, -60, 3.4);
             p.Fill(Loop((-8, -51), (0, -54), (8, -51), (0, -42)), Ink).Fill(Oval(-3, -50, 2.4, 1.5), "#ffffff", .8).Ink([(-14, -38), (-6, -34), (0, -42), (6, -34), (14, -38)], 2.6, .3, .3);
         });
-        // His own ventilation.
+        // The electric fan.
         return p.On(Guest, () =>
         {
             Paws(p, "#ffffff", 24);
@@ -195,7 +195,7 @@ static class Pets
         return p.On(Guest, () => { Paws(p, "#f2d3a8"); p.Put((string[])["M0 -6L-17 -15V4ZM0 -6L17 -15V4Z", Oval(0, -6, 4.5, 5)], "#12787a", 3).Dot(-10, -6, 2, "#ffffff").Dot(10, -6, 2, "#ffffff"); });
     }
 
-    /// The other end of the sausages is at the butcher's.
+    /// With a string of sausages.
     static Part Beagle()
     {
         var p = Piece("dog_09");
@@ -216,7 +216,7 @@ static class Pets
         });
     }
 
-    /// There is more of him outside the picture.
+    /// Too large for the picture.
     static Part DogLikeAPony()
     {
         var p = Piece("dog_10");
@@ -234,7 +234,7 @@ static class Pets
         return p;
     }
 
-    /// Every cat is the same cat, and would deny it.
+    /// Draws a cat; coat and things vary.
     static Part Cat(int number, string coat, string chest, Action<Part> wear, string? stripes = null, string? patch = null, bool sleepy = false, bool haughty = false, bool hushed = false, bool singing = false, bool shadow = false, bool paws = true)
     {
         var p = Piece($"cat_{number:00}");

@@ -3,23 +3,23 @@ using static Zelva.Art.Curves;
 
 namespace Zelva.Art.Letters;
 
-/// The couple's photograph: every piece of it is drawn on the same frame, so that the game only lays them over each other.
+/// Parts of the couple's photograph. All share one frame, so that the game only stacks them.
 static class Photo
 {
-    /// Where the couple is cut off: the top of each vehicle, wall or suitcase. Guests look over it, things stand on it.
+    /// Height at which the couple is cut off: the top edge of each vehicle, wall or suitcase.
     public const double Edge = 296;
 
-    /// The middle of a guest on the right and of a thing on the left.
+    /// Centre x of a guest (right) and of a thing (left).
     public const double Guest = 343, Thing = 56;
 
-    /// They are drawn smaller than they are shown.
+    /// Scale at which both are shown.
     const double Size = 1.15;
 
     public const string Ink = Part.Ink0;
 
     public static Part Piece(string name) => new(AreEyesShut ? name + "_shut" : name, 0, 0, 400, 392);
 
-    /// Everything is drawn once more with its eyes shut: guests blink.
+    /// Whether to draw with shut eyes, for the blink.
     [ThreadStatic] static bool AreEyesShut;
 
     public static IEnumerable<Part> WithEyesShut(Func<IEnumerable<Part>> draw)
@@ -31,10 +31,10 @@ static class Photo
 
     public static bool IsAwake => !AreEyesShut;
 
-    /// Outlined, with its own shadow colour. People are shown at about half their size: so is the outline.
+    /// Draws an outlined shape with a shadow. The outline is thin, as people are shown at half size.
     public static Part Put(this Part p, Shapes shapes, string colour, double lit = 4) => p.Form(shapes, Dye(colour), (-lit, -lit * .8), 1.6, (.9, 1.2));
 
-    /// Something far away: flat, without an outline, but with its shadow.
+    /// Draws something distant: flat, with a shadow, but no outline.
     public static Part Far(this Part p, Shapes shapes, string colour, double lit = 0) => p.Form(shapes, Dye(colour), (-lit, -lit * .4), 0);
 
     public static Part Wires(this Part p, string lines, double width = 2, string colour = Ink, double alpha = 1) => p.Wire(lines, colour, width, alpha);
@@ -47,7 +47,7 @@ static class Photo
     /// A dark shining eye that looks at the viewer.
     public static Part Eye(this Part p, double x, double y, double r = 4) => AreEyesShut ? p.Shut(x, y, r * 1.2, proud: true) : p.Fill(Oval(x, y, r, r * 1.15), Ink).Fill(Oval(x - r * .3, y - r * .45, r * .38, r * .38), "#ffffff");
 
-    /// Eyes shut in content, or in contempt.
+    /// A shut eye, content or proud.
     public static Part Shut(this Part p, double x, double y, double r = 5, bool proud = false) => p.Ink([(x - r, y), (x, y + (proud ? r * .7 : -r * .7)), (x + r, y)], 2.6, .3, .3);
 
     public const string HeartShape = "M0 14C-20 0 -17 -14 -8 -14C-3 -14 0 -10 0 -7C0 -10 3 -14 8 -14C17 -14 20 0 0 14Z";
@@ -58,7 +58,7 @@ static class Photo
         return p.Put(HeartShape, colour, 2.5).End();
     }
 
-    /// What is drawn stands behind the edge; its origin is the middle of its place on the edge.
+    /// Draws something behind the edge, with the origin on the edge at x.
     public static Part Behind(this Part p, double x, Action draw)
     {
         p.At(x, Edge, 0, Size).Inside("M-400 -300H400V2H-400Z");
@@ -66,7 +66,7 @@ static class Photo
         return p.End().End();
     }
 
-    /// On or over the edge, from the same origin.
+    /// Draws something on the edge, at x.
     public static Part On(this Part p, double x, Action draw)
     {
         p.At(x, Edge, 0, Size);

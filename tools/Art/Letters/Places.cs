@@ -3,8 +3,8 @@ using static Zelva.Art.Letters.Photo;
 
 namespace Zelva.Art.Letters;
 
-/// Where the photograph was taken: three skies by mood, and the countries in the order of the table of objects. Letters that name none are from home.
-/// The couple covers the middle, so whatever tells a country stands at the sides or hangs from above.
+/// Backgrounds of the photograph: three skies by mood, and countries in the order of the table of objects. Letters without a
+/// country show the town. The couple covers the middle, so landmarks stand at the sides or hang from above.
 static class Places
 {
     const string Sea = "#5fb4cc", Snow = "#ffffff";
@@ -33,7 +33,7 @@ static class Places
 
     static Part Air(string name, string colour, double alpha) => Piece(name).Fill(Box(0, 0, 400, 392), colour, alpha);
 
-    /// It rains on the two of them, and on nobody else.
+    /// A cloud that rains on the couple only.
     static Part Rain()
     {
         var p = Air("air_rain", "#7f96b4", .3);
@@ -42,7 +42,7 @@ static class Places
         return p.Ink([(84, 46), (98, 30), (118, 24)], 5, .2, .2, "#9aa3bd").Ink([(160, 16), (178, 4), (200, 4)], 5, .2, .2, "#9aa3bd");
     }
 
-    /// It has taken a hat, some leaves and the subject of the conversation.
+    /// With a flying hat and leaves.
     static Part Wind()
     {
         var p = Air("air_wind", "#c98f6a", .14);
@@ -72,12 +72,12 @@ static class Places
         p.Far("M-20 420V150L40 96L104 150V420Z", "#f2b48a", 8).Far("M-34 156L40 88L120 156L112 164L40 104L-28 164Z", "#7c5a8a").Far(Box(66, 84, 17, 40), "#c4574c");
         p.Far("M300 420V176L356 122L420 176V420Z", "#8fc4b8", 8).Far("M284 182L356 112L430 182L422 190L356 128L292 190Z", "#c4574c").Far(Box(318, 116, 15, 36), "#7c5a8a");
         foreach (var (x, y) in new[] { (12, 170), (50, 170), (12, 222), (50, 222), (318, 196), (360, 196), (318, 246), (360, 246) }) p.Fill(Box(x, y, 24, 32, 3), "#ffe28a").Wires($"M{x + 12} {y}v32M{x} {y + 14}h24", 2.4, Snow);
-        // Theirs and theirs, on one line.
+        // Socks on a washing line.
         p.Wires("M92 122Q200 84 316 128", 2.4, "#6b5a72").At(118, 112).Far("M0 0H13V20Q24 22 22 30H3Q-2 30 0 22Z", "#f0447a").Fill(Box(0, 5, 13, 4), Snow).End().At(282, 114).Far("M0 0H13V20Q24 22 22 30H3Q-2 30 0 22Z", "#3f9fd0").Fill(Box(0, 5, 13, 4), Snow).End();
         return p.Far("M8 92Q6 74 14 72L12 62L19 67H25L32 62L30 72Q36 80 32 96ZM32 92Q48 92 46 74L50 72Q54 96 34 98Z", "#4a3a5a");
     }
 
-    /// Where it began.
+    /// The agency.
     static Part Theatre()
     {
         var p = Piece("home_3");
@@ -111,7 +111,7 @@ static class Places
         p.Far("M300 420L306 226L330 206H420V420Z", "#d9a878", 8).Far("M344 208L350 106H378L384 208Z", "#fffaf2", 5).Fill("M348.5 132H379.5L381 156H347ZM345.5 180H382.5L384 204H344Z", "#e2574c").Far(Box(352, 84, 24, 22), "#ffe28a").Far("M346 86L364 68L382 86Z", "#e2574c");
         p.Far(Box(-10, 128, 76, 290), "#ffd566").Far("M-20 134L28 100L76 134Z", "#e2725a");
         p.Fill(Each(12, i => $"M{-6 + i % 4 * 18} {202 + i / 4 * 18}l8 -8l8 8l-8 8Z"), "#3f7fc0").Fill(Box(10, 150, 26, 34, 3), "#3f7fc0").Wires("M23 150V184", 2.4, Snow);
-        // Today's washing.
+        // Drying fish.
         p.Wires("M60 112Q200 70 350 96", 2.4, "#6b5a72");
         foreach (var (x, y) in new[] { (92, 103), (124, 97), (286, 89), (316, 92) })
             p.At(x, y).Far("M0 0Q9 12 5 26L10 37H-10L-5 26Q-9 12 0 0Z", "#b9cede", 3).Dot(-1, 9, 1.8).End();
@@ -125,7 +125,7 @@ static class Places
         p.Fill(Cloud(30, 78, .9), Snow, .85).Heart(62, 46, 22, "#ff9db8");
         p.Far("M230 250L330 130L440 250Z", "#8d9cb8", 10).Fill("M330 130L352 152L338 162L326 152L312 166L306 158Z", Snow);
         p.Far(Box(-10, 236, 420, 170), "#9cc9a0").Far("M338 240V206L356 190L374 206V240Z", "#fffaf2", 4).Far("M332 210L356 186L380 210L374 212L356 195L338 212Z", "#e2473c").Far("M352 188V164L356 156L360 164V188Z", "#e2473c");
-        // The neighbour.
+        // A penguin.
         p.At(384, 262).Far(Oval(0, -14, 11, 18), "#3a3350").Fill(Oval(-2, -10, 7, 13), Snow).Fill(Oval(-2, -25, 6, 6), Snow).Fill("M-6 -28L-17 -24L-6 -20Z", "#f79a3c").Dot(-2, -26, 1.6).End();
         return p;
     }
@@ -152,7 +152,7 @@ static class Places
         var p = Piece("country_04");
         p.Far("M-30 220L58 92L120 168L180 120L300 230Z", "#93a8c8", 10).Fill("M58 92L82 122L70 132L58 120L44 136L36 124ZM180 120L204 142L190 152L178 142L166 150L160 137Z", Snow);
         p.Far(Loop((-40, 420, "c"), (-40, 210, "c"), (60, 186), (180, 224), (440, 250, "c"), (440, 420, "c")), "#8cc97c").Far(Loop((140, 420, "c"), (250, 230), (360, 170), (440, 176, "c"), (440, 420, "c")), "#74b868");
-        // More of them than of anybody else.
+        // Sheep.
         foreach (var (x, y, s, coat) in new[] { (26, 214, 1.0, Snow), (70, 228, .9, Snow), (352, 194, 1.0, Snow), (386, 218, 1.2, "#5a4564"), (346, 236, 1.1, Snow), (14, 252, 1.2, Snow), (382, 176, .8, Snow), (58, 262, 1.2, Snow) })
             p.At(x, y, 0, s).Wires("M-7 6V15M7 6V15", 3.4, "#4a4564").Far((string[])[Oval(-8, 0, 9, 8), Oval(0, -4, 10, 9), Oval(8, 0, 9, 8), Oval(0, 3, 10, 7)], coat, 2).Fill(Oval(-15, -4, 5, 6), coat == Snow ? "#4a4564" : "#f6e3cc").End();
         return p;
@@ -166,7 +166,7 @@ static class Places
         p.Far("M-20 420V84L40 66L92 150L104 236L130 262L60 420Z", "#5f7f8c", 12).Far("M-20 120Q30 130 60 160L84 236L-20 250Z", "#6fa878").Far("M420 420V60L362 84L322 168L306 236L280 262L340 420Z", "#56757f", -8);
         p.Fill("M372 80Q366 150 374 236H386Q380 150 384 76Z", "#e6f6fa");
         foreach (var (x, y, colour) in new[] { (18, 210, "#e2473c"), (52, 226, "#ffc53a") }) p.Far($"M{x - 16} {y}V{y - 22}H{x + 16}V{y}Z", colour).Far($"M{x - 21} {y - 20}L{x} {y - 38}L{x + 21} {y - 20}Z", "#4a4564").Fill(Box(x - 5, y - 16, 10, 10), Snow);
-        // A long way from home, and well satisfied.
+        // A longship.
         return p.At(330, 244).Far("M-24 0Q0 15 24 0L30 -16Q36 -18 34 -10L28 8Q0 20 -28 8L-34 -10Q-36 -18 -30 -16Z", "#a56a3e").Far("M-14 -34H14V-6H-14Z", Snow).Fill("M-14 -34h7v28h-7ZM0 -34h7v28h-7Z", "#e2473c").End();
     }
 
@@ -175,7 +175,7 @@ static class Places
         var p = Piece("country_06");
         p.Far(Loop((-40, 420, "c"), (-40, 240, "c"), (60, 214), (160, 236), (300, 186), (440, 226, "c"), (440, 420, "c")), "#f2b56a", 0).Far(Loop((150, 420, "c"), (236, 250), (300, 186, "c"), (330, 230), (440, 262, "c"), (440, 420, "c")), "#dd9650");
         p.Far("M-14 270V100H2V86H18V100H34V86H50V100H66V86H82V100H98V270Z", "#e0805a", 8).Fill("M16 270V176Q8 150 42 130Q76 150 68 176V270Z", "#2f8f98").Fill("M24 270V178Q18 158 42 143Q66 158 60 178V270Z", "#f9d9a0").Fill(Each(7, i => $"M{-4 + i * 14} 112l6 -6l6 6l-6 6Z"), "#ffe28a");
-        // They have seen tourists before.
+        // Camels.
         foreach (var (x, y, s) in new[] { (352, 206, 1.0), (390, 218, .8) })
             p.At(x, y, 0, s).Fill("M-19 24V2Q-18 -6 -12 -7Q-6 -20 0 -9Q6 -22 12 -7Q18 -6 20 2V24H16V6H8V24H4V6H-8V24H-12V6L-15 24Z", "#7a4a5a").Fill(Tube([(-17, 2), (-26, -4), (-25, -20)], [4, 3.5, 3]), "#7a4a5a").Fill(Oval(-29, -22, 7, 4), "#7a4a5a").End();
         return p;
@@ -202,7 +202,7 @@ static class Places
         for (int i = 0; i < 5; i++) p.Far(Box(300 + i * 13, 236 - i * 17, 130, 19), i % 2 == 0 ? "#9fd088" : "#84bd74").Fill(Box(300 + i * 13, 236 - i * 17, 130, 5), "#e0cfae");
         p.Far("M348 168V132L362 118L376 132V168ZM380 168V142L391 130L402 142V168Z", "#d9c3a0", 4).Fill("M357 168V148H367V168Z", "#6b5a72");
         for (int i = 0; i < 4; i++) p.Fill(Box(-10, 176 + i * 18, 74 + i * 14, 5), "#e0cfae");
-        // A condor, doing nothing at great expense.
+        // A condor.
         return p.Fill(Loop((120, 66, "c"), (146, 50), (166, 62), (186, 50), (214, 64, "c"), (186, 60), (170, 76), (162, 76), (146, 60)), "#4a4564").Dot(166, 58, 4, Snow);
     }
 
@@ -212,7 +212,7 @@ static class Places
         p.Far("M120 236L220 132L300 180L400 110L460 236Z", "#9a8fb8", 10).Far(Box(-10, 226, 420, 180), "#4f8fa8").Wires("M130 244h44M230 254h40M180 268h30", 2.4, "#bfe0ea");
         p.Far(Loop((-40, 420, "c"), (-40, 190, "c"), (30, 178), (92, 206), (130, 262), (110, 420, "c")), "#7fae6a").Fill(Each(7, i => $"M{i * 15 - 4} {214 + i * 37 % 34}a5 5 0 1 0 .1 0Z"), "#c08ad6");
         p.Far("M-10 196V116H0V108H8V116H16V108H24V116H32V138H52V92H60V84H68V92H76V84H84V92H92V196Z", "#a9a3b8", 8).Fill("M14 196V172Q22 160 30 172V196ZM66 118h10v16h-10Z", "#4a3a5a").Wires("M72 84V58", 2.4).Fill("M73 58H98L92 65L98 72H73Z", "#3f7fc0").Wires("M75 60L94 70M75 70L94 60", 2, Snow);
-        // Shy, as everybody says.
+        // A lake monster.
         p.Far((string[])[Tube([(352, 262), (350, 214), (356, 172)], [12, 10, 10]), Loop((344, 172), (350, 154), (372, 154), (388, 166), (382, 178), (358, 180))], "#4fa98c", 5).Far(Loop((368, 262, "c"), (384, 236), (404, 262, "c")), "#4fa98c", 4);
         p.Eye(364, 163, 3.6).Ink([(368, 173), (376, 173), (383, 169)], 2.2, .3, .3);
         p.Far(Loop((342, 158), (346, 142), (366, 138), (376, 150), (370, 156)), "#e2473c", 2).Wires("M346 150L372 148M354 141L358 156M364 139L367 155", 2, "#ffe28a").Dot(360, 137, 4.4, "#ffe28a");

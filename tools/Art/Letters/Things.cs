@@ -3,7 +3,7 @@ using static Zelva.Art.Letters.Photo;
 
 namespace Zelva.Art.Letters;
 
-/// What else the letters speak of, by the name in the table of their endings. It stands on the edge, left of the couple.
+/// Things that letters mention, named as in the table of their endings. They stand on the edge, left of the couple.
 static class Things
 {
     public static IEnumerable<Part> Draw()
@@ -90,19 +90,19 @@ static class Things
         ["teapot"] = p => p.At(-40, -65, 0, .7).Wires("M92 40Q122 26 120 52Q118 76 88 74", 13).Wires("M92 40Q122 26 120 52Q118 76 88 74", 8, "#4fb3a9").Put((string[])["M24 62Q4 52 2 26L14 22Q20 40 34 42Z", "M22 56Q22 28 60 28Q98 28 98 56Q98 90 78 92H42Q22 90 22 56Z"], "#4fb3a9", 9).Put("M36 30Q40 18 60 18Q80 18 84 30Q60 38 36 30Z", "#4fb3a9", 3).Put(Oval(60, 13, 6, 6), "#ffc53a", 2).Heart(60, 62, 32, "#fff4e6").Wires("M60 53L55 61L64 65L59 74", 3).End(),
     };
 
-    /// It takes the place of the wall.
+    /// Replaces the wall.
     static Part Bathtub()
     {
         var p = Piece("thing_bathtub");
         p.Put("M-10 300H410V340Q404 402 330 402H70Q-4 402 -10 340Z", "#ffffff", 8).Put(Box(-12, Edge, 424, 15, 7), "#ffffff", 3);
         foreach (var (x, y, r) in new[] { (18, 294, 15), (40, 300, 12), (2, 304, 13), (70, 296, 13), (100, 301, 10), (272, 299, 12), (296, 294, 15), (320, 302, 11), (384, 296, 15), (400, 304, 12), (150, 298, 11), (176, 302, 9), (226, 301, 10), (30, 316, 9), (306, 315, 9) })
             p.Put(Oval(x, y, r, r), "#e6f6fc", 3).Ink([(x - r * .5, y), (x - r * .3, y - r * .5), (x + r * .1, y - r * .6)], 2.6, .2, .2, "#ffffff");
-        // The one who was here first.
+        // The rubber duck.
         p.Put(Loop((32, 286), (30, 270), (48, 268), (58, 272), (76, 264), (74, 286), (54, 294)), "#ffd23f", 4).Put(Oval(44, 260, 12, 12), "#ffd23f", 3).Put(Loop((34, 260), (22, 263), (24, 269), (35, 267)), "#f79a3c", 1.5).Eye(42, 257, 2.8);
         return p.Put((string[])[Oval(96, 398, 22, 14), Oval(304, 398, 22, 14)], "#ffc53a", 4).Heart(200, 352, 30, "#ff9db8");
     }
 
-    /// Whoever took the picture is on it too.
+    /// The photographer's thumb.
     static Part Thumb()
     {
         var p = Piece("thing_thumb_top");
@@ -120,7 +120,7 @@ static class Things
         });
     }
 
-    /// On somebody's own face, in the frame of people.
+    /// Worn by a person, in the frame of people.
     static Part Goggles()
     {
         var p = new Part("goggles");

@@ -3,8 +3,8 @@ using static Zelva.Art.Letters.Photo;
 
 namespace Zelva.Art.Letters;
 
-/// What the couple sits in, in the order of the table of objects; "_back" lies behind them. Then what stands in for it when
-/// the letter names nothing: a garden wall, or their luggage.
+/// Vehicles for the couple, in the order of the table of objects; "_back" lies behind them. Then the fallbacks for letters without
+/// a vehicle: a garden wall, or luggage.
 static class Vehicles
 {
     public static IEnumerable<Part> Draw() =>
@@ -13,7 +13,7 @@ static class Vehicles
         Sidecar(), MilkFloatBack(), MilkFloat(), PedalBoatBack(), PedalBoat(), CamperVanBack(), CamperVan(), Wall(), Table(), Hedge(), Luggage(), Boxes(), SawnTable(),
     ];
 
-    /// The rail that everybody leans on.
+    /// The vehicle's upper edge.
     static void Rail(Part p, string colour, double x = -8, double width = 416, double height = 13)
     {
         p.Put(Box(x, Edge, width, height, 5), colour, 3).Wires($"M{x + 12} {Edge + 4}H{x + width - 16}", 2.4, "#ffffff", .6);
@@ -33,7 +33,7 @@ static class Vehicles
     static Part FireEngineBack()
     {
         var p = Piece("vehicle_01_back");
-        // The ladder is out: there might be a cat somewhere.
+        // The ladder.
         p.At(200, 150, -24);
         p.Wires(Each(19, i => $"M{-285 + i * 32} -17V17"), 8.5).Wires(Each(19, i => $"M{-285 + i * 32} -17V17"), 5, "#f6d7a0");
         p.Put((string[])[Box(-330, -25, 660, 9), Box(-330, 15, 660, 9)], "#e0a862", 2).End();
@@ -50,7 +50,7 @@ static class Vehicles
         Lamp(p, 74, 344, 24);
         Lamp(p, 326, 344, 24);
         Rail(p, "#ffc53a");
-        // The only thing that it has put out this year is a shoot.
+        // The hose, and a flower.
         p.Rod("M-4 330Q30 318 34 340T18 372", 7, "#f3e3cf").Put("M10 366L26 374L20 386L6 380Z", "#e6a531", 2);
         p.Put("M366 372H392L388 396H370Z", "#d68a45", 2).Ink([(379, 372), (378, 356)], 3.4, .7, .7, "#4f9257");
         foreach (int i in Enumerable.Range(0, 6)) p.Put(Oval(378 + 7 * Math.Cos(i * 1.05), 348 + 7 * Math.Sin(i * 1.05), 4.4, 4.4), "#ffffff", 0);
@@ -68,7 +68,7 @@ static class Vehicles
             double X(double x) => 200 + s * x;
             p.Rod($"M{X(66)} 303L{X(166)} 372", 6, "#f6d7a0").Put(Tube([(X(140), 352), (X(166), 370), (X(196), 392)], [6, 12, 13]), "#f0447a", 3).Put(Box(X(84) - 8, 302, 16, 20, 4), "#8d93a8", 2);
         }
-        // A repair, and what made it necessary.
+        // A plaster, and a spiky fish.
         p.At(206, 344, -14).Put(Box(-27, -10, 54, 20, 9), "#ffc9a0", 3).Put(Box(-10, -10, 20, 20), "#f7b184", 0).Dot(-4, -4, 1.6, "#b9825e").Dot(4, -4, 1.6, "#b9825e").Dot(-4, 4, 1.6, "#b9825e").Dot(4, 4, 1.6, "#b9825e").End();
         Water(p, 370);
         p.Put(Loop((264, 378), (268, 360), (284, 350), (298, 360), (302, 378)), "#f79a4b", 3).Put("M281 352L288 338L294 354Z", "#f6c64f", 1).Eye(276, 364, 3.6).Eye(291, 364, 3.6).Fill(Oval(284, 373, 4, 3), "#7a2440");
@@ -98,7 +98,7 @@ static class Vehicles
         Lamp(p, 328, 334, 20, "#f0447a");
         Rail(p, "#f0447a", 0, 400);
         p.Put(Box(-12, 362, 424, 40, 18), "#4a4564", 6).Wires("M16 371H376", 3.4, "#8d86b0");
-        // Love is a matter of impact.
+        // A plaster and a dent.
         p.At(300, 372, 20).Put(Box(-22, -7, 44, 14, 7), "#ffc9a0", 2).Put(Box(-7, -7, 14, 14), "#f7b184", 0).End();
         return p.Put("M40 380L47 366L30 362L46 354L40 340L54 348L64 336L66 352L82 352L70 364L78 378L62 372L52 386Z", "#ffe28a", 2).Heart(56, 361, 15);
     }
@@ -117,7 +117,7 @@ static class Vehicles
         var p = Piece("vehicle_04");
         p.Put(Box(-10, 306, 420, 100), "#aee3dc", 6).Fill(Box(-10, 362, 420, 40), "#ff9db8").Wires("M-10 362H410", 2.4);
         p.Put(Box(-12, Edge, 424, 16, 6), "#ffffff", 4);
-        // Somebody's has landed, and is making the best of it.
+        // A dropped ice cream.
         p.At(200, 346, 180).Put("M-15 4H15L0 44Z", "#eeb566", 3).Wires("M-9 8L4 30M0 8L8 20M9 8L-4 30M0 8L-8 20", 1.8, "#b8703f").End();
         p.Put(Loop((176, 346), (178, 328), (200, 321), (222, 328), (224, 346), (240, 356), (232, 364), (168, 364), (160, 356)), "#ffc9d8", 5);
         p.Eye(191, 342, 4).Eye(209, 342, 4).Ink([(193, 350), (200, 354), (207, 350)], 2.4, .3, .3).Fill(Oval(182, 349, 4.5, 3), "#ff8fae").Fill(Oval(218, 349, 4.5, 3), "#ff8fae");
@@ -167,7 +167,7 @@ static class Vehicles
         Rail(p, "#ffc53a");
         Lamp(p, 200, 352, 27);
         p.Put(Box(52, 316, 70, 30, 5), "#4a2a5a", 2).Heart(87, 331, 20).Wires("M62 331h8M104 331h8", 3.4, "#ffe28a");
-        // To be returned, some day.
+        // A label on a string.
         p.Wires("M318 302Q316 318 322 326", 2.4);
         return p.At(326, 346, 9).Put("M-26 -10L-16 -21H26V25H-26Z", "#fffaf2", 3).Dot(-12, -12, 3).Wires("M-4 -11H19M-18 0H19M-18 9H10", 2.4, "#a07a98").At(8, 12, -16).Wires("M-13 -7H13V7H-13Z", 2.4, "#d9483b").Wires("M-7 0h14", 2.4, "#d9483b").End().End();
     }
@@ -176,7 +176,7 @@ static class Vehicles
     {
         var p = Piece("vehicle_07");
         p.Far(Box(-10, 310, 420, 100), "#8d86a8").Wires("M-10 388H20M160 388H190M220 388H250M384 388H410", 5, "#ffe9b0");
-        // Left the machine, right the better seat.
+        // Motorcycle left, sidecar right.
         p.Put(Oval(382, 372, 15, 22), "#4a4564", 3).Put("M196 300H404Q410 366 344 388H240Q196 366 196 300Z", "#2fa39a", 8).Wires("M214 330Q300 348 394 330", 7, "#fff4e6").Put(Oval(300, 352, 22, 22), "#fff4e6", 3).Heart(300, 353, 26);
         p.Put("M-8 300H190Q190 336 152 352H36Q0 340 -8 300Z", "#e2473c", 6);
         p.Put(Tube([(94, 340), (94, 400)], [17, 17]), "#4a4564", 4).Wires("M86 352l16 6M86 366l16 6M86 380l16 6", 2.4, "#8d86b0").Wires("M70 326V384M118 326V384", 10).Wires("M70 326V384M118 326V384", 5.5, "#d4d8e4");
@@ -185,7 +185,7 @@ static class Vehicles
         Rail(p, "#b4f0e4", 194, 214);
         p.Rod("M26 284Q40 272 66 284Q94 300 122 284Q148 272 162 284", 5, "#d4d8e4").Wires("M26 284L14 292M162 284L174 292", 13).Wires("M26 284L14 292M162 284L174 292", 8, "#4a4564");
         Lamp(p, 94, 308, 23);
-        // Cans, from a wedding. Nobody has asked whose.
+        // Wedding cans on strings.
         p.Wires("M150 352Q164 372 158 384M158 350Q182 364 184 378", 2.4).At(156, 386, 14).Put(Box(-9, -7, 18, 20, 2), "#d4d8e4", 3).End();
         return p.At(186, 382, -18).Put(Box(-9, -7, 18, 20, 2), "#d4d8e4", 3).End();
     }
@@ -217,7 +217,7 @@ static class Vehicles
         Lamp(p, 62, 342, 21, "#4a9fe8");
         Lamp(p, 338, 342, 21, "#4a9fe8");
         Rail(p, "#4a9fe8");
-        // Two pints. It was a lovely service.
+        // Milk bottles as bride and groom.
         Bottle(p, 182, 378, () => p.Put("M-10 -50H10V-46H-10Z", "#4a4564", 0).Put("M-7 -64H7V-49H-7Z", "#4a4564", 2).Put("M0 -26L-8 -31V-21ZM0 -26L8 -31V-21Z", "#4a4564", 1).Eye(-3.5, -36, 1.7).Eye(3.5, -36, 1.7).Dot(0, -16, 1.4).Dot(0, -10, 1.4));
         Bottle(p, 218, 378, () => p.Put(Loop((-7, -56), (0, -62), (7, -56), (15, -34), (18, -8, "c"), (11, -12), (9, -38), (0, -47), (-8, -44)), "#ffe6ee", 2).Eye(-3.5, -36, 1.7).Eye(3.5, -36, 1.7).Heart(0, -18, 9).Dot(-4, -59, 3, "#f0447a").Dot(2, -61, 3, "#ffc53a"));
         return p.Put(Box(160, 366, 80, 24, 3), "#e0a862", 4).Wires("M170 378H230", 3, "#8f4f2c");
@@ -229,7 +229,7 @@ static class Vehicles
         string neck = Tube([(44, 320), (18, 262), (16, 208), (44, 170), (46, 138)], [24, 21, 17, 15, 16]);
         p.Put((string[])[neck, Loop((22, 134), (32, 108), (60, 106), (74, 124), (66, 144), (42, 150))], "#fffdf7", 5);
         p.Put(Loop((64, 118), (86, 122), (100, 136), (94, 142), (70, 142)), "#f79a4b", 3).Ink([(66, 116), (69, 128), (68, 142)], 7, .4, .4);
-        // It is in love with whoever is looking.
+        // A heart as the eye.
         p.Heart(46, 124, 16).Fill(Oval(42, 140, 6, 3.6), "#ffb3c4").Ink([(36, 111), (45, 106), (55, 109)], 2.6, .2, .2);
         return p.Put(Loop((340, 310), (372, 280), (396, 236), (404, 250), (420, 310)), "#fffdf7", 6).Ink([(364, 300), (386, 276), (398, 250)], 2.6, 0, 0, "#d9c3d4");
     }
@@ -241,7 +241,7 @@ static class Vehicles
         p.Put(Loop((92, 318, "c"), (200, 308), (330, 318), (378, 310, "c"), (352, 340), (320, 338), (302, 358), (272, 350), (244, 368), (210, 356), (150, 352)), "#ffffff", 6);
         p.Ink([(140, 328), (230, 322), (320, 330)], 3, 0, 0, "#d9c3d4").Ink([(170, 342), (230, 337), (290, 342)], 3, 0, 0, "#d9c3d4").Heart(214, 338, 40);
         Rail(p, "#ff9db8");
-        // There is no water for miles.
+        // Grass and daisies.
         p.Put(Each(36, i => $"M{i * 12 - 12} 400L{i * 12 - 4 + i % 3 * 3} {368 - i % 4 * 5}L{i * 12 + 5} 400Z"), "#5fae5a", 1);
         foreach (var (x, y) in new[] { (40, 378), (128, 382), (330, 376) }) p.Put((string[])[Oval(x - 5, y, 4, 4), Oval(x + 5, y, 4, 4), Oval(x, y - 5, 4, 4), Oval(x, y + 5, 4, 4)], "#ffffff", 1).Dot(x, y, 3, "#ffc53a");
         return p;
@@ -271,7 +271,7 @@ static class Vehicles
             Lamp(p, x, 346, 24, "#d4d8e4");
             p.Ink([(x - 20, 330), (x - 27, 320)], 3.4, .7, 0).Ink([(x - 9, 323), (x - 12, 312)], 3.4, .7, 0).Ink([(x + 9, 323), (x + 12, 312)], 3.4, .7, 0).Ink([(x + 20, 330), (x + 27, 320)], 3.4, .7, 0);
         }
-        // The spare wheel wears what grandmother knitted.
+        // The spare wheel, in a crocheted cover.
         p.Put(Oval(200, 350, 37, 37), "#4a4564", 4).Put(Oval(200, 350, 30, 30), "#8fe0d0", 4);
         foreach (int i in Enumerable.Range(0, 7)) p.Fill(Oval(200 + 14 * Math.Cos(i * .9), 350 + 14 * Math.Sin(i * .9), 8.5, 8.5), "#ffffff");
         p.Put(Oval(200, 350, 9, 9), "#ffc53a", 2);
@@ -288,14 +288,14 @@ static class Vehicles
                 p.Fill(Box(i * 52 + row % 2 * 26 + 2, 311 + row * 21, 47, 17, 4), (i * 5 + row * 3) % 4 == 0 ? "#f6bd98" : (i + row) % 3 == 0 ? "#dc8c66" : "#eeae88");
         p.End();
         p.Put(Box(-12, Edge, 424, 15, 5), "#f9dcc0", 4).Wires("M4 301H386", 2.4, "#ffffff", .7);
-        // Ivy, and what earlier couples have left.
+        // Ivy, and a carved heart.
         p.At(206, 346, -5).Wires("M0 19C-28 0 -23 -19 -11 -19C-4 -19 0 -14 0 -10C0 -14 4 -19 11 -19C23 -19 28 0 0 19ZM-30 10L30 -9M24 -13L31 -10L27 -3", 3.4, "#a5563f").End();
         foreach (var (x, y, turn, size) in new[] { (8, 322, 30, 1.3), (26, 316, -20, 1.0), (22, 342, 10, 1.2), (4, 352, 50, 1.0), (38, 330, -40, .9), (34, 364, 0, 1.1), (14, 372, -30, 1.2), (392, 318, -30, 1.2), (374, 314, 20, .9), (384, 340, 0, 1.1), (396, 360, 30, 1.2) })
             p.At(x, y, turn, size).Put("M0 10Q-13 6 -10 -5Q-4 -4 0 -11Q4 -4 10 -5Q13 6 0 10Z", "#5fae5a", 2).Wires("M0 8V-5", 1.4, "#2f7a4b").End();
         return p;
     }
 
-    /// Laid for two, and for whoever else comes.
+    /// A table laid for two.
     static Part Table()
     {
         var p = Piece("wall_2");
@@ -305,7 +305,7 @@ static class Vehicles
         return p.Put(Loop((186, 318), (200, 314), (214, 318), (217, 344), (200, 356), (183, 344)), "#ffffff", 3).Heart(200, 334, 20);
     }
 
-    /// He had promised her a heart. It has taken four years.
+    /// A hedge cut to a heart.
     static Part Hedge()
     {
         var p = Piece("wall_3");
@@ -316,7 +316,7 @@ static class Vehicles
         return p.Heart(200, 344, 52, "#93d285").Heart(200, 344, 30, "#6fb86a");
     }
 
-    /// They are moving out. Neither of them had moved in.
+    /// Removal boxes.
     static Part Boxes()
     {
         var p = Piece("luggage_2");
@@ -328,12 +328,12 @@ static class Vehicles
         Crate(-16, Edge, 214, "#dcaa74", "#f4dcb4");
         Crate(202, Edge, 214, "#cf9a66", "#f4dcb4");
         Crate(116, 338, 168, "#e6bc8a", "#ff9db8");
-        // This side up. It was not.
+        // The "this side up" label.
         p.Put(Box(168, 350, 64, 32, 3), "#fffaf2", 2).Heart(186, 368, 20, "#a992a0").Wires("M186 358L182 366L190 369L185 378", 2.4).Wires("M214 358V376M207 369L214 377L221 369", 3);
         return p.Wires("M330 330l14 -8M330 342l22 -12M40 352l18 -10", 2.2, "#7a4a2c");
     }
 
-    /// The table was a present to both of them.
+    /// A table sawn in two.
     static Part SawnTable()
     {
         var p = Piece("luggage_3");
@@ -342,7 +342,7 @@ static class Vehicles
         p.Put(left, "#fffdf7", 5).Inside(left).Fill(Each(7, i => $"M{-4 + i * 34} 290h17v120h-17Z"), "#f0447a", .38).Fill(Each(4, i => $"M-10 {312 + i * 26}h220v13h-220Z"), "#f0447a", .38).End();
         p.Put(right, "#fffdf7", 5).Inside(right).Fill(Each(7, i => $"M{200 + i * 34} 290h17v120h-17Z"), "#2f9a98", .38).Fill(Each(4, i => $"M190 {312 + i * 26}h230v13h-230Z"), "#2f9a98", .38).End();
         p.Put(Box(-12, Edge, 206, 12, 5), "#ffffff", 2).Put(Box(212, Edge, 204, 12, 5), "#ffffff", 2);
-        // The saw stays. Neither wants it.
+        // The saw.
         p.At(250, 352, 24).Put("M0 0H92L78 16H0L6 12L0 8Z", "#c8d2dc", 3).Wires("M6 16l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5l5 5l5 -5", 2).Put(Loop((-30, -4), (0, -6), (2, 20), (-28, 22), (-36, 8)), "#b8642f", 4).Fill(Oval(-17, 9, 8, 6), "#fffdf7").End();
         return p;
     }
@@ -359,7 +359,7 @@ static class Vehicles
         Case(-14, Edge, 208, "#f0447a", "#a82050");
         Case(206, Edge, 208, "#2f9a98", "#0b5157");
         Case(122, 334, 156, "#ffc53a", "#d9820f");
-        // Shared, until further notice.
+        // A tag with a broken heart.
         return p.Put(Box(174, 348, 52, 28, 3), "#fffaf2", 2).Heart(200, 363, 20, "#a992a0").Wires("M200 353L196 361L204 364L199 373", 2.6);
     }
 }

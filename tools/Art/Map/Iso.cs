@@ -8,7 +8,7 @@ sealed record Iso(double Width, double Depth, double Height)
 {
     public static string P(double x, double y, double z = 0) => $"{x - y} {(x + y) / 2 - z}";
 
-    /// What is drawn flat, 0 to Width to the right and 0 to -Height upwards, is laid on a wall.
+    /// Projects a flat drawing (0 to Width right, 0 to -Height up) onto a wall.
     public string Left(string flat) => $"""<g transform="matrix(1 .5 0 1 {-Depth} {Depth / 2})">{flat}</g>""";
     public string Right(string flat) => $"""<g transform="matrix(1 -.5 0 1 {Width - Depth} {(Width + Depth) / 2})">{flat}</g>""";
 

@@ -33,11 +33,11 @@ static partial class MapPictures
         }
     }
 
-    // A block of w x d whose middle is the plot's middle.
+    // Centres a block of w x d on the plot.
     static string Centred(Iso b, string drawing) => At(-(b.Width - b.Depth) / 2, -(b.Width + b.Depth) / 4, drawing);
     static string Diamond(double r, string colour) => Shape($"M0 {-r / 2}L{r} 0L0 {r / 2}L{-r} 0Z", colour);
     static string Lawn() => Fill("M0 -52L112 4L0 60L-112 4Z", Ink, .22) + Diamond(112, "#8fcf7a") + Fill("M-104 0L0 52L104 0L0 44Z", "#6fb062");
-    /// Its posts stand under whatever is heaviest.
+    /// A venue's sign; `posts` moves its posts.
     static string Sign(string icon, double y, double scale = .92, double x = 0, double posts = 0) => Line($"M{x + posts - 12} {y + 14}V{y + 42}M{x + posts + 12} {y + 14}V{y + 42}", 4) + At(x - 32 * scale, y - 32 * scale, scale, IconPictures.Drawing(icon));
     static string Bush(double x, double y, double r = 11) => Disc(x, y - r * .7, r, Leaf, 2.2) + Dot(x - r * .3, y - r, r * .4, Good);
     static string Door(double x, string colour = Teal) => Round(x, 0, 18, 32, colour) + Dot(x + 14, -14, 1.8, Gold);

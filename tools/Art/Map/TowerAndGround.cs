@@ -5,7 +5,7 @@ namespace Zelva.Art.Map;
 
 static partial class MapPictures
 {
-    /// The host's theatre grows a floor with every tier, and now and then a luxury.
+    /// The host's theatre. Each tier adds a floor, and some an extra.
     static string Tower(int tier)
     {
         double r = 46 + tier * 1.6, floor = 30, body = 40 + (tier - 1) * floor, top = -body;
@@ -51,10 +51,10 @@ static partial class MapPictures
     }
     const string Bark = "#5a2a4a";
 
-    /// What the town lies on: sky above, and room below for the last of the clouds.
+    /// Frame of the landscape: sky above, and room for clouds below.
     static readonly Frame Land = new(0, -340, 2000, 2680);
 
-    // The places stand in two columns along the road, at both ends of its lanes; the last of the sun comes from behind the tower.
+    // The town's landscape. Venues stand in two columns along the road, at the ends of its lanes; the sun sets behind the tower.
     static string Ground()
     {
         const string road = "M1000 2360V560";
@@ -66,7 +66,7 @@ static partial class MapPictures
             bool town = x is > 640 and < 1360, field = x is > 250 and < 560 && y is > 900 and < 1200, pond = x is > 1430 and < 1790 && y is > 1000 and < 1270, farm = x is > 1450 and < 1760 && y is > 560 and < 760;
             if (!town && !field && !pond && !farm) trees.Add((x, y, i));
         }
-        // In town they keep clear of houses, lanes and lamps.
+        // In town, trees avoid houses, lanes and lamps.
         for (int i = 0; i < 5; i++)
         {
             double y = 245 * i;
@@ -90,7 +90,7 @@ static partial class MapPictures
             + Each(trees.OrderBy(tree => tree.Y), tree => Tree(tree.X, tree.Y, tree.Kind));
     }
 
-    /// Rays that lie on the land and fade with the way.
+    /// Sunbeams on the land, fading with distance.
     static string Sunbeams(double x, double y, double r)
     {
         const string warm = "#d9f7a0";
@@ -98,7 +98,7 @@ static partial class MapPictures
             + Rays(x, y, r, 18, "url(#beams)");
     }
 
-    /// The land that nobody has opened yet lies under these.
+    /// Clouds over the land that is still locked.
     static string CloudBank()
     {
         string Row(double y, int count, double r, string colour, string shade, int shift) => Each(count, i =>

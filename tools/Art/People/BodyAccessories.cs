@@ -2,7 +2,7 @@ using static Zelva.Art.Curves;
 
 namespace Zelva.Art.People;
 
-/// What hangs round a neck or over a shoulder. Cut to each body, under the same name.
+/// Necklaces and things worn over a shoulder. Cut to each body, under the same name.
 sealed class BodyAccessories(string name, Body body) : Garment(name, body)
 {
     static readonly Dictionary<string, Action<BodyAccessories>> all = new()

@@ -5,12 +5,12 @@ static class Dyes
 {
     public const string Seam = "#8a6f93";       // lines on cloth
 
-    // Further cloths of the garment's own tint.
+    // Further tones for cloth of the same tint.
     public static readonly Tone Grey = new("#a58fae", "#7f6a8a", "#ffffff");
     public static readonly Tone Deep = new("#6f5a78", "#54415e", "#ffffff");
     public static readonly Tone Leather = new("#d0c5d5", "#9184a0", "#ffffff");
 
-    // Colours of their own, for the group "plain".
+    // Untinted colours, for the group "plain".
     public static readonly Tone White = new("#fffdfb", "#d8cade", "#ffffff");
     public static readonly Tone Pearl = new("#fff3e4", "#dcbfc4", "#ffffff");
     public static readonly Tone Gold = new("#ffd065", "#d58f3f", "#fff6d8");

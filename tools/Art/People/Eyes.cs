@@ -70,7 +70,7 @@ static class Eyes
             }
             yield return Shut(stem + "11", woman, laughing: false);
             yield return Shut(stem + "12", woman, laughing: true);
-            yield return new Part(stem + "12_mask");      // nothing of the pupils shows
+            yield return new Part(stem + "12_mask");      // empty, as no pupil shows
             var own = shapes[0].Shape;                    // a wink: the near eye laughs, the far one looks
             var wink = Open(stem + "16", own, woman, [Both[1]]);
             ShutEye(wink, Both[0], woman, laughing: true);

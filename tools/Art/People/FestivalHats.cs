@@ -3,7 +3,7 @@ using static Zelva.Art.People.Hats;
 
 namespace Zelva.Art.People;
 
-/// What people put on their heads because a festival allows it: four headbands that stand up, and a hat that does not quite.
+/// Festival headwear: four headbands, and a witch's hat.
 static class FestivalHats
 {
     static readonly Tone Pink = new("#ffb3bd", "#e07a92", "#ffffff"), Paper = new("#ee5a4f", "#b93a3c", "#ffffff");
@@ -17,7 +17,7 @@ static class FestivalHats
         return ears.Ink([(148, 50), (146, 66), (148, 82)], 4, colour: "#ffffff", alpha: .8).Band(Deep);
     }
 
-    /// One of them has had a long day.
+    /// One ear hangs down.
     static Part RabbitEars()
     {
         var ears = new Part("hat_27").Form(Loop((160, 112, "c"), (140, 66), (146, 18), (166, 6), (186, 24), (196, 62), (202, 94, "c")), Cloth, (-6, -5))
@@ -39,7 +39,7 @@ static class FestivalHats
         return Glasses.Sparks(p, (260, 12), (236, 60));
     }
 
-    /// On springs: they light up whatever one says.
+    /// Two paper lanterns on springs.
     static Part Lanterns()
     {
         var p = new Part("hat_29");

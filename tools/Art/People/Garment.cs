@@ -11,17 +11,17 @@ class Garment(string name, Body body)
     public Body Body => body;
     protected bool Woman => body.Woman;
 
-    /// What was sewn so far, for prints and pockets.
+    /// The trunk's outline, for prints and pockets.
     public string Trunk { get; private set; } = "";
     string[] sleeves = [], yokes = [];
 
-    /// What of the sleeves lies below the elbows, and its pictures. Empty for short sleeves.
+    /// Sleeves below the elbows: outlines and pictures. Empty for short sleeves.
     string[] forearms = [];
     Part[] forearmParts = [];
 
     public IEnumerable<Part> Parts => [Part, .. forearmParts];
 
-    /// All that is in a list. `begin` makes an empty garment with a name and a body.
+    /// Draws a list of garments. `begin` makes an empty one with name and body.
     protected static IEnumerable<Part> Make<TKey, T>(Dictionary<TKey, Action<T>> list, Func<TKey, T> begin) where TKey : notnull where T : Garment => list.SelectMany(item =>
     {
         var garment = begin(item.Key);
@@ -82,7 +82,7 @@ class Garment(string name, Body body)
         Wear(trunk, sleeve > 0 ? [Sleeve(0, sleeve, loose + 1 + armLoose, cuff), Sleeve(1, sleeve, loose + 1 + armLoose, cuff)] : [], cloth, loose);
     }
 
-    /// What a jacket leaves for the sleeves below it.
+    /// Widest sleeve that fits under a jacket.
     const double Room = 8.5;
 
     protected string Sleeve(int side, double to, double loose, double cuff = 0)
@@ -190,7 +190,7 @@ class Garment(string name, Body body)
             string hanging = Common(arms[side], Box(x, y + 250, 400, 500));
             upper[side] = Rounded(Cut(arms[side], Box(x, y + 250, 400, 500)), joint.MidX, y, joint.Width / 2);
             lower[side] = Rounded(hanging, joint.MidX, y, joint.Width / 2);
-            // A little smaller, so that no rim of plain cloth shows round a print.
+            // A little smaller, so that no plain rim shows around a print.
             cloths[side] = Rounded(hanging, joint.MidX, y, joint.Width / 2 - .9);
         }
         if (lower.Any(shape => shape == "")) return upper;
@@ -279,7 +279,7 @@ class Garment(string name, Body body)
 
     // ---- prints
 
-    /// What is drawn lies on the whole garment.
+    /// Draws a print on the whole garment.
     protected void Print(Action draw, bool trunkOnly = false)
     {
         bool coat = Fronts.Length > 0;
@@ -300,10 +300,10 @@ class Garment(string name, Body body)
         if (sleeves.Length > 0) Darts();
     }
 
-    /// The same in colours of its own.
+    /// A print in untinted colours.
     protected void PlainPrint(Action draw) => Part.Plain(() => Print(draw));
 
-    /// What is drawn lies on one sleeve at a time, down from its seam.
+    /// Draws a print on each sleeve, down from its seam.
     protected void OnSleeves(Action<int> draw)
     {
         if (Fronts.Length > 0) Part.Inside(Away(ease + 3.2));

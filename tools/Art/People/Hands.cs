@@ -87,7 +87,7 @@ static class Hands
             return part;
         }
 
-        /// Palm up, fingers away from the body. "What can one do?"
+        /// Palm up, fingers away from the body: a shrug.
         public Part Shrug()
         {
             Flesh(Loop(P(4, -10), P(-12, -11), P(-24, -6), P(-24, 8), P(-10, 12), P(4, 9)),
@@ -158,7 +158,7 @@ static class Hands
         return p;
     }
 
-    /// Fingers that come round somebody's outer shoulder from behind. The middle of the picture lies on the edge of their arm.
+    /// Fingers that come round a partner's outer shoulder from behind. The middle of the picture lies on the edge of the arm.
     static Part Around()
     {
         var p = new Part("hand_around", width: Size, height: Size);
@@ -171,7 +171,7 @@ static class Hands
         return p;
     }
 
-    /// Something with bubbles. Its stem goes through the closed hand.
+    /// A glass with bubbles. Its stem goes through the closed hand.
     static Part Glass()
     {
         var p = new Part("glass", width: Size, height: Size);
@@ -201,7 +201,7 @@ static class Hands
         });
     }
 
-    /// A daisy for somebody.
+    /// A daisy.
     static Part Flower()
     {
         var p = new Part("flower", width: Size, height: Size);

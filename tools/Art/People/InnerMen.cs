@@ -83,7 +83,7 @@ sealed partial class InnerClothes
         var at = A(.01, 478);
         Part.Plain(() =>
         {
-            // A skull that means no harm.
+            // A friendly skull.
             Small((string[])[Oval(at.X, at.Y - 8, 29, 26), Loop((at.X - 16, at.Y + 8, "c"), (at.X + 17, at.Y + 8, "c"), (at.X + 14, at.Y + 27), (at.X - 13, at.Y + 27))], Dyes.White, 4, 2);
             Part.Fill(Oval(at.X - 11, at.Y - 6, 7.5, 8.5), Part.Ink0).Fill(Oval(at.X + 12, at.Y - 6, 7.5, 8.5), Part.Ink0);
             Part.Fill(Loop((at.X, at.Y + 4, "c"), (at.X + 4, at.Y + 10), (at.X - 4, at.Y + 10)), Part.Ink0);

@@ -56,7 +56,7 @@ static class Mouths
         double top = 5.5 * full, bottom = 7.5 * full, up = m.Up, low = m.Low, mid = m.Mid;
         if (!woman) (top, bottom) = (top * .55, bottom * .75);
         if (m.Purse) (top, bottom) = (top * 1.25, bottom * 1.1);
-        // A man's lips take his skin's colour: a rose grey sets them off.
+        // Men's lips get the skin's tint; rose grey sets them off.
         var (lip, lipShade) = woman ? (Lip, LipShade) : ("#ecc3bf", "#d3a09f");
 
         if (m.Shut)

@@ -98,7 +98,7 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         double hem = Short;
         var (near, far) = Gap(.34, .4, .38, .4, hem);
         Vest(near, far, 7, hem, cloth: Dyes.Leather);
-        // Sleeves were cut off with blunt scissors.
+        // Frayed armholes.
         for (int side = 0; side < 2; side++)
         {
             double s = side == 0 ? -1 : 1;
@@ -164,7 +164,7 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         });
     }
 
-    /// Many cloths.
+    /// Patchwork.
     void Patchwork()
     {
         var (near, far) = Gap(.3, .34, .26, .34);
@@ -173,7 +173,7 @@ sealed partial class OuterClothes(string name, Body body) : Garment(name, body)
         double size = Woman ? 42 : 50;
         PlainPrint(() =>
         {
-            // All patches of one cloth are one shape: there are a hundred.
+            // One shape for all patches of a cloth: there are a hundred.
             var patches = new List<(double X, double Y, int Cloth)>();
             for (int row = 0; 326 + row * size < 650; row++)
                 for (double x = 30 + row % 2 * size * .4, i = 0; x < 425; x += size, i++) patches.Add((x, 326 + row * size, (row * 4 + (int)i * 7 + row * row) % cloths.Length));

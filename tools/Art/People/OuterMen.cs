@@ -109,7 +109,7 @@ sealed partial class OuterClothes
         Part.Plain(() => { foreach (double y in new[] { 536, 586 }) Stud(A(.04, y), 5.4, Dyes.Dark); });
     }
 
-    /// Velvet whose lapels served as a palette.
+    /// Velvet, with paint on the lapels.
     void DabbedVelvet()
     {
         Jacket(Dyes.Leather, Tone.Cloth);
@@ -149,7 +149,6 @@ sealed partial class OuterClothes
         });
     }
 
-    /// The collar arrives first.
     void FluffyCollarCoat()
     {
         var (near, far) = Gap(.34, .4, .3, .34);

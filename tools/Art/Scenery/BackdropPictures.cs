@@ -4,7 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// Rooms of the agency. The page stands in the middle, so the furniture keeps to the sides, for windows that show them.
+/// Rooms of the agency. The page covers the middle, so furniture stands at the sides, which wide windows show.
 static class BackdropPictures
 {
     public static IEnumerable<Picture> All()
@@ -16,7 +16,7 @@ static class BackdropPictures
         yield return new("results", Frame.Wide, Results());
         yield return new("beam", new(0, 0, 260, 640), Fill("M112 0H148L260 640H0Z", "#ffb3c0", .28));
         yield return new("loading", Frame.Wide, Loading());
-        // What a couple's letter and photograph lie on.
+        // Walls behind a couple's letter.
         yield return new("future_happy", Frame.Wide, Wall("#f0447a", "#f0447a", "#f9668f", 216, 220));
         yield return new("future_middling", Frame.Wide, Wall("#7c3fa6", "#7c3fa6", "#9054b8", 216, 220));
         yield return new("future_sad", Frame.Wide, Wall("#12787a", "#12787a", "#2a8b8a", 216, 220));
@@ -37,7 +37,7 @@ static class BackdropPictures
         + Boards(656, "#c9683a", "#a94f2b") + Box(-500, 644, 1440, 14, Velvet)
         + Sofa(-290, 684) + LongClock(836, 680) + Palm(-80, 690, .9) + Palm(514, 690, .9) + Sofa(680, 686, Teal, TealDeep) + Sleeper(-300, 628);
 
-    // The sofa is taken.
+    // The sleeping cat.
     static string Sleeper(double x, double y) =>
         Shape($"M{x - 30} {y}C{x - 34} {y - 22} {x - 6} {y - 28} {x + 14} {y - 22}C{x + 34} {y - 18} {x + 34} {y} {x + 26} {y}Z", "#5a4470") + Shape($"M{x - 38} {y}C{x - 46} {y - 10} {x - 40} {y - 16} {x - 38} {y - 22}L{x - 31} {y - 17}H{x - 24}L{x - 17} {y - 22}C{x - 12} {y - 10} {x - 14} {y} {x - 20} {y}Z", "#5a4470")
         + Line($"M{x - 35} {y - 8}q3 3 6 0M{x - 25} {y - 8}q3 3 6 0", 2, GoldLight) + Line($"M{x + 26} {y - 2}C{x + 44} {y + 4} {x + 38} {y + 16} {x + 30} {y + 16}", 6) + Line($"M{x + 26} {y - 2}C{x + 44} {y + 4} {x + 38} {y + 16} {x + 30} {y + 16}", 2.6, "#5a4470");
@@ -48,17 +48,17 @@ static class BackdropPictures
         + Picture(-130, 150, 96, 84, At(0, 0, 1.1, TwoCups)) + Picture(-250, 130, 104, 128, At(0, 0, 1.35, Founder), "#ffd9b0") + Picture(-336, 300, 84, 78, TwoCats) + Picture(-196, 300, 96, 84, At(0, 0, 1.1, Snails))
         + Picture(576, 150, 96, 84, At(0, 0, 1.1, TwoCacti)) + Picture(576, 290, 84, 78, TwoCups) + Exit(712, 540) + Picture(836, 310, 84, 78, TwoCats);
 
-    // The way out has a heart too. Nobody has needed it since 1974.
+    // The exit: a door with a heart and a cobweb.
     static string Exit(double x, double floor) =>
         Shape($"M{x - 56} {floor}V{floor - 200}A56 56 0 0 1 {x + 56} {floor - 200}V{floor}Z", Gold) + Shape($"M{x - 45} {floor}V{floor - 200}A45 45 0 0 1 {x + 45} {floor - 200}V{floor}Z", Teal) + Fill($"M{x + 43.7} {floor}V{floor - 200}A44 44 0 0 0 {x + 26} {floor - 235}V{floor}Z", TealDeep)
         + Line($"M{x} {floor - 244}V{floor}", 2.5) + Heart(x, floor - 186, 36, Rose) + Disc(x - 9, floor - 92, 4.5, Gold, 2) + Disc(x + 9, floor - 92, 4.5, Gold, 2)
         + Cobweb(x - 43, floor - 2);
 
-    /// <summary>In a corner, up and to the right.</summary>
+    /// <summary>Spreads up and to the right.</summary>
     static string Cobweb(double x, double y) =>
         Line($"M{x} {y}L{x + 17} {y - 36}M{x} {y}L{x + 33} {y - 19}" + Each(3, i => $"M{x} {y - 14 - i * 12}Q{x + 3 + i * 2} {y - 12 - i * 10} {x + 5 + i * 5} {y - 11 - i * 10.6}Q{x + 6 + i * 5} {y - 7 - i * 6} {x + 10 + i * 10} {y - 6 - i * 5.8}Q{x + 10 + i * 9} {y - 3 - i * 2} {x + 13 + i * 11} {y}"), 1.4, "#dff0ec") + Dot(x + 25, y - 25, 2.6, Ink);
 
-    /// <summary>Two chairs and a kettle, for evenings on which nobody has come yet. The rail hides their feet.</summary>
+    /// <summary>Two chairs and a kettle, for an empty lobby. The rail hides their feet.</summary>
     static string WaitingForSomebody()
     {
         string Chair(double x) => Shape($"M{x - 58} 546V408C{x - 58} 362 {x - 34} 350 {x} 350C{x + 34} 350 {x + 58} 362 {x + 58} 408V546Z", GoldDeep, 3) + Line($"M{x - 53} 470V408C{x - 53} 370 {x - 36} 357 {x - 12} 355.5", 3, GoldLight)
@@ -86,7 +86,6 @@ static class BackdropPictures
     static string Bouquet(double x, double y) => Turn(-64, x, y,
         Line($"M{x} {y}l-8 34M{x} {y}l8 34M{x} {y}v38", 4, LeafDeep) + Shape($"M{x - 24} {y - 18}L{x} {y + 26}L{x + 24} {y - 18}Z", Paper) + Disc(x - 14, y - 22, 11, Rose) + Disc(x + 14, y - 22, 11, Rose) + Disc(x, y - 28, 12, RoseLight) + Line($"M{x - 4} {y - 30}q4 -5 7 0t-5 5M{x - 18} {y - 23}q4 -4 6 0M{x + 11} {y - 23}q4 -4 6 0", 2, RoseDeep) + Shape($"M{x - 10} {y + 6}h20v7h-20Z", Gold, 2));
 
-    // The house lights are down.
     static string Loading() =>
         Down(c => Patch(-484, -96, 1400, 960, c), (0, "#3a0f33"), (.55, VelvetDeep), (1, "#3a0f33")) + Glow(216, 384, 420, RoseDeep, .55)
         + Each(6, r => Each(13, i => { double x = -480 + i * 116 + r % 2 * 58, y = -40 + r * 168; return Math.Abs(x - 216) < 150 && Math.Abs(y - 384) < 200 ? "" : Heart(x, y, 30 + (i * 7 + r * 5) % 4 * 7, VelvetLight, 0).Replace("<path", "<path opacity=\".22\""); }));

@@ -8,7 +8,7 @@ static class CounterPictures
 {
     const string Skin = "#93d2a6", SkinDeep = "#5fa984", Lilac = "#b98fd6", Ginger = "#f79a4b";
 
-    /// A tortoise that would like to be a piggy bank. The stars lie between its back and its front; ears, pupils and lids move.
+    /// A piggy bank in the shape of a tortoise. The stars lie between its back and its front; ears, pupils and lids move.
     public static IEnumerable<Picture> StarBank()
     {
         var frame = new Frame(0, 0, 420, 320);

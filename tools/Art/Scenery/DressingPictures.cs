@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// The dressing room, and what people are asked with: a cake, a frame, a balloon.
+/// The dressing room, and props for its questions: a cake, a frame, a balloon.
 static class DressingPictures
 {
     const string smallHeart = "M0 5C-7 0 -6 -6 -2.8 -6C-1 -6 0 -4.6 0 -3.6C0 -4.6 1 -6 2.8 -6C6 -6 7 0 0 5Z";
@@ -30,7 +30,7 @@ static class DressingPictures
     /// Behind the clothes rails.
     static Picture Wardrobe() => new("wardrobe", Frame.Wide, Down(VelvetDeep, Velvet) + Line(Each(32, i => $"M{-460 + i * 44} -96V864"), 3, "#5a1040", .6));
 
-    /// White, for the tint of somebody's skin. Painted nails keep their colour.
+    /// White, to be tinted with a skin colour. Painted nails keep theirs.
     static Picture Fingers(string name, string nails, bool arePainted)
     {
         (double X, double Y, double Height)[] fingers = [(2, 5, 24), (13.5, 2, 28), (25, 3, 27), (36.5, 7, 22)];

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// What stands about at festivals: the light that counts for the town, and those who came to watch.
+/// Props of festivals: a lantern, the audience, a hatbox and a tailor's dummy.
 static class FestivalPictures
 {
     public static IEnumerable<Picture> All() => [Lantern(), Audience(), HatboxBack(), HatboxFront(), Dummy()];
@@ -26,7 +26,7 @@ static class FestivalPictures
     static string Row(int count, int x, int apart, double scale, int first, string colour) =>
         Each(count, i => At(x + i * apart, 130, scale, Shape("M-46 4Q-44 -24 0 -26Q44 -24 46 4Z", colour, 2.5 / scale) + Disc(0, -54, 28, colour, 2.5 / scale) + Worn((i * 5 + first) % 8, colour, 2.5 / scale)));
 
-    /// Some dress their hair, some dress up; nobody behind them sees anything.
+    /// Hairstyle or hat of a spectator, by number.
     static string Worn(int what, string colour, double line) => what switch
     {
         0 => Disc(0, -86, 13, colour, line),
@@ -39,7 +39,7 @@ static class FestivalPictures
         _ => "",
     };
 
-    /// People duck between its two halves and come up in something else.
+    /// Back half of the hatbox; people stand between its halves.
     static Picture HatboxBack() => new("hatbox_back", new(0, 0, 250, 132), Shape("M10 26A115 20 0 0 1 240 26A115 20 0 0 1 10 26Z", Night));
 
     static Picture HatboxFront()
@@ -55,7 +55,7 @@ static class FestivalPictures
             + Disc(125, 86, 9, "#4fb3a9"));
     }
 
-    /// The dressmaker's. It has seen everything.
+    /// A tailor's dummy.
     static Picture Dummy() => new("dummy", new(0, 0, 200, 330),
         Shape("M92 250H108V300H92Z", GoldDeep) + Shape("M100 292L150 322H50Z", GoldDeep) + Line("M60 318H140", 3, Gold)
         + Shape("M100 30C84 30 88 52 82 60C60 66 40 66 34 84C28 110 50 140 50 170C50 200 34 220 34 250Q100 268 166 250C166 220 150 200 150 170C150 140 172 110 166 84C160 66 140 66 118 60C112 52 116 30 100 30Z", "#ffd3cf")

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// Things that stand and hang about the house. x is their middle; y is the floor they stand on or the top they hang from.
+/// Furniture and decoration. x is their middle; y is the floor they stand on or the top they hang from.
 static class Furniture
 {
     public static string Picture(double x, double y, double w, double h, string inside, string paper = "#ffe6cf") =>
@@ -12,7 +12,7 @@ static class Furniture
         + Box(x - w / 2, y, w, h, GoldDeep, 4) + Patch(x - w / 2 + 2.5, y + 2.5, w - 5, 2.6, GoldLight, 1, .8) + Box(x - w / 2 + 7, y + 8, w - 14, h - 15, paper, 2, 2)
         + Clip($"M{x - w / 2 + 8} {y + 9}h{w - 16}v{h - 17}h{-w + 16}Z", At(x, y + h - 8, inside));
 
-    /// Two who met here. Each stands on 0, 0 as the lower middle of a picture.
+    /// Motifs of wall pictures, with the lower middle at 0, 0.
     public static string TwoCups => Cup(-14, Rose) + Cup(14, Teal) + Heart(0, -42, 13, Bad, 1.8);
     static string Cup(double x, string colour) => Shape($"M{x - 10} -26H{x + 10}V-14C{x + 10} -4 {x - 10} -4 {x - 10} -14Z", colour, 2) + Line($"M{x + (x < 0 ? -10 : 10)} -22q{(x < 0 ? -8 : 8)} 4 0 9", 2.4);
     public static string TwoCacti => Cactus(-13, 34, Good) + Cactus(14, 26, Leaf) + Heart(0, -46, 12, Bad, 1.8);
@@ -21,7 +21,7 @@ static class Furniture
     static string Sit(double x, int way, string colour) => Shape($"M{x - 9} 2C{x - 11} -12 {x - 6} -20 {x - 6} -22L{x - 8} -33L{x - 2} -29H{x + 2}L{x + 8} -33L{x + 6} -22C{x + 6} -20 {x + 11} -12 {x + 9} 2Z", colour, 2) + Line($"M{x - way * 8} -3q{-way * 8} -2 {-way * 6} -12", 3.4) + Dot(x - 2.6, -24, 1.2, GoldLight) + Dot(x + 2.6, -24, 1.2, GoldLight);
     public static string Snails => Snail(-16, 1, Gold) + Snail(16, -1, Rose) + Heart(0, -32, 12, Bad, 1.8);
     static string Snail(double x, int way, string colour) => At(x, 0, $"""<g transform="scale({way} 1)">""" + Shape("M-16 1C-16 -4 4 -5 8 -7L9 -16M13 -15L11 -7C16 -2 12 1 8 1Z", "#e8c9a0", 2) + Disc(-3, -11, 9, colour, 2) + Line("M-3 -11q4 -4 4 1q-2 5 -7 2q-3 -6 3 -9", 1.6) + "</g>");
-    /// The founder, 1862. She has not changed.
+    /// Portrait of the founder, 1862.
     public static string Founder => Fill("M-30 4C-28 -20 -14 -28 0 -28C14 -28 28 -20 30 4Z", "#7a1745") + Shape("M-14 4C-12 -12 12 -12 14 4Z", Teal, 2) + Shape("M-6 -8V-24H6V-8Z", "#93d2a6", 2) + Shape("M0 -52C14 -52 16 -40 14 -34C12 -26 6 -22 0 -22C-6 -22 -12 -26 -14 -34C-16 -40 -14 -52 0 -52Z", "#93d2a6", 2) + Disc(-6, -38, 4.6, "#fff", 1.8) + Disc(6, -38, 4.6, "#fff", 1.8) + Dot(-5, -37, 1.8, Ink) + Dot(7, -37, 1.8, Ink) + Line("M-5 -28q5 3 10 0", 1.8) + Shape("M-12 -50L-8 -62H8L12 -50Z", Rose, 2) + Shape("M6 -60C8 -72 22 -70 20 -62C16 -66 12 -62 12 -58Z", Paper, 1.8);
 
     public static string Palm(double x, double floor, double s = 1) => At(x, floor, s,
@@ -33,7 +33,6 @@ static class Furniture
         Glow(x, y - 16, 84, "#ffe0a0", .75) + Line($"M{x} {y + 20}C{x - 16} {y + 16} {x - 14} {y + 4} {x} {y + 2}", 6) + Line($"M{x} {y + 20}C{x - 16} {y + 16} {x - 14} {y + 4} {x} {y + 2}", 2.4, Gold) + Disc(x, y + 22, 6, Gold)
         + Shape($"M{x - 17} {y + 2}L{x - 10} {y - 26}H{x + 10}L{x + 17} {y + 2}Z", "#ffefb8") + Line($"M{x - 10} {y - 4}L{x - 6} {y - 20}", 2.6, "#fff");
 
-    /// It is slow on purpose.
     public static string LongClock(double x, double floor) =>
         Shape($"M{x - 26} {floor}V{floor - 190}H{x + 26}V{floor}Z", Wood) + Fill($"M{x + 24.7} {floor - 1.3}V{floor - 188}H{x + 12}V{floor - 1.3}Z", WoodDeep)
         + Shape($"M{x - 36} {floor - 184}V{floor - 246}C{x - 36} {floor - 286} {x + 36} {floor - 286} {x + 36} {floor - 246}V{floor - 184}Z", Wood) + Disc(x, floor - 232, 27, Paper) + Line($"M{x} {floor - 250}V{floor - 232}L{x - 11} {floor - 224}", 3.4)

@@ -4,8 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// The machine that compares people. Its two lenses are pictures of their own, in front of whoever stands behind them;
-/// behind everybody is good weather, or the other kind.
+/// The machine that compares people. Its two lenses are separate pictures, as people stand behind them. The background shows good or bad weather.
 static class HeartscopePictures
 {
     public static IEnumerable<Picture> All()

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// The moon that tells how long the day's client is there, and its two hands, which turn about their lower ends.
+/// Clock in a moon for the client of the day, with two hands that turn about their lower ends.
 static class MoonClock
 {
     public static IEnumerable<Picture> All()

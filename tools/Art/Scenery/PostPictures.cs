@@ -30,11 +30,11 @@ static class PostPictures
         yield return new("desk", new(0, 0, 432, 330), Blotter() + Inkwell(346, 74) + Bundle() + Tea(74, 270));
     }
 
-    // What lies on the table where the post is read, seen from above.
+    // Things on the table under the post, seen from above.
 
     static string Shade(string path) => At(0, 7, Fill(path, Ink, .2));
 
-    /// A letter that somebody has begun, and the quill that waits for a better word.
+    /// A half-written letter, with a quill.
     static string Blotter()
     {
         const string pad = "M46 30H276V212H46Z", sheet = "M84 44H236V198H84Z";
@@ -50,7 +50,7 @@ static class PostPictures
     static string Inkwell(double x, double y) =>
         Dot(x, y + 8, 38, Ink, .2) + Disc(x, y, 38, Purple) + Disc(x, y - 2, 27, PurpleDeep) + Disc(x, y - 2, 18, Ink, 0) + Line($"M{x - 29} {y - 8}A30 30 0 0 1 {x - 8} {y - 29}", 4, PurpleLight) + Oval(x - 6, y - 8, 5, 3, "#fff", opacity: .6);
 
-    /// Answers that were worth keeping.
+    /// A bundle of old letters.
     static string Bundle()
     {
         const string letter = "M284 150H404V228H284Z";

@@ -25,7 +25,7 @@ static class PropPictures
         yield return new("rim", all, Ring(200, 205, 177, 39) + Ring(200, 205, 177, 34, Night) + Ring(200, 200, 177, 39) + Ring(200, 200, 177, 34, Velvet));
         yield return new("neon_on", all, Neon(161, 9, Rose, .3) + Neon(161, 5, Rose) + Neon(161, 2, "#ffe0ea"));
         yield return new("neon_off", all, Neon(161, 5, VelvetDeep) + Neon(161, 1.6, VelvetLight));
-        // Lamps that light singly, upright, with room for their glow.
+        // Single lamps, upright, with room for their glow.
         var lamp = new Frame(-20, -20, 40, 40);
         foreach (var (name, shape, lit, dark) in new[]
         {
@@ -39,7 +39,7 @@ static class PropPictures
         }
         yield return new("hub", new(0, 0, 110, 110), Disc(55, 58, 49, GoldDeep) + Disc(55, 54, 49, Gold) + Disc(55, 54, 38, Paper) + Line("M20 42A38 38 0 0 1 44 17", 4, GoldLight));
         yield return new("hub_lamp", new(0, 0, 110, 110), Dot(55, 54, 36, "#fff") + Dot(55, 54, 27, "#fff", .5));
-        // The host's shell keeps the prize to itself until the wheel turns.
+        // Lid that hides the prize until the wheel turns.
         yield return new("hub_lid", new(0, 0, 110, 110), Disc(55, 54, 39, Teal) + Fill("M86 31A39 39 0 0 1 40 90C70 88 88 66 86 31Z", TealDeep)
             + Line("M55 36L71 45V63L55 72L39 63V45ZM55 36V16M71 45L88 35M71 63L88 73M55 72V92M39 63L22 73M39 45L22 35", 3.2, Gold) + Line("M16 54A39 39 0 1 1 94 54A39 39 0 1 1 16 54")
             + Line("M23 42A34 34 0 0 1 42 23", 4.5, TealLight) + Heart(55, 54, 18, Rose, 2));
@@ -83,7 +83,7 @@ static class PropPictures
         yield return new("divider", new(0, 0, 240, 20), Line("M6 10H98M142 10H234", 2.5, GoldDeep) + Heart(120, 10, 18, Rose, 2) + Dot(104, 10, 2.5, GoldDeep) + Dot(136, 10, 2.5, GoldDeep));
     }
 
-    // A rubber stamp prints unevenly.
+    // Uneven print of a rubber stamp.
     static string Stamp(string colour) =>
         Turn(-4, 120, 65, Box(14, 18, 212, 94, "#fff", 16, 0).Replace("stroke-width=\"0\"", "stroke-width=\"0\" fill-opacity=\".92\"") + $"""<rect x="14" y="18" width="212" height="94" rx="16" fill="none" stroke="{colour}" stroke-width="9"/><rect x="26" y="30" width="188" height="70" rx="8" fill="none" stroke="{colour}" stroke-width="3"/>""" + Line("M30 19l14 2M150 111l22 -2M224 60l2 14", 4, "#fff", .9));
 
@@ -94,7 +94,7 @@ static class PropPictures
         yield return new("ad_pellaquin", poster, GoatHotel());
     }
 
-    // The fog has a long nose. One ought to notice.
+    // A lighthouse in fog with a long nose.
     static string Lighthouse() =>
         Down(c => Patch(0, 0, 380, 300, c), (0, "#14224a"), (1, "#3f6f8a")) + Disc(70, 60, 22, "#fff0c4", 0) + Each(12, i => Dot(20 + i * 97 % 350, 16 + i * 41 % 110, 1.8, "#fff"))
         + Fill("M262 84L0 20V150ZM262 84L380 40V130Z", "#ffe9a0", .35) + Patch(0, 226, 380, 74, "#1f4a66") + Fill("M170 300C180 236 220 214 262 214C310 214 346 240 352 300Z", "#2a2140") + Line("M170 300C180 236 220 214 262 214C310 214 346 240 352 300", 3)

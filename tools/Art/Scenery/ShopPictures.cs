@@ -4,8 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// What the shop sells its coins in, each named like its row of the table "shop". The amount is written on the plain front of
-/// the thing, around 82, 78.
+/// Containers of the shop's offers, each named like its row of the table "shop". The amount is written on the plain front, around 82, 78.
 static class ShopPictures
 {
     public static IEnumerable<Picture> All()
@@ -52,7 +51,7 @@ static class ShopPictures
 
     static string Trunk() =>
         Shape("M18 44V28Q18 8 38 8H126Q146 8 146 28V44Z", Velvet) + Shape("M26 44V29Q26 16 39 16H125Q138 16 138 29V44Z", Night, 2)
-        // What else is in it: a sleeve, a feather boa.
+        // More contents: a sleeve, a feather boa.
         + Shape("M28 52C22 36 32 24 44 28L58 50Z", TealLight) + Shape("M25 42l18 -11l4 7l-17 13Z", Paper, 2)
         + Each(5, i => Disc(112 + i * 7, 27 + i * i * 2.2, 8, i % 2 == 0 ? RoseLight : Rose, 2))
         + Heap(82, 20, .46, 2, 3, 4)
@@ -64,7 +63,7 @@ static class ShopPictures
         Shape("M24 24H140V94H24Z", VelvetDeep) + Shape("M38 62V36Q38 26 82 26Q126 26 126 36V62Z", "#ffe9a8")
         + Heap(82, 33, .4, 3, 4, 5)
         + Shape("M18 60H146V94H18Z", Velvet) + Fill("M144.5 68V92.5H112Q134 86 134 68Z", VelvetDeep) + Shape("M12 57H152V65H12Z", Gold, 2) + Line("M17 59.5H144", 1.8, GoldLight)
-        // The awning hangs over whoever queues.
+        // The awning.
         + Each(8, i => Shape($"M{22 + i * 15} 5H{37 + i * 15}L{38.6 + i * 17.4 - 8 + (i - 3.5) * .2} 22Q{30 + i * 17.4 - 8 + (i - 3.5) * .2} 31 {21.2 + i * 17.4 - 8 + (i - 3.5) * .2} 22Z", i % 2 == 0 ? Rose : Paper, 2))
         + Line("M20 5H144", 7) + Line("M20 5H144", 3, Gold);
 

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// What the other players are met with.
+/// Pictures for the online pages.
 static class SocialPictures
 {
     const string arch = "M14 178V70Q14 10 98 10Q182 10 182 70V178";
@@ -12,7 +12,7 @@ static class SocialPictures
         + Shape("M87 11a11 11 0 1 0 22 0a11 11 0 1 0 -22 0Z", Gold)
         + Shape("M98 18C86 9 89 4 93 4C96 4 98 6 98 8C98 6 100 4 103 4C107 4 110 9 98 18Z", Rose, 1.5);
 
-    /// A box in the theatre, back to front: the dark inside, whoever sits there, a curtain on each side, the arch.
+    /// A theatre box, back to front: the dark inside, its visitors, a curtain on each side, the arch.
     public static IEnumerable<Picture> All()
     {
         var frame = new Frame(0, 0, 196, 178);
@@ -28,7 +28,7 @@ static class SocialPictures
             + Line("M27 97V108", 7) + Line("M27 97V107", 3, Gold)
             + Shape("M22.5 92a5.5 5.5 0 1 0 11 0a5.5 5.5 0 1 0 -11 0Z", Gold));
         yield return new("box_front", frame, front);
-        // For the boxes at the sides of a wide window, which nobody has taken.
+        // For the empty boxes at the sides of a wide window.
         yield return new("box_closed", frame,
             Shape(arch + "Z", VelvetDeep)
             + Fill("M24 178V74Q26 22 97 20V178Z", Velvet) + Fill("M99 178V20Q170 22 172 74V178Z", Velvet)

@@ -74,7 +74,7 @@ static class TitlePictures
 
     static string Stage() => Patch(126, 436, 180, 440, "#5c1140") + Glow(216, 560, 130, "#ff9f7a", .7);
 
-    // The front is cut open by the arch: what stands behind it shows.
+    // The front wall, with an arched opening for the stage.
     static string House()
     {
         const string arch = "V530A90 90 0 0 0 126 530V880";
@@ -91,7 +91,7 @@ static class TitlePictures
         + Line("M190 286H242L264 326L242 364H190L168 326ZM190 286L176 262M242 286L256 262M264 326L328 328M168 326L104 328M190 364L186 371M242 364L246 371", 3.5, Gold)
         + Heart(216, 242, 30, Rose, 3.3) + Box(88, 366, 256, 16, Gold, 5) + Line("M95 370.5H337", 2.5, GoldLight));
 
-    // Somebody listens from the rim of the roof.
+    // The cat on the rim of the roof.
     static string Cat() =>
         Fill("M-11 14C-12 4 -8 -3 -4 -6L-5 -15L1 -11H6L12 -15L11 -5C14 0 13 9 13 14Z", Ink) + Line("M-8 12.5C-20 13 -17 0 -22 -3", 4, Ink) + Dot(1, -6, 1.5, Gold) + Dot(6.5, -6, 1.5, Gold);
 

@@ -3,8 +3,8 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Scenery;
 
-/// The stage that the prize wheel stands on: a painted sunrise, for the grand wheel a night of rose and violet, and the
-/// open curtain that the host leans out from.
+/// Backgrounds of the prize wheel: a painted sunrise, for the grand wheel a night of rose and violet, and the open curtain that the
+/// host leans out from.
 static class WheelSets
 {
     const double floor = 640;
@@ -31,7 +31,7 @@ static class WheelSets
         return all + Line($"M-484 {floor}H916", 3);
     }
 
-    /// The left half of the curtain, held back by a golden cord. It hangs on to the window's edge.
+    /// The left half of the curtain, held back by a golden cord. It reaches to the window's edge.
     static string Wing()
     {
         const double edge = 40, hem = 672, cord = hem * .6;

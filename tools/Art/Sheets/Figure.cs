@@ -3,7 +3,7 @@ using Tint = (byte R, byte G, byte B);
 
 namespace Zelva.Art;
 
-/// Somebody in plain clothes, to look at a head and what is worn on it: pictures in the game's order under their tints, pupils cut by the eye's mask.
+/// Test figure in plain clothes, for heads and what they wear: pictures in the game's order under their tints, pupils cut by the eye's mask.
 public sealed record Figure
 {
     public bool Woman;

@@ -3,7 +3,7 @@ using Tint = (byte R, byte G, byte B);
 
 namespace Zelva.Art;
 
-/// Heads on plain people, with everything that is worn on them.
+/// Check sheets of heads and everything worn on them.
 static class HeadSheets
 {
     static readonly Tint[] Skins = [(255, 222, 203), (250, 205, 176), (232, 176, 136), (214, 158, 112), (166, 108, 76), (122, 76, 58)];
@@ -79,7 +79,7 @@ static class HeadSheets
     /// The game itself cuts off the front hair there.
     public static void Hats(Sheet sheet, string[] args)
     {
-        // Bands, flowers and clips are meant to leave the hair free.
+        // Without bands, flowers and clips, which show the hair.
         string[] hats = ["hat_01", "hat_02", "hat_03", "hat_04", "hat_05", "hat_11", "hat_15", "hat_17", "hat_18", "hat_20", "hat_21", "hat_25", "hat_30"];
         string tables = Path.Combine(Content.Folder, "TextFiles", "Character_Data");
         var fitting = File.ReadLines(Path.Combine(tables, "accessories_hair_compatibility.csv")).Skip(1).Select(line => line.Split(',')).ToDictionary(cells => cells[0], cells => hats.Intersect(cells).ToArray());

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zelva.Art;
 
-/// Every place with a couple in it. A festival's name hangs up its decorations: `sheet places winter`.
+/// Every venue with a couple in it. A festival's name adds its decorations: `sheet places winter`.
 static class PlaceSheet
 {
     static readonly string[] Places = ["British", "USA", "Chinese", "Spanish", "French", "Cafe", "Bar", "Village_Hall", "Nightclub", "Gallery"];

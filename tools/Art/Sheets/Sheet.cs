@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zelva.Art;
 
-/// Cards side by side, to look at before anything counts as done.
+/// Check sheet: labelled pictures side by side.
 public sealed class Sheet(string art)
 {
     static readonly string[] Cards = ["#f7d6d0", "#cfe5ea", "#f6e3b8", "#dcd3ef", "#d3e8cd", "#f5cfdc"];

@@ -4,10 +4,10 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// The five places with a country on the sign.
+/// The five venues named after a country.
 static partial class VenuePictures
 {
-    // The house restaurant. There has been one leak since 1931; it has its own cup.
+    // British restaurant, with a leaking roof.
     static string BritishBack()
     {
         string Night(double x, int i) =>
@@ -28,11 +28,11 @@ static partial class VenuePictures
         + Mug(490, 584, Paper, PaperDeep) + Candle(142, 582) + Candle(816, 582) + Candle(-110, 582) + Candle(1110, 582)
         + Teapot(900, 584) + Goblet(84, 584) + Mug(-250, 584, Paper, PaperDeep) + Goblet(1250, 584);
     static string Goblet(double x, double y) => Shadow(x, y, 50) + Line($"M{x} {y - 4}V{y - 34}M{x - 15} {y - 2}H{x + 15}", 3) + Shape($"M{x - 20} {y - 84}C{x - 22} {y - 46} {x - 12} {y - 34} {x} {y - 34}C{x + 12} {y - 34} {x + 22} {y - 46} {x + 20} {y - 84}Z", "#ffe1ea") + Fill($"M{x - 18.8} {y - 64}C{x - 17} {y - 42} {x - 10} {y - 35.5} {x} {y - 35.5}C{x + 10} {y - 35.5} {x + 17} {y - 42} {x + 18.8} {y - 64}Z", RoseDeep) + Line($"M{x - 12} {y - 76}v16", 3, "#fff");
-    // It has put on something warm.
+    // With a tea cosy.
     static string Teapot(double x, double y) => Shadow(x, y, 90) + Line($"M{x + 32} {y - 46}q34 -2 4 34", 11) + Line($"M{x + 32} {y - 46}q34 -2 4 34", 5, Paper) + Shape($"M{x - 30} {y - 18}C{x - 52} {y - 20} {x - 44} {y - 44} {x - 56} {y - 52}L{x - 42} {y - 54}C{x - 32} {y - 48} {x - 36} {y - 38} {x - 28} {y - 38}Z", Paper)
         + Shape($"M{x - 36} {y - 4}C{x - 42} {y - 70} {x - 20} {y - 74} {x} {y - 74}C{x + 20} {y - 74} {x + 42} {y - 70} {x + 36} {y - 4}Z", Teal) + Line($"M{x - 36} {y - 28}l9 -9 9 9 9 -9 9 9 9 -9 9 9 9 -9 9 9", 4, Gold) + Line($"M{x - 35} {y - 14}H{x + 35}M{x - 33} {y - 50}H{x + 33}", 4, TealLight) + Disc(x, y - 80, 10, Rose);
 
-    // Sunset on the highway. Ketchup and mustard are going steady.
+    // American diner, at sunset.
     static string DinerBack()
     {
         string Desert(double x, int i) => Down(c => Patch(x - 180, 170, 360, 330, c), (0, "#7a3f8f"), (.5, "#f4766f"), (1, "#ffd08a")) + Disc(x + (i % 2 == 0 ? 70 : -80), 400, 46, "#ffe28a", 0)
@@ -52,10 +52,10 @@ static partial class VenuePictures
         + Shake(492, 582) + Sauce(858, 584, Bad, "#a32a28", 1) + Sauce(904, 584, Gold, GoldDeep, -1) + Line("M872 540q9 12 18 0", 3.4) + Heart(881, 484, 20, Rose) + Stack(92, 584) + Shake(-110, 582) + Stack(1120, 584);
     static string Shake(double x, double y) => Shadow(x, y, 60) + Line($"M{x - 6} {y - 96}L{x - 24} {y - 134}M{x + 6} {y - 96}L{x + 24} {y - 134}", 9) + Line($"M{x - 6} {y - 96}L{x - 24} {y - 134}M{x + 6} {y - 96}L{x + 24} {y - 134}", 4, Bad) + Shape($"M{x - 28} {y - 84}C{x - 34} {y - 108} {x - 12} {y - 104} {x - 8} {y - 112}C{x} {y - 122} {x + 14} {y - 114} {x + 14} {y - 106}C{x + 32} {y - 106} {x + 32} {y - 88} {x + 28} {y - 84}Z", Paper) + Disc(x + 2, y - 118, 7, Bad) + Shape($"M{x - 28} {y - 86}H{x + 28}L{x + 14} {y - 16}H{x - 14}Z", "#ff9db8") + Fill($"M{x + 26} {y - 84.6}L{x + 13} {y - 17}H{x}L{x + 12} {y - 84.6}Z", Rose) + Line($"M{x - 18} {y - 2}H{x + 18}M{x} {y - 14}V{y - 4}", 5);
     static string Sauce(double x, double y, string colour, string deep, int way) => Shadow(x, y, 42) + Shape($"M{x - 5} {y - 60}L{x} {y - 84}L{x + 5} {y - 60}Z", colour) + Box(x - 16, y - 62, 32, 62, colour, 8) + Patch(x + 6, y - 58, 8, 54, deep, 4) + Dot(x + way * 4 - 4, y - 40, 2.4, Ink) + Dot(x + way * 4 + 4, y - 40, 2.4, Ink) + Line($"M{x + way * 4 - 4} {y - 30}q4 4 8 0", 2.4);
-    // The special.
+    // A burger.
     static string Stack(double x, double y) => Shadow(x, y, 80) + Each(6, i => Box(x - 32 + i % 2 * 3, y - 26 - i * 16, 60, 15, i % 2 == 0 ? WoodDeep : Good, 4)) + Shape($"M{x - 32} {y - 108}C{x - 32} {y - 140} {x + 32} {y - 140} {x + 32} {y - 108}Z", "#f0a04b") + Line($"M{x - 14} {y - 120}v.2M{x + 2} {y - 126}v.2M{x + 16} {y - 118}v.2", 4, Paper) + Box(x - 34, y - 12, 68, 12, "#f0a04b", 5) + Line($"M{x} {y - 132}V{y - 152}", 3) + Shape($"M{x} {y - 154}h20l-6 6l6 6h-20Z", Rose);
 
-    // Lantern light and bamboo. The golden cat waves; the other one is learning.
+    // Chinese tea house, with waving cats.
     static string TeaHouseBack()
     {
         string Garden(double x, int i) => Down(c => Patch(x - 170, 160, 340, 350, c), (0, "#123f5c"), (1, "#2f8a8a")) + Disc(x + (i % 2 == 0 ? 64 : -70), 250, 34, "#fff0c4", 0)
@@ -74,13 +74,12 @@ static partial class VenuePictures
     static string TeaHouseFront() =>
         Plain(620, 340, "#5c2412") + Line(Each(23, i => $"M{-400 + i * 80} 650h60v90h-60ZM{-370 + i * 80} 650v90M{-400 + i * 80} 695h60"), 4, "#8a3f1f") + Band(580, 44, "#8f1d24") + Line("M-410 592H1390", 3.5, Gold)
         + Basket(888, 582) + Pot(92, 582) + Pot(-230, 582) + Basket(1180, 582) + Bowl(-60, 584);
-    // One of them had second thoughts.
     static string Basket(double x, double y) => Shadow(x, y, 110) + Each(3, i => Dumpling(x - 26 + i * 26, y - 48)) + Shape($"M{x - 50} {y - 44}H{x + 50}V{y}H{x - 50}Z", "#e0b070") + Line($"M{x - 50} {y - 30}H{x + 50}M{x - 50} {y - 14}H{x + 50}", 3, Wood) + Dumpling(x - 74, y) + Line($"M{x - 82} {y}v4M{x - 68} {y}v4", 3);
     static string Dumpling(double x, double y) => Shape($"M{x - 17} {y}C{x - 20} {y - 16} {x - 8} {y - 18} {x} {y - 24}C{x + 8} {y - 18} {x + 20} {y - 16} {x + 17} {y}Z", Paper) + Dot(x - 5, y - 8, 1.8, Ink) + Dot(x + 5, y - 8, 1.8, Ink);
     static string Pot(double x, double y) => Shadow(x, y, 90) + Line($"M{x - 26} {y - 44}C{x - 26} {y - 86} {x + 26} {y - 86} {x + 26} {y - 44}", 5) + Shape($"M{x - 34} {y - 22}L{x - 52} {y - 44}L{x - 40} {y - 48}L{x - 26} {y - 36}Z", "#3f78b5") + Shape($"M{x - 36} {y - 20}C{x - 36} {y - 56} {x + 36} {y - 56} {x + 36} {y - 20}C{x + 34} {y} {x - 34} {y} {x - 36} {y - 20}Z", "#3f78b5") + Line($"M{x - 20} {y - 22}q6 -10 12 0t12 0t12 0", 3, Paper) + Disc(x, y - 50, 5, Gold);
     static string Bowl(double x, double y) => Shadow(x, y, 70) + Line($"M{x + 4} {y - 36}L{x + 44} {y - 84}M{x + 14} {y - 34}L{x + 56} {y - 76}", 7) + Line($"M{x + 4} {y - 36}L{x + 44} {y - 84}M{x + 14} {y - 34}L{x + 56} {y - 76}", 3, Bad) + Shape($"M{x - 34} {y - 38}H{x + 34}C{x + 34} {y - 8} {x + 16} {y} {x} {y}C{x - 16} {y} {x - 34} {y - 8} {x - 34} {y - 38}Z", Paper) + Line($"M{x - 28} {y - 26}H{x + 28}", 4, Bad);
 
-    // Siesta light. The neighbour has brought a flower and waits to be asked in.
+    // Spanish patio, at siesta time.
     static string PatioBack()
     {
         string Sea(double x, int i) => Down(c => Patch(x - 170, 150, 340, 400, c), (0, "#3fa9dc"), (1, "#c4ecf0")) + Patch(x - 170, 400, 340, 150, "#2f8fb8") + Line($"M{x - 120} 424h60M{x + 30} 440h70M{x - 40} 460h40", 3, "#bfe6ea") + Boat(x + (i % 2 == 0 ? 80 : -90), 408)
@@ -104,7 +103,7 @@ static partial class VenuePictures
     static string Paella(double x, double y) => Shadow(x, y, 130) + Line($"M{x - 60} {y - 22}h-16M{x + 60} {y - 22}h16", 8) + Shape($"M{x - 62} {y - 28}H{x + 62}L{x + 50} {y}H{x - 50}Z", "#5a5f6e") + Oval(x, y - 28, 62, 13, Gold, 2.5) + Each(5, i => Disc(x - 40 + i * 20, y - 30 + i * 5 % 7, 5, i % 2 == 0 ? Bad : Good, 1.8)) + Line($"M{x - 24} {y - 36}q10 -16 22 -4", 6, Poor);
     static string Jug(double x, double y) => Shadow(x, y, 70) + Line($"M{x + 24} {y - 68}q34 4 2 44", 11) + Line($"M{x + 24} {y - 68}q34 4 2 44", 5, "#bfe0ea") + Shape($"M{x - 24} {y - 90}L{x - 34} {y - 96}L{x + 22} {y - 90}L{x + 28} {y - 30}C{x + 28} {y} {x - 30} {y} {x - 30} {y - 30}Z", "#d6eef2") + Fill($"M{x - 27} {y - 60}H{x + 24}L{x + 26.6} {y - 30}C{x + 26} {y - 2} {x - 28} {y - 2} {x - 28.6} {y - 30}Z", Poor) + Disc(x - 8, y - 48, 10, Gold, 2) + Disc(x + 11, y - 36, 9, Gold, 2);
 
-    // Blue hour over the roofs. The starter is leaving.
+    // French terrace above the roofs, at dusk.
     static string TerraceBack()
     {
         string roofs = Each(19, i => { double x = -420 + i * 98, t = 400 + i * 37 % 50; return Fill($"M{x} 600V{t}L{x + 12} {t - 44}H{x + 86}L{x + 98} {t}V600Z", i % 2 == 0 ? "#4a5a94" : "#56689f") + Patch(x + 60, t - 64, 12, 24, "#8a4a6f") + Patch(x + 74, t - 58, 9, 18, "#8a4a6f") + Fill($"M{x + 22} {t - 6}v-20a9 9 0 0 1 18 0v20Z", i % 3 == 0 ? "#39497f" : "#ffd98a") + Patch(x + 22, t + 18, 14, 24, i % 3 == 1 ? "#39497f" : "#ffcf7a", 1) + Patch(x + 56, t + 18, 14, 24, i % 4 == 1 ? "#ffcf7a" : "#39497f", 1); });
@@ -125,7 +124,7 @@ static partial class VenuePictures
 
     static string TerraceFront() =>
         Plain(620, 340, "#2f3a6b") + Line(Each(23, i => $"M{-400 + i * 80} 640C{-360 + i * 80} 660 {-360 + i * 80} 720 {-400 + i * 80} 740M{-340 + i * 80} 640C{-380 + i * 80} 660 {-380 + i * 80} 720 {-340 + i * 80} 740"), 5, "#4a5a94") + Band(580, 44, "#f2ece8") + Line("M-380 604q60 -14 120 4t150 -6M40 606q90 -16 170 0M330 602q70 12 140 0M620 606q90 -14 180 2M960 602q80 12 170 0", 2.6, "#cfc4cc")
-        // Bread by the metre
+        // A baguette
         + Fill("M-410 588H720V596H-410Z", Ink, .18) + Shape("M-460 590V556H706C742 556 742 590 706 590Z", "#e8a04e") + Line(Each(14, i => $"M{-380 + i * 80} 562l26 18"), 5, "#b8692a") + Line("M-410 561H700", 3, "#ffd08a")
         + Candle(890, 582, Rose) + Cheese(1160, 584);
     static string Cheese(double x, double y) => Shadow(x, y, 120) + Shape($"M{x - 50} {y}V{y - 34}L{x + 50} {y - 52}V{y}Z", Gold) + Fill($"M{x - 48} {y - 33}L{x + 49} {y - 50}V{y - 42}L{x - 48} {y - 24}Z", GoldLight) + Dot(x - 20, y - 12, 6, GoldDeep) + Dot(x + 14, y - 20, 8, GoldDeep) + Dot(x + 34, y - 8, 4, GoldDeep);

@@ -4,7 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// What flies, pops up and sparkles during a date.
+/// Pickups and particles for dates.
 static class DatePictures
 {
     const string White = "#fff";
@@ -21,7 +21,7 @@ static class DatePictures
         yield return new("score_heart", new(0, 0, 256, 256), At(0, 0, 4, Shape(HeartPath, Rose, 1.3) + Fill("M55 19C58 30 52 41 32 55.5C45 42 51 32 50.5 15C53 16 54.5 17 55 19Z", RoseDeep, .7) + Line("M13 25C12 18 17 14 22 14", 3, RoseLight)));
     }
 
-    /// White, to be tinted by whoever throws them.
+    /// White, to be tinted by the effect.
     public static IEnumerable<Picture> Particles()
     {
         Picture Small(string name, string drawing) => new(name, new(0, 0, 32, 32), drawing);
@@ -42,7 +42,7 @@ static class DatePictures
         yield return new("vignette", new(0, 0, 432, 768), $"""<radialGradient id="v" r=".72"><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset=".8" stop-color="#fff" stop-opacity=".35"/><stop offset="1" stop-color="#fff" stop-opacity=".95"/></radialGradient><rect width="432" height="768" fill="url(#v)"/>""");
     }
 
-    // He looks over the edge of whatever there is.
+    // The cat, looking over an edge.
     static string Cat(bool caught) =>
         Line("M92 92C112 84 98 60 104 46", 13) + Line("M92 92C112 84 98 60 104 46", 8, Poor) + Line("M103 52L104 46", 8, Paper)
         + Shape("M14 98C6 74 8 52 14 40L10 8L32 22C44 18 54 18 64 22L86 8L82 40C90 54 92 76 84 98Z", Poor, 3) + Fill("M78 26L84 13L80.5 40C88 56 90 78 83 96.5H66C78 76 80 48 70 24.5Z", "#d56f26") + Fill("M15 14L18 28L28 22ZM81 14L78 28L68 22Z", "#ffb3a0")

@@ -3,7 +3,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// What stands about on the stage: the cat when nobody needs it, the clock that it carries, and the lamp that is left burning.
+/// Props on the stage: the idle cat, the alarm clock that it carries, and the ghost light.
 static class EveningPictures
 {
     const string Fur = "#f79a4b", FurDeep = "#d56f26", Stripe = "#c8641e", Iron = "#8a5a6e", IronDeep = "#6b4059", Ear = "#ffb3a0";
@@ -24,7 +24,7 @@ static class EveningPictures
         + Line("M17 42Q21 46 25 42M37 42Q41 46 45 42", 2.6) + Shape("M28 47H35L31.5 50.5Z", Rose, 1.5)
         + Line("M4 46L13 47M5 53L13 51M60 46L50 47M59 53L50 51", 1.8);
 
-    /// Without its hands: they turn.
+    /// Without hands, which turn.
     static string AlarmClock()
     {
         string bell = Shape("M22 74Q10 30 50 14Q86 6 98 30Z", Rose, 3) + Line("M32 48Q36 30 52 24", 5, "#ff8fae");
@@ -34,7 +34,7 @@ static class EveningPictures
             + Each(12, hour => Turn(hour * 30, 120, 128, hour % 3 == 0 ? Line("M120 70V58", 6) : Line("M120 64V58", 3.5)));
     }
 
-    /// A theatre never stands quite dark.
+    /// Lamp left on in a dark theatre.
     static string GhostLight => Shape("M45 104H55V340H45Z", Iron) + Line("M47.5 112V336", 2, "#c59aa8")
         + Shape("M14 362Q14 340 50 338Q86 340 86 362Z", IronDeep) + Shape("M8 361H92V371Q92 375 88 375H12Q8 375 8 371Z", Iron)
         + Shape("M40 88H60L57 108H43Z", GoldDeep) + Line("M40 95H60")

@@ -4,8 +4,7 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// What the town hangs up for its festivals. It goes over any place: a garland above the heads, strings between the bays,
-/// something small on the table.
+/// Festival decorations, which go over any venue: a garland above the heads, strings between the bays, small things on the table.
 static partial class VenuePictures
 {
     static readonly (string Name, string Main, string Other, string Line)[] Festivals =

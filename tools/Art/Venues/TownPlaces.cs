@@ -3,10 +3,10 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// The five places in town.
+/// The five other venues.
 static partial class VenuePictures
 {
-    // Ten in the morning. The cactus has reserved.
+    // Café, in the morning.
     static string CafeBack()
     {
         string Street(double x, int i) => Down(c => Patch(x - 170, 150, 340, 380, c), (0, "#c4ecf0"), (1, "#fff3d0")) + Each(4, h => { double hx = x - 170 + h * 86, t = 300 + (h * 41 + i * 29) % 70; return Fill($"M{hx} 540V{t}L{hx + 43} {t - 34}L{hx + 86} {t}V540Z", new[] { "#f6c9a8", "#f0b3a8", "#cfe0b8", "#f3dba0" }[(h + i) % 4]) + Patch(hx + 16, t + 16, 18, 26, "#fff", 2) + Patch(hx + 52, t + 16, 18, 26, "#fff", 2); })
@@ -29,10 +29,9 @@ static partial class VenuePictures
         + Cappuccino(92, 584) + Muffin(492, 584) + Laptop(884, 584) + Cappuccino(-210, 584) + Muffin(1180, 584);
     static string Cappuccino(double x, double y) => Shadow(x, y, 110) + Oval(x, y - 3, 52, 7, Paper, 2.5) + Mug(x, y - 5, Rose, RoseDeep) + Oval(x, y - 48, 24, 6, "#c98a5a", 2.5) + Heart(x, y - 48, 12, Paper, 0);
     static string Muffin(double x, double y) => Shadow(x, y, 80) + Shape($"M{x - 24} {y - 32}H{x + 24}L{x + 17} {y}H{x - 17}Z", Teal) + Line($"M{x - 10} {y - 30}l3 27M{x + 10} {y - 30}l-3 27", 2.4, TealLight) + Shape($"M{x - 32} {y - 32}C{x - 38} {y - 50} {x - 22} {y - 56} {x - 18} {y - 56}C{x - 10} {y - 70} {x + 6} {y - 68} {x + 10} {y - 60}C{x + 4} {y - 52} {x + 14} {y - 48} {x + 20} {y - 50}C{x + 18} {y - 40} {x + 28} {y - 38} {x + 33} {y - 40}Q{x + 34} {y - 34} {x + 30} {y - 32}Z", "#d99a5a") + Dot(x - 16, y - 46, 3, WoodDeep) + Dot(x - 4, y - 58, 3, WoodDeep) + Dot(x, y - 42, 3, WoodDeep) + Dot(x + 34, y - 4, 2.6, "#d99a5a") + Dot(x + 42, y - 2, 2, "#d99a5a");
-    // Deep in a spreadsheet.
     static string Laptop(double x, double y) => Shadow(x, y, 150) + Shape($"M{x - 54} {y - 6}L{x - 66} {y - 74}H{x + 34}L{x + 46} {y - 6}Z", "#c9d2da") + Heart(x - 10, y - 40, 20, "#fff", 0) + Box(x - 66, y - 8, 120, 9, "#a9b6c2", 3) + Shape($"M{x - 24} {y - 74}L{x - 28} {y - 98}L{x - 16} {y - 90}H{x - 2}L{x + 10} {y - 98}L{x + 6} {y - 74}Z", "#5a4470") + Line($"M{x - 20} {y - 82}q4 3 7 0M{x - 5} {y - 82}q4 3 7 0", 2.4, GoldLight) + Shape($"M{x - 30} {y - 72}a8 8 0 0 1 16 0ZM{x - 4} {y - 72}a8 8 0 0 1 16 0Z", "#5a4470", 2.2);
 
-    // After eleven. The regular never says much.
+    // Bar, late in the evening.
     static string BarBack()
     {
         string Bottles(double x, int bay) => Each(3, row => Glow(x, 300 + row * 90, 190, "#ffcf7a", .35)
@@ -58,7 +57,7 @@ static partial class VenuePictures
     static string Cocktail(double x, double y, string colour) => Shadow(x, y, 56) + Line($"M{x + 8} {y - 70}L{x + 24} {y - 108}", 4) + Shape($"M{x + 2} {y - 100}C{x + 8} {y - 126} {x + 42} {y - 122} {x + 48} {y - 92}Z", Gold) + Line($"M{x + 24} {y - 118}L{x + 18} {y - 98}M{x + 25} {y - 118}L{x + 34} {y - 95}", 2, GoldDeep) + Shape($"M{x - 34} {y - 78}H{x + 34}L{x} {y - 36}Z", "#e9f7f6") + Fill($"M{x - 26} {y - 70}H{x + 26}L{x} {y - 38}Z", colour) + Line($"M{x} {y - 36}V{y - 4}M{x - 17} {y - 2}H{x + 17}", 3.4) + Disc(x - 32, y - 80, 9, Gold, 2.2) + Disc(x - 32, y - 80, 4, GoldLight, 0);
     static string Olives(double x, double y) => Shadow(x, y, 70) + Each(5, i => Oval(x - 22 + i * 11, y - 28 - i % 2 * 7, 9, 8, "#8fb04a", 2.2) + Dot(x - 22 + i * 11, y - 29 - i % 2 * 7, 3, Bad)) + Shape($"M{x - 34} {y - 26}H{x + 34}C{x + 30} {y} {x - 30} {y} {x - 34} {y - 26}Z", Paper);
 
-    // The flower and vegetable show. First prize has let it go to its head.
+    // Village hall, with a vegetable show.
     static string HallBack()
     {
         string Green(double x) => Down(c => Patch(x - 150, 160, 300, 330, c), (0, "#8fd6ec"), (1, "#e9f4d8")) + Dot(x + 50, 240, 26, GoldLight) + Fill($"M{x - 150} 400C{x - 60} 360 {x + 50} 370 {x + 150} 400V500H{x - 150}Z", Good) + Fill($"M{x - 150} 450C{x - 40} 420 {x + 90} 430 {x + 150} 450V500H{x - 150}Z", Leaf) + Dot(x - 70, 428, 9, "#fff") + Dot(x - 52, 424, 9, "#fff") + Dot(x - 84, 426, 5, Ink) + Line($"M{x - 72} 436v9M{x - 52} 434v9", 3);
@@ -79,7 +78,7 @@ static partial class VenuePictures
     static string Urn(double x, double y) => Shadow(x, y, 90) + Shape($"M{x - 34} {y - 10}V{y - 92}H{x + 34}V{y - 10}Z", "#dfe6ea") + Patch(x + 12, y - 90, 20, 78, "#a9b6c2") + Line($"M{x - 24} {y - 84}V{y - 22}", 4, "#fff") + Shape($"M{x - 36} {y - 92}C{x - 30} {y - 116} {x + 30} {y - 116} {x + 36} {y - 92}Z", "#c9d2da") + Disc(x, y - 114, 6, Ink) + Box(x - 40, y - 12, 80, 12, Ink, 3) + Line($"M{x - 34} {y - 34}h-16v10", 7) + Line($"M{x - 34} {y - 34}h-16v10", 3, Gold);
     static string Sponge(double x, double y) => Shadow(x, y, 130) + Box(x - 44, y - 26, 88, 18, "#f0b96a", 5) + Box(x - 44, y - 36, 88, 10, Bad, 3) + Box(x - 44, y - 56, 88, 20, "#f0b96a", 7) + Fill($"M{x - 42} {y - 50}q42 -12 84 0v-4q-2 -4 -8 -4h-68q-6 0 -8 4Z", "#fff") + Disc(x, y - 62, 7, Bad) + Oval(x, y - 5, 60, 6, "#fff", 2.5);
 
-    // Loud. Somebody has asked the DJ for a nice pot of tea.
+    // Nightclub, with a DJ.
     static string ClubBack() =>
         Sky((0, "#160a3a"), (.5, "#3f1470"), (.62, "#7a1f8a"), (1, "#7a1f8a"))
         + Each(8, i => Fill($"M490 170L{-520 + i * 290} 640H{-380 + i * 290}Z", new[] { "#ff4f9a", "#3fd0ff", "#ffd35a", "#7fff9a" }[i % 4], .15))
@@ -98,7 +97,7 @@ static partial class VenuePictures
         + Deck(884, 584) + Deck(1210, 584) + Teapot(480, 584) + Cocktail(92, 584, "#3fd0ff") + Cocktail(-210, 584, "#ff7fc4");
     static string Deck(double x, double y) => Shadow(x, y, 140) + Shape($"M{x - 66} {y}L{x - 52} {y - 40}H{x + 52}L{x + 66} {y}Z", "#3a3258") + Oval(x - 8, y - 20, 44, 13, Ink, 2.5) + Oval(x - 8, y - 20, 28, 8, "#3a3258") + Oval(x - 8, y - 20, 13, 4, Rose) + Line($"M{x + 46} {y - 32}L{x + 16} {y - 16}", 4, "#dfe6ea") + Dot(x + 50, y - 10, 4, Gold);
 
-    // Silence, please. The bucket is not part of the exhibition; it has had the best reviews.
+    // Gallery, with a bucket among the exhibits.
     static string GalleryBack()
     {
         string Work(double x, int i) => (i % 4) switch

@@ -3,9 +3,9 @@ using static Zelva.Art.Sketch;
 
 namespace Zelva.Art.Venues;
 
-/// Where people meet. Each place is drawn twice: what stands behind the couple, and the table in front of them.
-/// The middle 980 x 960 are the scene itself; the rest is for wide windows. The client sits at x 290, the candidate at 690,
-/// each before a bay of the wall that frames the head; what is worth looking at stands between the bays.
+/// Venues for dates, each in two pictures: the background, and the table in front of the couple. The middle 980 x 960 is the scene
+/// itself; the rest is for wide windows. The client sits at x 290, the candidate at 690, each before a bay of the wall that frames
+/// the head; details of interest stand between the bays.
 static partial class VenuePictures
 {
     static readonly Frame Scene = new(-410, 0, 1800, 960);
@@ -24,7 +24,7 @@ static partial class VenuePictures
             yield return new("Background_" + name, Scene, back());
             yield return new($"Background_{name}_front", Table, front());
         }
-        // What moves there.
+        // Moving details.
         yield return new("flame", new(-14, -36, 28, 36), Shape("M0 -1C-13 -9 -5 -21 0 -33C5 -21 13 -9 0 -1Z", Gold) + Fill("M0 -4q-6 -7 0 -14q6 7 0 14Z", "#fff0a8"));
         yield return new("drop", new(-12, -18, 24, 33), Shape("M0 -15C4 -6 9 -1 9 5A9 9 0 0 1 -9 5C-9 -1 -4 -6 0 -15Z", "#bfe6ea") + Line("M-4 4q0 4 3 5", 2.4, "#fff"));
         yield return new("passing_plane", new(0, 0, 46, 28), Shape("M3 4L43 13L18 17Z", Paper, 2.2) + Shape("M18 17L43 13L21 25Z", PaperDeep, 2.2) + Heart(19, 11.4, 6.5, Rose, 0));
