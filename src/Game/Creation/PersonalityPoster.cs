@@ -23,7 +23,7 @@ public sealed class PersonalityPoster : GameButton, IShowsText
 
     public string ShownText => answer.Text;
 
-    /// <summary>The holding fingers.</summary>
+    /// <summary>Fingers holding it.</summary>
     public Fingers Holder { get; private set; } = null!;
 
     protected override void OnAwake()

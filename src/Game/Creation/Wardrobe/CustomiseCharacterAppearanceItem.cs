@@ -51,7 +51,7 @@ public sealed class CustomiseCharacterAppearanceItem(CustomiseCharacterAppearanc
         Clicked += () => editor.ItemSelected(this, index);
     }
 
-    #region Coming round in the list
+    #region Reuse by the list
 
     /// <summary>Swings on its hook when it appears.</summary>
     /// <param name="after">Delay in seconds; below 0 for no swing, as while scrolling.</param>
