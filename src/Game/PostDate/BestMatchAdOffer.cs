@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>More insights for a video.</summary>
+/// <summary>Rewarded ad for insights.</summary>
 public sealed class BestMatchAdOffer() : RewardedAdOffer("extra insights")
 {
     public void ClaimExtraInsightsAd() => MobileClaimReward();

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>"Decision time!", when there is something to decide, and in any case a word of the client.</summary>
+/// <summary>The client's speech after a round, preceded by "Decision time!" if there is a choice.</summary>
 public sealed class BestMatchIntroScreen : Component
 {
-    /// <summary>Gets 1 when the header stands.</summary>
+    /// <summary>Called after the header intro.</summary>
     public Action<int>? onAnimationComplete;
 
-    /// <summary>The client's words have been read.</summary>
+    /// <summary>The player dismissed the speech.</summary>
     public Action? onContinue;
 
-    // From top to bottom.
+    // The header's lines.
     static readonly Rect first = new(46, 70, 340, 22), title = new(46, 97, 340, 84), last = new(66, 169, 300, 34);
     const float speechWidth = 384, speechBottom = 318;
     static readonly Vector2 mouth = new(224, 346);
@@ -27,7 +27,7 @@ public sealed class BestMatchIntroScreen : Component
         var line = TextStyles.Display(16) with { Color = SKColors.White, Rim = 5, RimColor = Palette.VelvetDeep };
         raysRT = Owner.Place(Rect.Around(title.Centre, 470, 470), new Picture("Particles/rays") { Tint = Palette.GoldLight.WithAlpha(90) }, "Rays").Owner;
         raysRT.CacheAsImage = true;
-        // The light stays below the curtain's edge.
+        // Covers the top of the rays.
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
         firstHeaderText = Owner.Place(first, new Label(GameText.GetVariantString("#aboveDecisionTime"), line.Centred().Label()), "First line");
         decisionTimeRT = Owner.Place(title, new Marquee { IsPrize = true, Radius = 24 }, "Decision time").Owner;
@@ -98,7 +98,7 @@ public sealed class BestMatchIntroScreen : Component
     IEnumerator<Wait?> Speak()
     {
         const float padding = BubbleLook.Padding;
-        // No wider than its words, and standing over the client's head however many there are.
+        // Fits the bubble to its text, with a fixed bottom edge above the client's head.
         float width = ZelvaMessage.EvenWidth(speechBubbleText, speechWidth - 2 * padding);
         speechBubbleText.Owner.Bounds = new(padding, padding - 4, width, 0);
         float height = speechBubbleText.FitHeight() + 2 * padding - 4;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-// Insights: what was never asked can still be learnt.
+// Insights: each one reveals an unasked topic.
 partial class BestMatchScreen
 {
     const int insightsOfAdvert = 5;
 
-    /// <summary>What the host asks first when she spends them.</summary>
+    /// <summary>Order in which topics are auto-revealed.</summary>
     static readonly CharacterBioTopic[] autoOrder =
     [
         CharacterBioTopic.Interest1, CharacterBioTopic.Interest2, CharacterBioTopic.Occupation, CharacterBioTopic.Activity,
@@ -29,7 +29,7 @@ partial class BestMatchScreen
         insightsAlertRT.SetActive(false);
     }
 
-    /// <summary>The one thing to press while nobody is chosen; beside "Choose" it steps back to the pelmet.</summary>
+    /// <summary>Large main button while no card is open; small and at the top beside "Choose".</summary>
     void PlaceInsights(bool onRail)
     {
         insightsAutoButton.Owner.Bounds = onRail ? new(14, 6, 190, 36) : new(208, 680, 210, 64);
@@ -50,7 +50,7 @@ partial class BestMatchScreen
         insightsAlertRT.SetActive(!IsCandidateOpen);
         insightsAlertRT.Alpha = 1;
         insightsAlertRT.Get<Ribbon>()!.Unroll(.25f);
-        // Whoever opens a card puts the banner away, but not what the host has to say.
+        // No early exit if a card is open: the host's tutorial must still come.
         yield return Wait.GameSeconds(.55f);
         Stage.Audio.Play("best_match_insights_available");
         insightsAlertRT.ScaleTo(new System.Numerics.Vector2(0, 1), .25f, Ease.InCubic).After(2);
@@ -67,7 +67,7 @@ partial class BestMatchScreen
         extraInsightsAdButton.Owner.SetActive(!playerAwardedMoreInsights);
     }
 
-    /// <summary>The first choice of all is made with everything known.</summary>
+    /// <summary>The first choice ever: all topics are revealed.</summary>
     void TutorialBestMatchFlow()
     {
         insightsUIRT.SetActive(false);
@@ -112,7 +112,7 @@ partial class BestMatchScreen
         Stage.Audio.Play("auto_reveal_information");
     }
 
-    /// <summary>Topic by topic, so that everybody gets a share.</summary>
+    /// <summary>Spends insights evenly, topic by topic.</summary>
     void AutoRevealInsights(BetterList<MatchedCharacterData> candidates)
     {
         foreach (var topic in autoOrder)

@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
-/// <summary>Who is the one for the client? The player compares, spends insights, and chooses.</summary>
+/// <summary>Screen of the best-match choice: compare candidates, spend insights, choose.</summary>
 public sealed partial class BestMatchScreen : Component
 {
-    /// <summary>The ranking has been seen.</summary>
+    /// <summary>Called after the ranking.</summary>
     public Action? onResultsShown;
 
-    /// <summary>Somebody is looked at closely, and may soon be on the stage.</summary>
+    /// <summary>Called for each card shown, to preload that candidate.</summary>
     public Action<Character>? onConsidered;
 
-    /// <summary>Gets the chosen place in the ranking, the chosen one and the best one.</summary>
+    /// <summary>Receives the choice's rank, the chosen candidate and the best one.</summary>
     public Action<int, Character, Character>? onChosen;
 
-    // The staircase, the footlights below it, and for a pair a sheet on the rail.
+    // Layout of the staircase, and of the sheet that compares a pair.
     static readonly Rect question = new(208, 546, 210, 100), sheet = new(10, UIBestMatchCharacterView.SheetTop, 412, 378),
         cancel = new(14, 682, 62, 62), choice = new(86, 676, 214, 70), previous = new(310, 688, 50, 50), next = new(368, 688, 50, 50);
     const float floor = 526, rail = 560;
@@ -35,7 +35,7 @@ public sealed partial class BestMatchScreen : Component
     MatchedCharacterData chosenCandidateData = null!;
     int currentSelectedIndex;
 
-    /// <summary>Whom the trapdoor booster has taken out of the choice; null without it.</summary>
+    /// <summary>Candidate removed by the trapdoor booster; null without that booster.</summary>
     MatchedCharacterData? worstMatchData => GameState.Current!.perks.IsInUse(PerkType.DecisionTimeRemoveWorst) ? BestMatchRules.FindWorst(bestMatchesList) : null;
 
     protected override void OnAwake()
@@ -49,7 +49,7 @@ public sealed partial class BestMatchScreen : Component
         BuildInsights();
     }
 
-    /// <summary>Every head stands before something light.</summary>
+    /// <summary>A bright backdrop, so heads stand out.</summary>
     static void DrawSunrise(Pen pen)
     {
         pen.Fall(SKRect.Create(Wings.Scenery.X, Wings.Scenery.Y, Wings.Scenery.Width, 600 - Wings.Scenery.Y), new(0xfff27d8d), new(0xffffc39a), new(0xffffe0b0));
@@ -59,7 +59,7 @@ public sealed partial class BestMatchScreen : Component
         pen.Canvas.Restore();
     }
 
-    /// <summary>The candidates on their steps, and the client who must choose down at the footlights.</summary>
+    /// <summary>Builds the view of all candidates on a staircase, with the client in front.</summary>
     void BuildStairs()
     {
         stairs = new("Stairs", Owner) { Bounds = Owner.Area };
@@ -95,7 +95,7 @@ public sealed partial class BestMatchScreen : Component
         scrollCandidatesUpButton = choiceButtonsRT.Place(next, new RoundButton("next", () => ScrollCandidates(1)) { Tone = Tone.Paper }, "Next");
     }
 
-    /// <summary>The client's eyes go to whoever the pointer rests on.</summary>
+    /// <summary>Turns the client's eyes to the hovered candidate.</summary>
     void LookAt(UICandidatePickerItem? candidate)
     {
         if (candidate is not null) candidateView.Prepare(candidate.data.character);
@@ -104,7 +104,7 @@ public sealed partial class BestMatchScreen : Component
         else waitingClient.Animator.LookStraightUp();
     }
 
-    /// <summary>Everybody is painted while the client still speaks.</summary>
+    /// <summary>Preloads all sprites while the client speaks.</summary>
     public void Prepare(Character client, RondivoResults results)
     {
         (this.client, bestMatchesList) = (client, results.bestMatchesList);
@@ -121,7 +121,7 @@ public sealed partial class BestMatchScreen : Component
         candidateResults.Owner.SetActive(false);
         clientView.Populate(client, null);
         waitingClient.GenerateCharacter(client);
-        // No bun stands in the names above.
+        // Keeps tall hair below the names.
         float crown = clientPlace.Y + waitingClient.Crown * clientPlace.Height / CharacterVisualsBase.Frame.Y;
         waitingClient.Owner.Bounds = clientPlace.Offset(0, Math.Max(0, floor + 4 - crown));
         waitingClient.RestingArms = ArmPose.Chin;
@@ -194,14 +194,14 @@ public sealed partial class BestMatchScreen : Component
         insightsUIRT.SetActive(false);
         insightsAlertRT.SetActive(false);
         sortedMatchesList = BestMatchRules.Rank(bestMatchesList, chosenCandidateData);
-        // Everybody is painted for the ranking while the verdict is played.
+        // Filled now, so that its sprites load while the verdict plays.
         candidateResults.Populate(sortedMatchesList, Rank);
         onChosen?.Invoke(Rank, chosenCandidateData.character, sortedMatchesList[0].character);
     }
 
     int Rank => sortedMatchesList.IndexOf(chosenCandidateData);
 
-    /// <summary>Shows how the choice ranks, and what that makes of the score.</summary>
+    /// <summary>Shows the ranking of the choice and multiplies the score.</summary>
     public void ShowResults(int score) => Run(ShowRanking(score));
 
     IEnumerator<Wait?> ShowRanking(int score)

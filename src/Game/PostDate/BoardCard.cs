@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The player's new place on a board, hanging from the title above it.</summary>
+/// <summary>Card with the player's new rank on a leaderboard.</summary>
 public sealed class BoardCard : Component
 {
     Label place = null!, board = null!;
@@ -23,7 +23,7 @@ public sealed class BoardCard : Component
         firstEntry = Owner.Place(new(width - mark - 8, 23, mark - 8, 26), new Ribbon(GameText.GetString("#boardFirstEntry")) { TextSize = 15, Tail = 8 });
     }
 
-    /// <param name="before">The place before this date; below zero: none.</param>
+    /// <param name="before">Rank before this date; negative if none.</param>
     public void Populate(string name, int now, int before)
     {
         (board.Text, place.Text) = (name, ToolBox.GetNumberAsOrdinal(now));

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Two cords of pennants and lamps below the pelmet, from one end of the scenery to the other. They fill the sky over a few tall people.</summary>
+/// <summary>Garlands of pennants and lamps across the top. They fill the empty space when only a few candidates are shown.</summary>
 public sealed class Bunting : Component
 {
     const float bay = 216;
@@ -8,7 +8,7 @@ public sealed class Bunting : Component
 
     protected override void OnAwake() => Owner.Paint(Wings.Scenery with { Y = 0, Height = 150 }, (pen, size) =>
     {
-        // The posts are where the bays meet, also outside the page.
+        // Cords are aligned with the page, and continue beyond it.
         float first = -Wings.Scenery.X % bay - bay;
         for (float x = first - bay / 2; x < size.Width; x += bay) Lamps(pen, x, 0, 74);
         for (float x = first; x < size.Width; x += bay) Pennants(pen, x, 0, 50);

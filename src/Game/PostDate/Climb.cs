@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>By how many places somebody has gone up a board.</summary>
+/// <summary>Badge: places gained on a leaderboard.</summary>
 sealed class Climb : Component
 {
     GameObject arrow = null!;

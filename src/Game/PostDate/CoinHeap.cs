@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>The evening's earnings, up to the elbows. It falls off to both sides, however wide the window.</summary>
+/// <summary>Heap of coins in front of the couple on the results screen. It slopes down to both sides.</summary>
 public sealed class CoinHeap : Component
 {
     const int rows = 11;
     const float across = 38, down = 26;
 
-    /// <summary>The top of the heap lies at the middle of its upper edge.</summary>
+    /// <summary>Bounds; the heap peaks at the middle of the top edge.</summary>
     public static readonly Rect Place = new(-210, 494, 852, 400);
 
     protected override void OnAwake()
@@ -17,7 +17,7 @@ public sealed class CoinHeap : Component
 
     protected override void Draw(DrawContext context)
     {
-        var dice = new Random(4);       // the same heap every evening
+        var dice = new Random(4);       // fixed seed: always the same
         var canvas = context.Canvas;
         float middle = Owner.Size.X / 2;
         for (int row = 0; row < rows; row++)

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// A photograph of the couple's future with all that their letter speaks of. Its pictures share one frame and are laid over
-/// each other, the couple in the middle. Once put together it is a single image, over which the weather moves and the guest blinks.
+/// Photograph of the couple's future, showing what their letter mentions. Its layers have one size, with the couple between them,
+/// and are cached as one image. Only weather particles and a blinking pet are animated on top.
 /// </summary>
 public sealed class CouplePhotograph : Component
 {
     public static readonly Vector2 Size = new(408, 400);
 
-    /// <summary>The frame that every picture of the photograph is drawn on.</summary>
+    /// <summary>Size of the canvas that all layer pictures share.</summary>
     static readonly Vector2 frame = new(400, 392);
     static readonly Vector2 person = new(279, 372);
 
-    // Around the print stays a clear rim, so that it can be turned.
+    // A transparent margin keeps the edges smooth when rotated.
     static readonly Rect print = new(2, 2, Size.X - 4, Size.Y - 8), window = new(10, 10, Size.X - 20, Size.Y - 28);
 
     static readonly string[] expressions = ["ecstatic", "happy", "sad", "disdain"], skies = ["morning", "evening", "wind", "rain"];
 
-    /// <summary>What the parted sit behind.</summary>
+    /// <summary>Props for couples who part.</summary>
     static readonly string[] farewells = ["luggage", "luggage_2", "luggage_3"];
 
-    /// <summary>These have a steering wheel: fire engine, bumper car, milk float, camper van.</summary>
+    /// <summary>Vehicles to steer: fire engine, bumper car, milk float, camper van.</summary>
     static readonly int[] driven = [1, 3, 8, 10];
 
     static readonly ParticleStyle drifting = new("Particles/petal")
@@ -30,7 +30,7 @@ public sealed class CouplePhotograph : Component
         Rate = .7f, Burst = 2, Most = 12, Life = (5, 8), Size = (8, 13), Growth = 1, Speed = (18, 34), Direction = 40, Spread = 50, Spin = 60, FadeIn = .1f, FadeOut = .2f, Colors = [SKColors.White, Palette.RoseLight],
     };
 
-    /// <summary>What is in the air, by mood: blossom, fireflies, leaves, rain.</summary>
+    /// <summary>Weather particles by mood: blossom, fireflies, leaves, rain.</summary>
     static readonly ParticleStyle[] weather =
     [
         drifting,
@@ -59,7 +59,7 @@ public sealed class CouplePhotograph : Component
         paper.CacheAsImage = true;
         BringToLife(letter, before);
 
-        // Made on other threads while the player still looks at something else.
+        // Preloads the sprites on other threads before the photo is shown.
         Stage.Sprites.Prepare(behind.Concat(before), Stage.Sprites.BaseScale);
         couple[0].Prepare(letter.client);
         couple[1].Prepare(letter.candidate);
@@ -71,13 +71,13 @@ public sealed class CouplePhotograph : Component
     {
         var life = new GameObject("Life", Owner) { Bounds = window, Clip = 4, Touchable = false };
         var air = life.Place(letter.mood == PostDateCoupleLetter.CharacterMood.VeryNegative ? new Rect(70, 92, 262, 10) : new(-10, 0, window.Width * .8f, 190), new Particles(weather[(int)letter.mood]), "Weather");
-        // Behind goggles nobody sees it.
+        // Goggles hide closed eyes.
         GameObject? shut = letter.Thing != "goggles" && Array.Find(before, picture => Stage.Sprites.Has(picture + "_shut")) is { } guest
             ? life.Place(Rect.Around(life.Area.Centre, frame.X, frame.Y), new Picture(guest + "_shut"), "Eyes shut").Owner : null;
         life.Add(new Life(air, shut));
     }
 
-    /// <summary>Begins whenever the photograph is seen: it is put together long before, and switched off in between.</summary>
+    /// <summary>Starts the animations each time the photograph is shown, as it is built earlier and then hidden.</summary>
     sealed class Life(Particles air, GameObject? shut) : Component
     {
         protected override void OnEnabled()
@@ -104,15 +104,15 @@ public sealed class CouplePhotograph : Component
         }
     }
 
-    /// <summary>All pictures behind the couple and before it, from the farthest to the nearest.</summary>
+    /// <summary>Picture names of the layers behind and in front of the couple, back to front.</summary>
     public static (string[] Behind, string[] Before) Layers(PostDateCoupleLetter letter, Predicate<string> exists)
     {
         string sky = skies[(int)letter.mood];
         int vehicle = letter.Row("Vehicle"), animal = letter.Row("Animal"), cat = letter.Row("Cat Name"), dog = letter.Row("Dog Breed");
-        // A dog that is only called by its name has the breed of the same row.
+        // If the letter only names the dog, its breed comes from the same row.
         if (dog == 0) dog = letter.Row("Dog Name");
 
-        // Most letters are from home, which has several corners. The same letter always comes from the same one.
+        // Without a country, the letter's length picks one of four home pictures, so that it never changes.
         int country = letter.Row("Country"), corner = letter.Text.Length;
         string place = country > 0 ? $"country_{country:00}" : $"home_{1 + corner % 4}";
         string seat = vehicle > 0 ? $"vehicle_{vehicle:00}" : letter.mood <= PostDateCoupleLetter.CharacterMood.Positive ? $"wall_{1 + corner / 4 % 3}" : farewells[corner / 4 % 3];
@@ -124,7 +124,7 @@ public sealed class CouplePhotograph : Component
         string[] Existing(IEnumerable<string> names) => [.. names.Select(name => "Letters/" + name).Where(name => exists(name))];
     }
 
-    /// <summary>Client left, candidate right. Happy couples are close and look at each other; the others look away.</summary>
+    /// <summary>Poses the client left, the candidate right. Happy couples face each other, the others look away.</summary>
     static UICharacterVisuals[] Pose(GameObject view, PostDateCoupleLetter letter)
     {
         bool isHappy = letter.mood <= PostDateCoupleLetter.CharacterMood.Positive, isOut = letter.Row("Vehicle") > 0, drives = driven.Contains(letter.Row("Vehicle"));
@@ -135,10 +135,10 @@ public sealed class CouplePhotograph : Component
             (false, true) => (ArmPose.Wave, ArmPose.Wave),
             _ => (OneOf(ArmPose.Hip, ArmPose.Chin), OneOf(ArmPose.Shrug, ArmPose.Hip)),
         };
-        // Whoever stands behind puts an arm around the other.
+        // The person behind puts an arm around the other.
         bool isClientInFront = left == ArmPose.Drive || SideBySide.IsFirstInFront(view.Stage.Sprites, letter.client, letter.candidate, isHappy);
         if (isClientInFront && left == ArmPose.Around) (left, right) = (right, left);
-        // Nobody waves from behind what stands on the edge: their things on the left, their guest on the right.
+        // No waving where a prop covers the arm: objects stand on the left, pets on the right.
         if (left == ArmPose.Greet && letter.Thing is not ("" or "goggles")) left = ArmPose.Rest;
         if (right == ArmPose.Greet && guests.Any(column => letter.Row(column) > 0)) right = ArmPose.Rest;
         float apart = CharacterVisualsBase.Embrace * person.X / CharacterVisualsBase.Frame.X;
@@ -156,7 +156,7 @@ public sealed class CouplePhotograph : Component
             place.Rotation = isHappy ? -2.5f * side : 3 * side;
             place.Scale = new(isHappy == side < 0 ? 1 : -1, 1);
             var visuals = place.Add(new UICharacterVisuals());
-            // Nobody wears two pairs of glasses.
+            // Goggles replace the glasses.
             int worn = who.Appearance.glasses;
             if (letter.Thing == "goggles") who.Appearance.glasses = 1;
             visuals.GenerateCharacter(who);

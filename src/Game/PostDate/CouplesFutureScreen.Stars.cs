@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The letter's stars fly into the bank and then fill the day's bar. Both have had them since the choice was made.
+// Animation: the letter's stars fly into the star bank, then fill the daily star bar. Both were saved before.
 partial class CouplesFutureScreen
 {
     static readonly Rect bank = new(56, 80, 320, 156), bar = new(56, 254, 320, 92), countdown = new(56, 354, 320, 26);
@@ -42,7 +42,7 @@ partial class CouplesFutureScreen
     {
         messageRT.MoveBy(new(650, 30), .35f);
         messageRT.TurnTo(25, .35f);
-        // The photograph makes room and stays.
+        // Shrinks the photograph to make room.
         pictureRT.MoveTo(new(Owner.Size.X / 2, 512), .35f);
         pictureRT.ScaleTo(.6f, .35f);
         messageRT.FadeTo(0, .15f).After(.2f);
@@ -98,7 +98,7 @@ partial class CouplesFutureScreen
         yield return Wait.For(starBarRewards.Show(reward));
     }
 
-    /// <summary>Until the next bar.</summary>
+    /// <summary>Until midnight UTC.</summary>
     IEnumerator<Wait?> ShowCountdown()
     {
         var now = GameContext.Current.UtcNow();

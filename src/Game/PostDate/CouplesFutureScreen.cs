@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Some time later: the couple, a picture of their life, their letter, and the stars that they are worth.</summary>
+/// <summary>Screen with the couple's future: a photograph, their letter, and the stars it earns the player.</summary>
 public sealed partial class CouplesFutureScreen : Component
 {
     public Action? onFinished;
 
-    // From top to bottom. The letter lies on the photograph's lower edge.
+    // Layout, top to bottom. The letter overlaps the photograph.
     static readonly Rect picture = new(12, 12, CouplePhotograph.Size.X, CouplePhotograph.Size.Y), letter = new(22, 400, 388, 240),
         stars = new(118, 644, 196, 54), compatibility = new(66, 702, 300, 22);
 
@@ -59,7 +59,7 @@ public sealed partial class CouplesFutureScreen : Component
         coupleRatingRT.Add(new KeepVisible(stars) { Worth = VisibleAreas.Topic });
     }
 
-    /// <param name="tally">How bank and bar stood before the letter's stars came.</param>
+    /// <param name="tally">Star bank and bar before the letter's stars.</param>
     public void Populate(PostDateCoupleLetter letter, bool isEndOfRondivo, StarTally tally)
     {
         (this.isEndOfRondivo, this.tally) = (isEndOfRondivo, tally);
@@ -152,7 +152,7 @@ public sealed partial class CouplesFutureScreen : Component
 
     void PlayStar(int number) => Stage.Audio.Play($"letter_star_{Math.Min(number, 2) + 1}");
 
-    /// <summary>The lights go down, the host passes by with a word, and when they come up some time has passed.</summary>
+    /// <summary>Transition: fades to black, where the host says a line, then fades in on the future.</summary>
     IEnumerator<Wait?> DoTransition()
     {
         transitionRT.SetActive(true);
@@ -160,7 +160,7 @@ public sealed partial class CouplesFutureScreen : Component
         yield return transitionRT.FadeTo(1, .25f);
         yield return Wait.GameSeconds(.1f);
         sceneRT.SetActive(true);
-        // Photographs are developed in the dark: it takes a moment, and nobody sees it.
+        // Enabled in the dark, so that its image is rendered before it is shown.
         pictureRT.SetActive(true);
         if (isEndOfRondivo) yield return Wait.For(HostPassesBy());
         else yield return Wait.GameSeconds(.5f);
@@ -189,7 +189,7 @@ public sealed partial class CouplesFutureScreen : Component
         Top.Instance.vocalTools.PlayZelvaVoice(key);
         yield return Wait.GameSeconds(1.25f);
 
-        // A pirouette, and off.
+        // The host twirls away.
         zelvaMessage.HideBubble(.25f);
         var face = zelvaMessage.zelvaFace!.Owner;
         yield return face.Animate("scale", .5f, Ease.InOutSine, t => face.Scale = new Vector2(MathF.Cos(t * MathF.Tau), 1) * (1 + .1f * MathF.Sin(t * MathF.PI)));
@@ -200,7 +200,7 @@ public sealed partial class CouplesFutureScreen : Component
         host.SetActive(false);
     }
 
-    /// <summary>The letter sails in after her, and waits to be opened.</summary>
+    /// <summary>Lets the envelope slide in after the host and grow.</summary>
     void Deliver(Vector2 from)
     {
         envelope.SetActive(true);
@@ -221,7 +221,7 @@ public sealed partial class CouplesFutureScreen : Component
         Run(CountStars());
     }
 
-    /// <summary>What lies over the scene when something else follows.</summary>
+    /// <summary>Hides all cards, leaving the scene as backdrop.</summary>
     public void HideCards()
     {
         foreach (var it in new[] { messageRT, coupleRatingRT, starsTotalRT, starBarRT, starBarCountdown.Owner, starBarRewards.Owner }) it.SetActive(false);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>What a full star bar has brought, and how much of it the player owns now.</summary>
+/// <summary>Reward card of a full star bar: the amount won, then the player's total.</summary>
 public sealed class CouplesFutureScreenStarBarRewards : Component
 {
     Label headerText = null!, countText = null!;

@@ -1,11 +1,11 @@
 namespace Zelva.Game;
 
-/// <summary>What the analytics services hear of a finished date.</summary>
+/// <summary>Analytics events of a finished date.</summary>
 static class DateAnalytics
 {
     static readonly string[] rehearsals = ["First Tutorial Date", "Second Tutorial Date", "Third Tutorial Date"];
 
-    /// <summary>To be called before the date is counted.</summary>
+    /// <summary>Call it before the date is settled.</summary>
     public static void Send(GameState state, RondivoResults round)
     {
         if (state.progression.IsThirdTutorialDateDone()) SendDate(state, round);

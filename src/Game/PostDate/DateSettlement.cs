@@ -1,19 +1,19 @@
 namespace Zelva.Game;
 
-/// <summary>When a date was settled, and what of the world around it counts.</summary>
-/// <param name="Festival">The one that takes the date's score, if any does.</param>
-/// <param name="Name">Whose name stood under the last score; empty for nobody's.</param>
+/// <summary>Context of a settlement: time, game mode, festival, last name.</summary>
+/// <param name="Festival">Festival that counts the score, if any.</param>
+/// <param name="Name">Name entered for the last highscore, or empty.</param>
 public sealed record DateOccasion(DateTime Now, GameMode Mode = GameMode.Unknown, OnlineFestivalInfo? Festival = null, string Name = "");
 
 /// <summary>
-/// Settles a date: all that it brings is granted here, in one step, as soon as the player has nothing left to decide, and is
-/// to be saved at once. The screens that follow only show it; closing the window in front of them loses nothing and takes nothing back.
+/// Settles a date: grants all rewards in one step, as soon as the player has made the last decision. The caller saves at once. The
+/// following screens only show the rewards, so closing the window loses nothing.
 /// </summary>
 public static class DateSettlement
 {
     const int highscoresKept = 10, goodScoreOfTheDay = 150_000;
 
-    /// <summary>To be called once for each date.</summary>
+    /// <summary>Call it once for each date.</summary>
     public static Settlement Apply(GameState state, GameResults results, DateOccasion occasion)
     {
         var (progression, player, round) = (state.progression, state.player, results.rondivoResults);
@@ -22,7 +22,7 @@ public static class DateSettlement
         round.score = round.bonusScore;
 
         CountForMissions(state, results);
-        // The choice of the last rehearsal is only an exercise.
+        // In the last rehearsal the choice earns no letter.
         if (results.chosenMatch is { } match && !(isRehearsal && results.HadChoice)) WriteLetter(state, settlement, round.client, match);
 
         if (isRehearsal) progression.tutorialDatesDone++;
@@ -50,7 +50,7 @@ public static class DateSettlement
         return settlement;
     }
 
-    /// <summary>The venue, its effect, the boosters taken along, many insights, and a choice that was the best.</summary>
+    /// <summary>Counts the venue, its effect, the boosters, many insights and a best choice.</summary>
     static void CountForMissions(GameState state, GameResults results)
     {
         var round = results.rondivoResults;
@@ -67,7 +67,7 @@ public static class DateSettlement
         }
     }
 
-    /// <summary>The couple's letter is written, and its stars are the player's.</summary>
+    /// <summary>Writes the couple's letter and grants its stars.</summary>
     static void WriteLetter(GameState state, Settlement settlement, Character client, MatchedCharacterData match)
     {
         settlement.Letter = new();
@@ -87,13 +87,13 @@ public static class DateSettlement
     }
 }
 
-/// <summary>How things stood before a date was settled, and what it has brought besides points, coins and experience.</summary>
+/// <summary>Result of a settlement: the values before it, and the rewards other than score, coins and XP.</summary>
 public sealed record Settlement(bool WasRehearsal, int LevelBefore, uint CoinsBefore, string[] MissionsCompleteBefore)
 {
-    /// <summary>Null when nobody was chosen, or only for practice.</summary>
+    /// <summary>Null without a match, or after a practice choice.</summary>
     public PostDateCoupleLetter? Letter { get; set; }
 
-    /// <summary>How bank and bar stood before the letter's stars came.</summary>
+    /// <summary>Star bank and bar before the letter's stars.</summary>
     public StarTally Stars { get; set; } = new(0, 0, null);
     public HighscoreData? Highscore { get; set; }
 

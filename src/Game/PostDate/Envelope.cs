@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>What the postman has brought: green, much travelled, and closed with a heart.</summary>
+/// <summary>Draws the letter's envelope: green, with stamps and a heart seal.</summary>
 static class Envelope
 {
     static readonly SKColor paper = new(0xffcfe8c4), shade = new(0xffa9cfa4);

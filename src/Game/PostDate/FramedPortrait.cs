@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody's head, or what they wear, in a small frame.</summary>
+/// <summary>Small framed picture of a head, or of clothes.</summary>
 public sealed class FramedPortrait : Component
 {
     readonly DrawingCache<SKColor> sketch = new(static (pen, size, colour) => pen.Box(0, 0, size.Width, size.Height, 12, colour, 0));
@@ -8,7 +8,7 @@ public sealed class FramedPortrait : Component
 
     public SKColor Backing { get; set; } = Palette.Blush;
 
-    /// <summary>The clothes matter more than the face.</summary>
+    /// <summary>Whether it frames the clothes.</summary>
     public bool ShowsBody { get; set; }
 
     public UICharacterVisuals characterVisuals { get; private set; } = null!;
@@ -21,7 +21,7 @@ public sealed class FramedPortrait : Component
 
     public void Show(Character character)
     {
-        // The head fills the frame; of the clothes all is seen from the neck down, as on a tailor's dummy.
+        // Zooms in on the head, or shows the clothes from the neck down.
         float height = ShowsBody ? Owner.Size.Y * 2.15f : Math.Max(Owner.Size.X * 1.05f, Owner.Size.Y * 1.3f) * 4 / 3, width = height * 3 / 4;
         characterVisuals.Owner.Bounds = new(Owner.Size.X / 2 - width * .52f, ShowsBody ? height * -.525f : Owner.Size.Y * .54f - height * .345f, width, height);
         characterVisuals.GenerateCharacter(character);

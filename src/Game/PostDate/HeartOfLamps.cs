@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A heart in a frame of lamps, to stand a couple before. Its inside takes the colour of what is being counted.</summary>
+/// <summary>Heart framed by lamps, behind the couple on the results screen. Its colour tells what is counted.</summary>
 public sealed class HeartOfLamps : Component
 {
     const float scale = 4.1f;
@@ -13,7 +13,7 @@ public sealed class HeartOfLamps : Component
 
     protected override void OnAwake() => Owner.Touchable = false;
 
-    /// <summary>Opens in its first colour; from then on each new one swells from the middle.</summary>
+    /// <summary>Shows the heart. If it is visible, the new colour grows from the middle.</summary>
     public void Light(SKColor next)
     {
         if (!Owner.ActiveSelf)
@@ -58,7 +58,7 @@ public sealed class HeartOfLamps : Component
         pen.Canvas.Save();
         pen.Canvas.Translate(x, y);
         pen.Canvas.Scale(scale);
-        // Only the band around the heart: its inside is another drawing.
+        // Clips to the outer band; the inside is drawn separately.
         pen.Canvas.ClipPath(shape, SKClipOperation.Difference, antialias: true);
         pen.Canvas.DrawPath(shape, Pen.Stroke(Palette.Ink, 13 + 5 / scale));
         pen.Canvas.DrawPath(shape, Pen.Stroke(Palette.VelvetDeep, 13));
@@ -73,14 +73,14 @@ public sealed class HeartOfLamps : Component
         for (int i = 0; i < lamps; i++)
             if (ring.GetPosition(ring.Length * i / lamps, out var at) && MathF.Abs(at.X) > 3)
             {
-                // In the middle of the band, a little outside the heart itself.
+                // Places the lamp in the middle of the band.
                 float far = scale * (1 + 3.4f / MathF.Max(20, at.Length));
                 pen.Bulb(x + at.X * far, y + at.Y * far, 5.4f, i % 2 == 0 != swapped);
             }
     }
 }
 
-/// <summary>The row of lamps along the front of the stage, from wall to wall.</summary>
+/// <summary>Row of lamps along the whole front of the stage.</summary>
 public sealed class Footlights : Component
 {
     const float gap = 29, radius = 6.5f;

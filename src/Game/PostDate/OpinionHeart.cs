@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What somebody thinks of another, in one heart: the sum of all opinions about what is known. It is whole or broken, and dark
-/// as long as nothing is known, so it gives nothing away.
+/// Heart that sums up a person's opinions of the other's known topics. It is whole or broken, and dark while no topic is known, so
+/// that it reveals nothing.
 /// </summary>
 public sealed class OpinionHeart : Component, IShowsText
 {
@@ -15,7 +15,7 @@ public sealed class OpinionHeart : Component, IShowsText
 
     protected override void OnAwake() => Owner.Touchable = false;
 
-    /// <param name="beats">When what it says has changed.</param>
+    /// <param name="beats">Whether a change is animated.</param>
     public void Show(Character judge, MatchedCharacterData of, bool beats = false)
     {
         var scoring = new CharacterScoring();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// Was it the best match? The question, the stamp, and the applause in any case.
+// The reveal whether the choice was the best match: a question, then a stamp.
 partial class PostDateController
 {
     static readonly Rect words = new(30, 62, 372, 96), stamp = new(232, 126, 184, 100);
@@ -21,7 +21,7 @@ partial class PostDateController
         finalNoRT = AddStamp("stamp_no", "#no", Palette.Bad);
     }
 
-    /// <summary>A click anywhere will do; the button only tells.</summary>
+    /// <summary>Any click fast-forwards; the button is a hint.</summary>
     void BuildFastForward()
     {
         fastForward = FastForward.Create(Owner);
@@ -49,7 +49,7 @@ partial class PostDateController
         bestMatchResultsRT.SetActive(true);
         finalQuestion.SetActive(true);
         finalText.Text = PostDateCoupleLetter.InsertNames(GameText.GetVariantString(key), Round.client, candidate);
-        // No word stands alone on the last line.
+        // Balances the lines of the text.
         var room = finalQuestion.Area.Inset(18, 10, 18, 14);
         finalText.Owner.Bounds = room.Middle(ZelvaMessage.EvenWidth(finalText, room.Width), room.Height);
     }
@@ -85,14 +85,14 @@ partial class PostDateController
         scoreBeforeChoice = Round.score;
         gameResults.Choose(ToolBox.Find(Round.correctCandidatesList, match => match.character == chosenCandidate)!, chosenCharacterIndex, State.perks);
         if (tutorialDatesDone > 2) Summarise(chosenCandidate, correct);
-        // Whoever regrets the choice now and closes the window finds it made.
+        // Saved now, so that closing the window cannot undo the choice.
         Settle();
         Top.Instance.Zelva.candidate = chosenCandidate;
         if (!correct) set.bestMatchVisuals.Prepare(bestCandidate);
         Run(Reveal(correct, chosenCandidate, bestCandidate));
     }
 
-    /// <summary>For the next advert. A newcomer sees the agency before its first sponsor, so a rehearsal leaves none.</summary>
+    /// <summary>Stores a summary of the date for the next advert; not called after rehearsals.</summary>
     void Summarise(Character chosenCandidate, bool correct)
     {
         var summary = new PreviousGameInfo();
@@ -124,7 +124,7 @@ partial class PostDateController
         client.Owner.SetActive(false);
         candidate.Owner.SetActive(false);
         bestMatchScreen.Owner.SetActive(true);
-        fastForwardButton.SetActive(false);      // somebody stands there; a click still hurries
+        fastForwardButton.SetActive(false);      // would cover a person; clicks still work
         bestMatchScreen.ShowResults(scoreBeforeChoice);
     }
 
@@ -168,7 +168,7 @@ partial class PostDateController
         Stage.Audio.Play("best_match_camera_swoosh");
         yield return set.Swing(toBestMatch: false, .7f);
 
-        // They look at each other, shrug, close up, and are content.
+        // The couple moves closer and is content.
         Congratulate();
         set.Wear("content player");
         set.Stand(PostDateSet.Content, .6f);

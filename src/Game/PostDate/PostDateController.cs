@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Everything after the round: the choice of the best match, its reveal, the results, the couple's future, and the way home.
-/// Each stage is entered once; what it shows has been decided and granted before.
+/// Runs the screens after a round: best-match choice, reveal, results, the couple's future, festival. Each one is entered once, and
+/// only shows what has been granted before.
 /// </summary>
 public sealed partial class PostDateController : Component
 {
-    /// <summary>How far a mission was before the date.</summary>
+    /// <summary>Mission progress before the date.</summary>
     public Func<string, int> GetPreDateStatValue { get; init; } = _ => 0;
 
     /// <summary>Whether the servers could be reached when the date began.</summary>
@@ -21,7 +21,7 @@ public sealed partial class PostDateController : Component
     PostDateFestivalScreen festivalScreen = null!;
     Settlement? settlement;
 
-    /// <summary>Before this one.</summary>
+    /// <summary>Past rehearsals.</summary>
     int tutorialDatesDone;
 
     RondivoResults Round => gameResults.rondivoResults;
@@ -65,7 +65,7 @@ public sealed partial class PostDateController : Component
 
     public bool IsSettled => settlement is not null;
 
-    /// <summary>Nothing is left to decide: what the date has brought is the player's, and saved.</summary>
+    /// <summary>Settles the date after the last decision: grants all rewards and saves.</summary>
     void Settle()
     {
         DateAnalytics.Send(State, gameResults.rondivoResults);
@@ -80,7 +80,7 @@ public sealed partial class PostDateController : Component
         couplesFutureScreen.Owner.SetActive(false);
     }
 
-    /// <summary>The first two rehearsals end without one.</summary>
+    /// <summary>False in the first two rehearsals.</summary>
     bool HasChoice => Round.correctCandidatesList.size > 1 && tutorialDatesDone > 1;
 
     public void Begin()
@@ -104,7 +104,7 @@ public sealed partial class PostDateController : Component
         CoroutineUtils.AfterGameSecondsCoroutine(.15f, bestMatchIntroScreen.Begin);
     }
 
-    /// <summary>For developers who want to see the end only.</summary>
+    /// <summary>Debug option: jumps to the last screens.</summary>
     void Skip()
     {
         bestMatchIntroScreen.Owner.SetActive(false);
@@ -170,7 +170,7 @@ public sealed partial class PostDateController : Component
             set.Wear(settlement!.Letter is { stars: 0 } ? "content player" : "happy player");
             if (!set.candidateVisuals.Owner.ActiveSelf)
             {
-                // After the first rehearsals nobody has been introduced yet.
+                // In the first rehearsals the partner is not on stage yet.
                 set.Show(set.candidateVisuals, partner, PostDateSet.Celebrating.Candidate);
                 set.WalkIn(set.candidateVisuals, fromLeft: false, .35f);
                 set.Stand(set.clientVisuals, PostDateSet.Celebrating.Client, .35f);
@@ -196,7 +196,7 @@ public sealed partial class PostDateController : Component
         });
     }
 
-    /// <summary>Without a festival, or with nothing earned for it, the player goes home at once.</summary>
+    /// <summary>Returns to the menu at once if the date earned no festival score.</summary>
     void ShowFestivalScreen()
     {
         if (couplesFutureScreen.Owner.ActiveSelf) couplesFutureScreen.HideCards();

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// The middle paragraph: what one of the two thinks of the other.
+// Middle paragraph: one person's opinion of the other.
 partial class PostDateCoupleLetter
 {
     string WriteDetail()
@@ -19,11 +19,11 @@ partial class PostDateCoupleLetter
         int column = table.GetColumnIndexByName("Topic");
         string text = Say("post_date_detail", RowsOfThisTone(table).Where(row => table.GetCell(row, column) == word), subject);
         if (symbol != "") text = text.Replace(symbol, value);
-        // From here on they are client and candidate, whose names and pronouns the whole letter shares.
+        // Renames the placeholders to those that the rest of the letter uses.
         return text.Replace("@judge", judge == client ? "@client" : "@candidate").Replace("@subject", subject == client ? "@client" : "@candidate");
     }
 
-    /// <summary>One of the strongest opinions that suit the letter's tone; else one of the weak ones; else none.</summary>
+    /// <summary>Picks a strong opinion that suits the letter's tone, else a weak one, else none.</summary>
     CharacterInfoCategory GetDetailTopicForJudge(Character judge, Character subject)
     {
         var scoring = new CharacterScoring();
@@ -44,7 +44,7 @@ partial class PostDateCoupleLetter
         return fitting.Count == 0 ? CharacterInfoCategory.None : fitting[Dice.Range(0, fitting.Count)].Topic;
     }
 
-    /// <summary>The topic's word in the table, and what its lines say of the subject.</summary>
+    /// <summary>The topic's name in the table, and the placeholder with its value.</summary>
     static (string Word, string Symbol, string Value) Describe(CharacterInfoCategory topic, Character subject)
     {
         var personality = subject.personality;

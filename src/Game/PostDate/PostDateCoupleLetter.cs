@@ -3,8 +3,8 @@ using System.Text;
 namespace Zelva.Game;
 
 /// <summary>
-/// What became of two people, in three paragraphs: a verdict by their compatibility, a word of one about the other, and how
-/// it goes on. It also says how many stars they are worth.
+/// The couple's letter about their future, in three paragraphs: a verdict by compatibility, one person's opinion of the other, and
+/// an ending. It also determines the stars.
 /// </summary>
 public sealed partial class PostDateCoupleLetter
 {
@@ -23,10 +23,10 @@ public sealed partial class PostDateCoupleLetter
 
     public string Text { get; private set; } = "";
 
-    /// <summary>What the letter speaks of, for its photograph: the row of <see cref="objects"/>'s table by column; 0 for nothing.</summary>
+    /// <summary>Table row of an object in the letter, by its column in <see cref="objects"/>; 0 for none. For the photograph.</summary>
     public int Row(string column) => drawn.GetValueOrDefault(column);
 
-    /// <summary>The name of what else its ending speaks of; empty for nothing.</summary>
+    /// <summary>Picture name of a further object in the ending, or empty.</summary>
     public string Thing { get; private set; } = "";
 
     readonly Dictionary<string, int> drawn = [];
@@ -46,7 +46,7 @@ public sealed partial class PostDateCoupleLetter
         _ => (CharacterMood.VeryNegative, 0),
     };
 
-    /// <summary>To be called once. A good letter counts for missions.</summary>
+    /// <summary>Call it once: good letters count for missions.</summary>
     public void MakeLetter(GameState state, Character client, MatchedCharacterData matchedCharacterData)
     {
         (this.client, candidate) = (client, matchedCharacterData.character);
@@ -61,7 +61,7 @@ public sealed partial class PostDateCoupleLetter
         ReplaceObjects(text);
         ToolBox.CheckSentences(text);
 
-        // Names come last: players type them, and nothing in them is a placeholder, a tag or the beginning of a sentence.
+        // Inserts names last: players type them, so placeholders and tags in them must not be replaced.
         Text = InsertNames(text.ToString(), client, candidate);
 
         if (!IsPositive) return;
@@ -69,7 +69,7 @@ public sealed partial class PostDateCoupleLetter
         StatHelper.UpdateMissionStat(state, StatStrings.starsEarnt, (int)stars);
     }
 
-    /// <summary>One of the lines whose percentage is nearest.</summary>
+    /// <summary>Picks a line with the nearest percentage.</summary>
     string WriteResult()
     {
         var table = Table("post_date_result");
@@ -109,14 +109,14 @@ public sealed partial class PostDateCoupleLetter
         return Enumerable.Range(1, Math.Max(0, table.Length - 1)).Where(row => table.GetCell(row, column) == "yes" == IsPositive);
     }
 
-    /// <summary>One of the rows, a new one while there is any; 0, which holds the columns' names, when there is none.</summary>
+    /// <summary>Picks a row, an unseen one if possible. Returns 0, the header row, if there are none.</summary>
     static int Choose(string table, IEnumerable<int> rows)
     {
         int[] choices = [.. rows];
         return choices.Length == 0 ? 0 : Heard.Pick(table, choices);
     }
 
-    /// <summary>The row's words; Spanish endings follow the subject.</summary>
+    /// <summary>The row's text, in the subject's gender.</summary>
     static string Say(string table, int row, Character subject) =>
         row == 0 ? "" : TranslationText.ReplaceGenderText(GameText.GetString(Table(table).GetCell(row, 0)), subject.GetGender())!;
 
@@ -144,7 +144,7 @@ public sealed partial class PostDateCoupleLetter
         }
     }
 
-    /// <summary>Both names at once, so that neither can hold the other's placeholder.</summary>
+    /// <summary>Inserts both in one pass, as a name may contain a placeholder.</summary>
     public static string InsertNames(string text, Character client, Character candidate) => string.Concat(text.Split('@').Select((part, i) =>
         i == 0 ? part
         : part.StartsWith("clientFirstName", StringComparison.Ordinal) ? ToolBox.AsTyped(client.firstName) + part["clientFirstName".Length..]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The town's lantern, with the player's total in its light.
+// Layout: a lantern that shows the player's total.
 partial class PostDateFestivalScreen
 {
     static readonly Rect lanternPlace = new(66, 208, 300, 320), numberPlace = new(10, 96, 280, 110);
@@ -22,7 +22,7 @@ partial class PostDateFestivalScreen
     TapToContinue fullscreenButton = null!;
     SKColor bannerColor;
 
-    /// <summary>The middle of the number, on the page.</summary>
+    /// <summary>Centre of the total on the page.</summary>
     Vector2 TotalPlace => lantern.Position - lantern.Size / 2 + numberPlace.Centre;
 
     protected override void OnAwake()
@@ -121,7 +121,7 @@ partial class PostDateFestivalScreen
 
     void ShowTotal(int total) => totalValueText.Text = ToolBox.GetNumberInGroups(total);
 
-    /// <summary>A climb says by how much. Who is new has nothing to compare.</summary>
+    /// <summary>Shows the places gained, or a ribbon for a first entry.</summary>
     void FillBoard(OnlineFestivalScoreResultInfo now)
     {
         bool isNew = now.oldRank < 0;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The last word of an evening in a festival: what it has added to the player's total, and whether that moves them up the
-/// board. The service has counted it long before; without its answer there is nothing to show.
+/// Festival results after a date: the points added to the player's total, and the new rank if it rose. The score is sent earlier;
+/// without an answer of the service the screen is skipped.
 /// </summary>
 public sealed partial class PostDateFestivalScreen : Component
 {
@@ -15,7 +15,7 @@ public sealed partial class PostDateFestivalScreen : Component
     OnlineFestivalInfo? festival;
     bool isAnswered;
 
-    /// <summary>As soon as the date is settled.</summary>
+    /// <summary>Sends the score to the service.</summary>
     public void Send(FestivalScore earned)
     {
         (this.earned, festival) = (earned, Top.Instance.onlineManager.festivalInfo);
@@ -73,7 +73,7 @@ public sealed partial class PostDateFestivalScreen : Component
         yield return Wait.GameSeconds(.35f);
     }
 
-    /// <summary>The star flies into the lantern, and the lantern burns brighter.</summary>
+    /// <summary>The star with the points flies into the lantern and lights it.</summary>
     IEnumerator<Wait?> AddUp(OnlineFestivalScoreResultInfo now)
     {
         Stage.Audio.Play("result_fly");

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-/// <summary>Sends a date's score to the board where it belongs.</summary>
+/// <summary>Sends a date's score to its leaderboard.</summary>
 public sealed class PostDateResultsDataUpdater
 {
-    /// <summary>The date's own. Sent again after a lost answer, its score brings the same places and the same couple.</summary>
+    /// <summary>Idempotency key: a score sent again after a lost answer counts once and gets the same result.</summary>
     readonly string id = Guid.NewGuid().ToString("N");
 
-    /// <summary>Answers once; without a result when the score could not be sent.</summary>
+    /// <summary>Calls back once, without a result if the score was not sent.</summary>
     public void UpdateOnlineData(GameResults gameResults, Action<bool, OnlineSendHighscoreResult?> onCompleteCallback)
     {
         if (!GameDebug.sendOnlineHighscores)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>How far a date has brought a mission.</summary>
+/// <summary>Row with a mission's progress bar.</summary>
 public sealed class PostDateResultsMissionItem : Component
 {
     const float seconds = .45f;
@@ -38,7 +38,7 @@ public sealed class PostDateResultsMissionItem : Component
     public static string WriteCounter(int value, int target) => target < 1_000_000 ? $"{value}/{target}"
         : string.Format(CultureInfo.InvariantCulture, "{0}/{1:0.#}m", value, target / 1e6);
 
-    /// <returns>How long it takes.</returns>
+    /// <returns>Seconds it takes.</returns>
     public float Animate()
     {
         Owner.Count("progress", startingStatValue, Math.Min(newStatValue, target), seconds, value => Show((int)value)).Then(() =>

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Counts what the evening was worth, one thing at a time. The couple stays; what lies before them comes from the right and
-/// leaves to the left, and the heart behind them changes its colour.
+/// Shows score, coins and XP one after the other. Each number slides in from the right and leaves to the left, in front of the
+/// couple, and the heart behind them changes colour.
 /// </summary>
 public sealed class PostDateResultsPanel : Component
 {
@@ -13,7 +13,7 @@ public sealed class PostDateResultsPanel : Component
     static readonly Rect title = new(66, 70, 300, 46), board = new(62, 112, 308, 67);
     static readonly Vector2 cat = new(72, 546), catOnRail = new(52, 478);
 
-    /// <summary>Out of the heap, up to the purse.</summary>
+    /// <summary>Coins that fly up to the counter.</summary>
     static readonly ParticleStyle stream = new("Date/coin1", "Date/coin2", "Date/coin3", "Date/coin4")
     {
         Burst = 6, Rate = 34, Most = 50, Life = (.45f, .7f), Size = (22, 34), Growth = .7f, Speed = (700, 980), Direction = -90, Spread = 14, Spin = 300, FadeIn = .02f, FadeOut = .2f,
@@ -31,10 +31,10 @@ public sealed class PostDateResultsPanel : Component
 
     public required PostDateSet Set { get; init; }
 
-    /// <summary>The number that the panel stands at.</summary>
+    /// <summary>The number the panel counts to.</summary>
     public int Tally { get; private set; }
 
-    /// <summary>Whatever lies before the couple and comes and goes with the number.</summary>
+    /// <summary>Objects in front of the couple that slide with the number.</summary>
     public GameObject Front { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -54,7 +54,7 @@ public sealed class PostDateResultsPanel : Component
 
     static string Plain(double value) => value.ToString("F0", CultureInfo.InvariantCulture);
 
-    /// <param name="separators">For a score that is large enough to need them.</param>
+    /// <param name="separators">Whether to group the digits, as for scores.</param>
     public IEnumerator<Wait?> Show(PostDateSubscreenLayout layout, string titleText, int number, bool separators)
     {
         this.layout = layout;
@@ -79,7 +79,7 @@ public sealed class PostDateResultsPanel : Component
 
         if (isNothing)
         {
-            // The lights are out. Nothing flies, nothing rattles.
+            // No match: a dark stage without animations.
             Set.PutOutTheLights();
             (plainTitle.Text, titleRibbon.Text) = (titleText, "");
             plainTitle.Owner.SetActive(true);
@@ -111,7 +111,7 @@ public sealed class PostDateResultsPanel : Component
         yield return shown.ScaleTo(1, .35f, Ease.OutBack);
     }
 
-    /// <summary>A ticket beside the number that says where more of it comes from.</summary>
+    /// <summary>Shows a ticket beside the number with a bonus and its reason.</summary>
     public IEnumerator<Wait?> ShowSmallItem(string mainStr, string bottomStr)
     {
         smallItem.Tone = layout.HasHeap ? Tone.Rose : layout.Tone;
@@ -154,7 +154,7 @@ public sealed class PostDateResultsPanel : Component
         else if (Tally == 0) mainText.Owner.ScaleTo(0, .2f, Ease.InBack);
     }
 
-    /// <summary>The coins leave for the purse, and the cat sits on the floor.</summary>
+    /// <summary>Counts down while the coins fly to the counter.</summary>
     public IEnumerator<Wait?> PourOut()
     {
         pouring.Play();
@@ -163,7 +163,7 @@ public sealed class PostDateResultsPanel : Component
         pouring.Stop();
     }
 
-    /// <summary>A few coins are no heap. The cat lies on top, and on the rail when there is no top.</summary>
+    /// <summary>Positions of heap and cat. A small heap lies lower, and the cat moves to the rail.</summary>
     static (Vector2 Heap, Vector2 Cat) PlacesFor(int coins)
     {
         const int enough = 130, most = 600;
@@ -178,7 +178,7 @@ public sealed class PostDateResultsPanel : Component
         sleeper.MoveTo(lair, seconds, Ease.InOutCubic);
     }
 
-    /// <summary>What rained down goes with it.</summary>
+    /// <summary>Also stops the particles.</summary>
     public IEnumerator<Wait?> Hide()
     {
         if (layout == PostDateSubscreenLayout.Nothing)
@@ -210,7 +210,7 @@ public sealed class PostDateResultsPanel : Component
         rain.Owner.FadeTo(0, .2f).Then(rain.Owner.Destroy);
     }
 
-    /// <summary>An amount on a ticket, and its reason below.</summary>
+    /// <summary>Ticket with an amount, and its reason below.</summary>
     sealed class Ticket : Component, IShowsText
     {
         readonly DrawingCache<(string Main, string Bottom, Tone Tone)> sketch = new(Draw);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The day's missions that the date has helped. They come and go by themselves.
+// Results stage: progress of the daily missions. It ends without a click.
 partial class PostDateResultsScreen
 {
     PostDateResultsMissionItem[] missionItemArray = [];
@@ -23,7 +23,7 @@ partial class PostDateResultsScreen
 
     IEnumerator<Wait?> PlayMissions(PostDateResultsMissionItem[] rows)
     {
-        // They stepped aside for the new level.
+        // The level-up screen hid the couple.
         if (!set.clientVisuals.Owner.ActiveSelf && gameResults.chosenBestMatch is { } partner)
         {
             set.ShowCouple(gameResults.rondivoResults.client, partner, PostDateSet.Celebrating);

@@ -1,12 +1,12 @@
 namespace Zelva.Game;
 
-// Score, coins and experience: how each panel fills and empties.
+// The results stages for score, coins and XP.
 partial class PostDateResultsScreen
 {
     IEnumerator<Wait?> ShowFinalScore()
     {
         var mode = Top.Instance.LastGameMode;
-        // Nobody is in the mood for boards when nobody was found.
+        // Without a match, leaderboards are not shown.
         bool isRanked = newLeaderboardPosition >= 0 && !FoundNobody, isRecord = isRanked && mode is (GameMode.Regular or GameMode.ClientOfTheDay);
         Cheer(0);
         var layout = FoundNobody ? PostDateSubscreenLayout.Nothing : isRecord ? PostDateSubscreenLayout.Record : PostDateSubscreenLayout.Score;
@@ -28,14 +28,14 @@ partial class PostDateResultsScreen
         tap.Owner.SetActive(true);
     }
 
-    /// <summary>The host has an opinion, too. Where little is to be hoped for, she consoles, however well it was chosen.</summary>
+    /// <summary>Shows the host's comment. She consoles if the letter earned no stars, even after the best choice.</summary>
     void Comment()
     {
         var best = gameResults.rondivoResults.bestMatchesList;
         string key = best.size == 0 ? "#zelvaResultNone"
             : settlement.Letter is { stars: 0 } ? "#zelvaResultPoor"
             : gameResults.chosenBestMatch is { } chosen && BestMatchRules.IsBest(best, chosen) ? "#zelvaResultBest" : "#zelvaResultGood";
-        // In the dark only her voice is there.
+        // On the dark stage she is hidden.
         var message = FoundNobody ? offstageMessage : zelvaMessage;
         message.Owner.SetActive(true);
         message.ResetText();
@@ -58,7 +58,7 @@ partial class PostDateResultsScreen
         playerLevel.Owner.SetActive(true);
         var player = GameState.Current!.player;
         int before = settlement.LevelBefore % Player.MAX_LEVEL;
-        if (player.GetDisplayLevel() < before) playerLevel.Show(before, .95f);      // the hundredth level begins anew at 1
+        if (player.GetDisplayLevel() < before) playerLevel.Show(before, .95f);      // after level 100 it restarts at 1
         else playerLevel.SetXP(Math.Max(player.GetXPTotal() - gameResults.rondivoResults.xp, 0));
         yield return Wait.For(mainUI.Show(PostDateSubscreenLayout.XP, GameText.GetString("#xpUpper"), RondivoResults.baseXP, separators: false));
         if ((int)gameResults.rondivoResults.timeAdded is > 0 and int bonus) yield return Wait.For(AddBonus(bonus, GameText.Fill("#resultsBonusTime", ("bonusTime", gameResults.rondivoResults.timesAdded))));
@@ -71,7 +71,7 @@ partial class PostDateResultsScreen
         yield return Wait.For(mainUI.UpdateTally(amount));
     }
 
-    /// <summary>The number runs down while the purse fills.</summary>
+    /// <summary>Counts down while the coin counter goes up.</summary>
     IEnumerator<Wait?> PayCoins()
     {
         if (mainUI.Tally > 0)
@@ -83,7 +83,7 @@ partial class PostDateResultsScreen
             top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore);
             yield return Wait.GameSeconds(.55f);
             Stage.Audio.Play("add_coins");
-            // What a new level has brought is counted when it is shown.
+            // Coins from a new level are added on its own screen.
             top.UpdateFloatingCoinsUI((int)settlement.CoinsBefore, (int)settlement.CoinsBefore + earned, .6f);
             yield return Wait.For(mainUI.PourOut());
             yield return Wait.GameSeconds(.9f);
@@ -92,7 +92,7 @@ partial class PostDateResultsScreen
         yield return Wait.For(mainUI.Hide());
     }
 
-    /// <summary>Experience fills the ring; from level 2 on a new level opens its screen at once.</summary>
+    /// <summary>Fills the level heart, unless the level-up screen does (from level 3 on).</summary>
     IEnumerator<Wait?> AddXP(bool rises)
     {
         yield return Wait.For(mainUI.HideSmallItem());
@@ -122,7 +122,7 @@ partial class PostDateResultsScreen
 
     bool FoundNobody => gameResults.rondivoResults.correctCandidatesList.size == 0;
 
-    /// <summary>The couple celebrates: score, coins, experience.</summary>
+    /// <summary>Plays the couple's cheers for a results stage.</summary>
     void Cheer(int index)
     {
         if (set.candidateVisuals.character is null) return;

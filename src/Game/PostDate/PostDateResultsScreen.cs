@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What the date has brought: score, coins, experience, new levels, missions. All of it is granted and saved before the first
-/// of it is shown; closing the window changes nothing any more.
+/// Results screen: score, coins, XP, new levels, missions. All rewards are granted and saved before it opens, so closing the window
+/// changes nothing.
 /// </summary>
 public sealed partial class PostDateResultsScreen : Component
 {
@@ -11,10 +11,10 @@ public sealed partial class PostDateResultsScreen : Component
 
     public Action? onComplete;
 
-    /// <summary>The stage on which all of it is counted.</summary>
+    /// <summary>The scene behind the results.</summary>
     public required PostDateSet set { get; init; }
 
-    /// <summary>How far a mission was before the date.</summary>
+    /// <summary>Mission progress before the date.</summary>
     public Func<string, int> GetPreDateStatValue = _ => 0;
 
     /// <summary>Whether the servers could be reached when the date began.</summary>
@@ -65,7 +65,7 @@ public sealed partial class PostDateResultsScreen : Component
     {
         (gameResults, this.settlement) = (results, settlement);
         playerLevel.Populate(GameState.Current!.player);
-        // The first rehearsals bring nothing but experience.
+        // The first rehearsals earn only XP.
         currentStage = gameResults.rondivoResults is { score: 0, coins: 0, xp: > 0 } ? ResultStage.XP : ResultStage.Score;
         if (!GameSettings.skipLocalNameEntry) currentStage = ResultStage.NameEntry;
         HideAll();
@@ -86,7 +86,7 @@ public sealed partial class PostDateResultsScreen : Component
         else if (scoreUploadStatus != OnlineScoreUploadStatus.InProgress) StartCurrentStage();
     }
 
-    // ---- the score on its way to the board ----
+    // ---- upload of the score ----
 
     void UpdateOnlineData()
     {
@@ -123,7 +123,7 @@ public sealed partial class PostDateResultsScreen : Component
         this.RetryWhenOnline(UpdateOnlineData);
     }
 
-    // ---- one stage after the other ----
+    // ---- sequence of stages ----
 
     void StartCurrentStage()
     {
@@ -146,7 +146,7 @@ public sealed partial class PostDateResultsScreen : Component
         Run(FinishCurrentStage());
     }
 
-    /// <summary>Whose name stood under the last score.</summary>
+    /// <summary>Name entered for the last score.</summary>
     public static string LastName => GameContext.Current.Storage.GetString("player");
 
     void Sign(string name)

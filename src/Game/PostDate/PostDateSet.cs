@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The stage before the velvet curtain: the client on the left, the chosen candidate on the right, and in the wings whoever
-/// would have suited the client best. People stand behind a rail, so that their faces can be large.
+/// Scene behind the screens after a date: the client on the left, the chosen candidate on the right, the best match off-screen. A
+/// rail hides their lower halves, so that the faces can be large.
 /// </summary>
 public sealed class PostDateSet : Component
 {
-    /// <summary>Where somebody stands, how tall they are drawn, and how far they lean to the right.</summary>
+    /// <summary>Place of a figure: its position, height, and lean to the right in degrees.</summary>
     public readonly record struct Spot(float X, float Bottom, float Height, float Lean = 0);
 
-    /// <summary>Where two people stand.</summary>
+    /// <summary>Places of two people.</summary>
     public sealed record Pair(Spot Client, Spot Candidate, float Rail);
 
     public static readonly Spot InTheBeam = new(216, 742, 440), AtTheLamp = new(136, 750, 400), Bowing = new(216, 580, 410);
@@ -21,12 +21,12 @@ public sealed class PostDateSet : Component
         Content = new(new(131, 702, 430, 1.5f), new(301, 702, 420, -1.5f), 610),
         Celebrating = new(new(134, 580, 410, 3), new(300, 580, 398, -4), 520);
 
-    /// <summary>How far the queue reaches beyond the page, in a wide window.</summary>
+    /// <summary>Width of the queue beyond each side of the page.</summary>
     const float elbows = 150;
 
     const float introRail = 640, darkRail = 676;
 
-    /// <summary>Wide enough for the widest hair beside the couple.</summary>
+    /// <summary>Distance from the couple to the best match.</summary>
     const float swing = 520;
     static readonly Vector2 figureSize = new(330, 440), beam = new(260, 645);
     static readonly Spot inTheWings = new(216 + swing, 706, 430);
@@ -39,13 +39,13 @@ public sealed class PostDateSet : Component
     public CharacterVisuals candidateVisuals { get; private set; } = null!;
     public CharacterVisuals bestMatchVisuals { get; private set; } = null!;
 
-    /// <summary>Behind the couple, while their evening is counted.</summary>
+    /// <summary>Heart behind the couple on the results screen.</summary>
     public HeartOfLamps Heart { get; private set; } = null!;
 
-    /// <summary>What falls behind people, never over their faces.</summary>
+    /// <summary>Layer for particles, behind the people.</summary>
     public GameObject Air { get; private set; } = null!;
 
-    /// <summary>The large pictures that the first sight of this stage needs.</summary>
+    /// <summary>Preloads the large pictures that are seen first.</summary>
     public static Task Prepare(SpriteCache art) => Task.WhenAll(
         art.Prepare(["Backdrops/results"], art.BaseScale),
         art.Prepare(["Backdrops/beam"], art.BaseScale * beam.Y / art.SizeOf("Backdrops/beam").Height));
@@ -85,7 +85,7 @@ public sealed class PostDateSet : Component
         Owner.Place(Owner.Area with { Height = 50 }, new Pelmet());
     }
 
-    /// <summary>Where the curtain stands open for somebody who was not chosen: behind it shines the evening that might have been.</summary>
+    /// <summary>Builds the bright gap in the curtain where the best match stands if the player chose another candidate.</summary>
     void BuildGap()
     {
         gap = new("Gap", beams) { Bounds = Owner.Area };
@@ -110,7 +110,7 @@ public sealed class PostDateSet : Component
             canvas.Save();
             canvas.Translate(190, 0);
             canvas.Scale(side, 1);
-            // The hem, gathered to the side, with its folds.
+            // The curtain's edge, drawn to the side.
             pen.Shape("M16 0Q24 200 138 640V700H190Q176 260 62 0Z", Palette.Velvet);
             pen.Line("M34 0Q54 230 158 690M50 0Q80 240 176 690", Palette.VelvetDeep, 4);
             canvas.Restore();
@@ -124,10 +124,10 @@ public sealed class PostDateSet : Component
         return figure;
     }
 
-    /// <summary>Everybody but the client looks to the left.</summary>
+    /// <summary>All figures but the client face left.</summary>
     bool IsMirrored(CharacterVisuals visuals) => visuals != clientVisuals;
 
-    /// <summary>Draws somebody who is awake and faces the player.</summary>
+    /// <summary>Shows a character who idles, facing the player.</summary>
     public void Show(CharacterVisuals visuals, Character character, Spot spot)
     {
         var it = visuals.Owner;
@@ -152,11 +152,11 @@ public sealed class PostDateSet : Component
         Beam(pair != Celebrating, 0);
     }
 
-    /// <summary>Whoever has the greater hat or hair stands behind.</summary>
+    /// <summary>Puts the larger hat or hair behind the other.</summary>
     public void LetNobodyHide() =>
         (SideBySide.IsFirstInFront(Stage.Sprites, clientVisuals.character!, candidateVisuals.character!, areFacing: true) ? clientVisuals : candidateVisuals).Owner.ToFront();
 
-    /// <summary>The couple's faces from now on, whatever else they do in between.</summary>
+    /// <summary>Sets the couple's resting expression.</summary>
     public void Wear(string expression)
     {
         foreach (var animator in (CharacterAnimator[])[clientVisuals.Animator, candidateVisuals.Animator])
@@ -166,7 +166,7 @@ public sealed class PostDateSet : Component
         }
     }
 
-    /// <summary>The two change how they stand, and the stage with them.</summary>
+    /// <summary>Moves the couple to new places, with rail and light.</summary>
     public Tween Stand(Pair pair, float seconds)
     {
         RailTo(pair.Rail, seconds);
@@ -182,10 +182,10 @@ public sealed class PostDateSet : Component
         return visuals.Owner.MoveTo(new(spot.X, spot.Bottom), seconds, Ease.InOutCubic);
     }
 
-    /// <summary>The heart of lamps is light enough.</summary>
+    /// <summary>Fades the spotlights in or out.</summary>
     void Beam(bool shines, float seconds) => beams.FadeTo(shines ? 1 : 0, Math.Max(.01f, seconds));
 
-    /// <summary>After a rehearsal the client takes the bow alone.</summary>
+    /// <summary>Lets the client bow alone, as after a rehearsal.</summary>
     public void Bow(float seconds)
     {
         RailTo(Celebrating.Rail, seconds);
@@ -198,13 +198,13 @@ public sealed class PostDateSet : Component
     void RailTo(float y, float seconds)
     {
         var place = new Vector2(Owner.Size.X / 2, Owner.Size.Y / 2 + y);
-        // Numbers stand where the lamps are.
+        // Numbers replace the footlights.
         footlights.FadeTo(y == Celebrating.Rail || y == darkRail ? 0 : 1, Math.Max(.01f, seconds));
         if (seconds == 0) rail.Position = place;
         else rail.MoveTo(place, seconds, Ease.InOutCubic);
     }
 
-    /// <summary>All who may still be chosen wait in the dark behind the client. They come as soon as they are painted.</summary>
+    /// <summary>Shows up to four candidates as silhouettes behind the client, once their sprites are loaded.</summary>
     public void ShowQueue(IEnumerable<Character> waiting)
     {
         List<Task> painting = [];
@@ -234,10 +234,10 @@ public sealed class PostDateSet : Component
         queue.SetActive(false);
     }
 
-    /// <summary>How far it is from the middle of the page to where nobody sees one any more, however wide the window.</summary>
+    /// <summary>Distance from the middle of the page to where a figure is off-screen, in this window.</summary>
     public static float Wings(Stage stage) => stage.Visible.Width / 2 + 220;
 
-    /// <summary>From the wings to where they have been put.</summary>
+    /// <summary>Moves a figure in from outside the page.</summary>
     public Tween WalkIn(CharacterVisuals visuals, bool fromLeft, float seconds)
     {
         var it = visuals.Owner;
@@ -248,10 +248,10 @@ public sealed class PostDateSet : Component
 
     public void Leave(CharacterVisuals visuals, float seconds) => visuals.Owner.MoveBy(new(-2 * Wings(Stage), 0), seconds).Then(() => visuals.Owner.SetActive(false));
 
-    /// <summary>Turns the audience's eyes to the best match, or back to the couple.</summary>
+    /// <summary>Pans the view to the best match, or back to the couple.</summary>
     public Tween Swing(bool toBestMatch, float seconds)
     {
-        // The curtain is farther away, and a wide window must not see its end.
+        // Parallax: the curtain moves less, and must cover a wide window.
         float curtain = Math.Clamp((backdrop.Size.X - Stage.Visible.Width) / 2, 0, swing * .45f);
         backdrop.MoveTo(Owner.Area.Centre - new Vector2(toBestMatch ? curtain : 0, 0), seconds, Ease.InOutCubic);
         if (!toBestMatch)
@@ -269,7 +269,7 @@ public sealed class PostDateSet : Component
         TweenHelper.TweenAlpha(bestMatchVisuals.Owner, 0, 1, .25f);
     }
 
-    /// <summary>A heart swells behind them.</summary>
+    /// <summary>Shows heart and confetti.</summary>
     public void ShowLove()
     {
         love.SetActive(true);
@@ -289,7 +289,7 @@ public sealed class PostDateSet : Component
         love.SetActive(false);
     }
 
-    // ---- nobody found anybody ----
+    // ---- dark stage: no match ----
 
     void BuildDark()
     {
@@ -305,7 +305,7 @@ public sealed class PostDateSet : Component
         dark.SetActive(false);
     }
 
-    /// <summary>When everybody has gone home, a theatre leaves one lamp burning.</summary>
+    /// <summary>Darkens the stage but for one lamp: the date had no match.</summary>
     public void PutOutTheLights()
     {
         if (dark.ActiveSelf) return;
@@ -333,7 +333,7 @@ public sealed class PostDateSet : Component
         }
     }
 
-    /// <summary>One of the movements written for this moment, with its sound.</summary>
+    /// <summary>Plays an animation from the moment's table row, with a voice.</summary>
     public static void Act(CharacterVisuals visuals, string moment, int voiceId = 0)
     {
         if (visuals.character is not { } character) return;
@@ -342,7 +342,7 @@ public sealed class PostDateSet : Component
         Top.Instance.vocalTools.PlayCharacterVoice(character, name, voiceId);
     }
 
-    /// <summary>Of three names the last comes half the time. Two people never do the same thing side by side.</summary>
+    /// <summary>Picks among up to three animations; the last wins half the time. Skips those others play.</summary>
     static string GetAnimationName(string moment, CharacterVisuals visuals)
     {
         var table = SpreadsheetDatabase.Instance.GetTable("animations_post_date");

@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>How the stage looks while one thing is counted.</summary>
-/// <param name="Number">How large the number is, and where its middle lies.</param>
+/// <summary>Look of the results panel for one number.</summary>
+/// <param name="Number">Font size and vertical centre of the number.</param>
 /// <param name="Heart">The colour behind the couple.</param>
-/// <param name="Reason">Where a ticket that says why there is more of it lies.</param>
-/// <param name="Rain">Null when there is nothing to throw.</param>
+/// <param name="Reason">Place of the ticket that explains a bonus.</param>
+/// <param name="Rain">Falling particles, or null.</param>
 public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Size, float Y) Number, Rect Reason, ParticleStyle? Rain)
 {
     public Tone Ribbon { get; init; } = Tone;
 
-    /// <summary>What is counted lies there in a heap.</summary>
+    /// <summary>Whether a heap of coins is shown.</summary>
     public bool HasHeap { get; init; }
 
     static readonly ParticleStyle rain = new("Particles/confetti1", "Particles/confetti2", "Particles/confetti3", "Particles/heart")
@@ -26,7 +26,7 @@ public sealed record PostDateSubscreenLayout(Tone Tone, SKColor Heart, (float Si
             Rate = 5, Burst = 4, Most = 30, Life = (2.5f, 3.5f), Size = (24, 38), Growth = 1, Speed = (140, 200), Direction = 90, Spread = 8, Spin = 90, FadeIn = .05f, FadeOut = .1f,
         }) { HasHeap = true },
         NoCoins = Coins with { Rain = null },
-        /// <summary>There is nothing to count, and nobody to cheer.</summary>
+        /// <summary>For a date without a match, on a dark stage.</summary>
         Nothing = new(Tone.Velvet, default, (100, 150), default, rain),
         XP = new(Tone.Purple, Palette.Purple, (100, 526), new(304, 430, 100, 42), rain with { Pictures = ["Particles/star"], Colors = [Palette.PurpleLight, SKColors.White, Palette.GoldLight], Rate = 8 });
 }

@@ -1,12 +1,15 @@
 namespace Zelva.Game;
 
-/// <summary>Two heads side by side, of which none may hide the other.</summary>
+/// <summary>Depth order of two people, so that no face is covered.</summary>
 static class SideBySide
 {
-    /// <summary>Whose hat or hair would cover more of the other's face stands behind.</summary>
+    /// <summary>Whether the first covers less of the other's face with hat and hair.</summary>
     public static bool IsFirstInFront(SpriteCache art, Character first, Character second, bool areFacing) => Cover(art, first, areFacing) < Cover(art, second, areFacing);
 
-    /// <summary>How much of the other's face lies under somebody's hat and hair. Two who turn to each other show the right side of their pictures.</summary>
+    /// <summary>
+    /// Counts sampled points of the other's face that a person's hat and hair cover. If they face each other, the right side
+    /// counts.
+    /// </summary>
     static int Cover(SpriteCache art, Character who, bool areFacing)
     {
         const float coarse = .25f;

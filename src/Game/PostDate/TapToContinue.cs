@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Waits for a click anywhere. However fast somebody clicks, each showing answers once.</summary>
+/// <summary>Full-page button that waits for a click. It reports one click each time it is shown.</summary>
 public sealed class TapToContinue(Action clicked) : Component
 {
     public static readonly Vector2 Middle = new(216, 742), BesideHost = new(322, 742);
 
-    /// <summary>Where the hint stands.</summary>
+    /// <summary>Position of the hint.</summary>
     public Vector2 Hint { get; init; } = Middle;
 
     protected override void OnAwake()
@@ -24,7 +24,7 @@ public sealed class TapToContinue(Action clicked) : Component
         clicked();
     }
 
-    /// <summary>Covers the page of its parent, switched off.</summary>
+    /// <summary>Creates it over the parent's page, disabled.</summary>
     public static TapToContinue Create(GameObject parent, Action clicked, Vector2? hint = null)
     {
         var it = new GameObject("Continue", parent) { Bounds = parent.Area, Depth = 100 }.Add(new TapToContinue(clicked) { Hint = hint ?? Middle });
@@ -33,7 +33,7 @@ public sealed class TapToContinue(Action clicked) : Component
         return it;
     }
 
-    /// <summary>There is time again as soon as something waits for the player.</summary>
+    /// <summary>Ends fast-forward as soon as the button waits for a click.</summary>
     sealed class Pace(FastForward fastForward, GameObject goal) : Component
     {
         protected override void Update()

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// One half of the pair: the person over a sheet with all that is known. The two halves are each other's mirror, so that both
-/// opinions of a topic meet in the middle. What is not known can be had for an insight.
+/// One half of the comparison: a person above a list of their known topics. The halves are mirrored, so that both opinions of a
+/// topic meet in the middle. An unknown topic costs an insight.
 /// </summary>
 public sealed class UIBestMatchCharacterView(bool isRight) : Component
 {
-    /// <summary>Where the sheet begins. Nobody's hem is seen.</summary>
+    /// <summary>Top of the list, which covers the figure.</summary>
     public const float SheetTop = 282;
 
     const int topics = CharacterBioTopicHelper.topics;
@@ -25,10 +25,10 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
     Ribbon name = null!;
     Picture typeImage = null!;
 
-    /// <summary>Where the person stands, however often somebody is exchanged on the way there.</summary>
+    /// <summary>Final position of the figure, also while it is animated.</summary>
     Vector2 home;
 
-    /// <summary>What the judge thinks of a topic; null while it is not known.</summary>
+    /// <summary>The judge's opinion of a topic; null if it is unknown.</summary>
     public int? this[CharacterBioTopic topic] => rows[(int)topic].Opinion;
 
     float Middle => isRight ? 320 : 112;
@@ -53,7 +53,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         typeImage = Owner.Place(Rect.Around(new(isRight ? 412 : 20, SheetTop - 24), 36, 36), new Picture(), "Type");
     }
 
-    /// <summary>Has somebody's pictures made on other threads, shortly before they are shown here.</summary>
+    /// <summary>Preloads a character's sprites on other threads, before they are shown.</summary>
     public void Prepare(Character next) => figure.Prepare(next);
 
     /// <param name="itemsRevealedList">Null when everything is known.</param>
@@ -72,7 +72,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         SetButtonsInteractable(false);
     }
 
-    /// <summary>Colours what is known by the judge's opinion.</summary>
+    /// <summary>Colours known topics by the judge's opinion.</summary>
     public void Match(Character character, Character judge, BetterList<CharacterBioTopic> itemsRevealedList)
     {
         ClearEffects();
@@ -86,17 +86,17 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
             total += score;
             if (score > 1) sparkles[i].Play();
         }
-        // They look at each other, and see what we see.
+        // The face shows the sum of the opinions.
         figure.Animator.ChangeExpression(total > 6 ? "ecstatic" : total > 0 ? "happy" : total < 0 ? "awkward" : "content");
     }
 
-    /// <summary>Only what is hidden can be asked for.</summary>
+    /// <summary>Enables the buttons of hidden topics.</summary>
     public void SetButtonsInteractable(bool interactable)
     {
         for (int i = 0; i < topics; i++) rows[i].Interactable = interactable && isHidden[i];
     }
 
-    /// <summary>From where the person stood before.</summary>
+    /// <summary>Walks from the given position.</summary>
     public void WalkIn(Vector2 feet, float height)
     {
         var it = figure.Owner;
@@ -107,7 +107,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         it.ScaleTo(new Vector2(mirrored, 1), .3f, Ease.OutCubic);
     }
 
-    /// <summary>Another person takes the place, from the right for 1 and from the left for -1.</summary>
+    /// <summary>Slides the new person in, from the right for 1 and from the left for -1.</summary>
     public void Exchange(int from)
     {
         foreach (var (it, place, way) in new[] { (figure.Owner, home, 150f), (list, Owner.Area.Centre, 24f) })
@@ -122,7 +122,7 @@ public sealed class UIBestMatchCharacterView(bool isRight) : Component
         foreach (var sparkle in sparkles) sparkle.Stop(clear: true);
     }
 
-    /// <summary>A topic with its icon outside, and towards the middle the face of the opinion or the lamp that can be lit.</summary>
+    /// <summary>Row for one topic: its icon outside, the opinion's icon or the insight's lamp towards the middle.</summary>
     sealed class TopicRow(bool isRight, Action clicked) : GameButton(clicked), IShowsText
     {
         readonly record struct Shown(string Text, int? Opinion, bool Hidden, PartState State);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>All candidates of the date on two steps of a staircase, each behind a lit edge that carries names and opinions.</summary>
+/// <summary>All candidates of the date on two steps of a staircase, whose edges show names and opinions.</summary>
 public sealed class UICandidatePicker : Component
 {
     const int most = RondivoResults.maxNumberOfMatches;
 
-    /// <summary>Gets the place in the list.</summary>
+    /// <summary>Receives the list index.</summary>
     public Action<int>? onCandidatePicked;
 
-    /// <summary>The pointer rests on somebody, or on nobody any more.</summary>
+    /// <summary>Receives the hovered candidate, or null.</summary>
     public Action<UICandidatePickerItem?>? onCandidateHovered;
 
     readonly UICandidatePickerItem[] itemArray = new UICandidatePickerItem[most];
@@ -35,11 +35,11 @@ public sealed class UICandidatePicker : Component
             var item = itemArray[i] = Owner.Place(default, new UICandidatePickerItem { Chosen = () => onCandidatePicked?.Invoke(index) });
             item.Changed += () => onCandidateHovered?.Invoke(item.IsHovered ? item : null);
         }
-        // In front of everybody: a neighbour's shoulder must not cover them.
+        // Drawn last, so that no neighbour's shoulder covers them.
         for (int i = 0; i < most; i++) hearts[i] = Owner.Place(default, new OpinionHeart());
     }
 
-    /// <summary>How many stand on each step, and how tall they are drawn.</summary>
+    /// <summary>Candidates for each step, and their height.</summary>
     static (int[] Rows, float Height) Arrange(int count) => count switch
     {
         <= 2 => ([count], 412),
@@ -49,7 +49,7 @@ public sealed class UICandidatePicker : Component
         _ => ([4, count - 4], 218),
     };
 
-    /// <param name="worstMatchData">The one on whom the trapdoor has opened; null without the booster.</param>
+    /// <param name="worstMatchData">Removed by the trapdoor booster; null without it.</param>
     public void Populate(Character client, BetterList<MatchedCharacterData> dataList, MatchedCharacterData? worstMatchData)
     {
         this.client = client;
@@ -58,7 +58,7 @@ public sealed class UICandidatePicker : Component
         bunting.SetActive(rows.Length == 1);
         for (int row = 0; row < steps.Length; row++)
         {
-            // One step alone is the lower one.
+            // A single step is the lower one.
             int step = row + steps.Length - rows.Length;
             steps[row].SetActive(row < rows.Length);
             if (row >= rows.Length) continue;
@@ -81,7 +81,7 @@ public sealed class UICandidatePicker : Component
         }
     }
 
-    /// <summary>Something more is known about them.</summary>
+    /// <summary>Updates opinions after an insight.</summary>
     public void ShowInsights()
     {
         for (int i = 0; i < most; i++)
@@ -100,7 +100,7 @@ public sealed class UICandidatePicker : Component
 
     public UICandidatePickerItem this[int index] => itemArray[index];
 
-    /// <summary>They rise one after the other, and then the hearts pop.</summary>
+    /// <summary>Animates in the candidates, then their hearts.</summary>
     public void Appear()
     {
         int shown = itemArray.Count(item => item.Owner.ActiveSelf);

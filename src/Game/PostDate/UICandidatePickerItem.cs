@@ -7,13 +7,13 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
 {
     const int topics = CharacterBioTopicHelper.topics;
 
-    /// <summary>The step's edge, with the words on it.</summary>
+    /// <summary>Height of the step's lettered edge.</summary>
     public const float EdgeHeight = 62;
 
-    /// <summary>How much of a person is hidden behind the edge.</summary>
+    /// <summary>Share of a figure hidden behind the edge.</summary>
     public const float Hidden = .24f;
 
-    /// <summary>How they pass the time until somebody decides.</summary>
+    /// <summary>Expressions of the waiting candidates.</summary>
     static readonly string[] faces = ["happy player", "content player", "smirk player", "shy player", "laughing player", "nervous player", "thinking player"];
 
     readonly record struct Shown(string First, string Last, string Lamps, PartState State);
@@ -37,13 +37,13 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     public MatchedCharacterData data { get; private set; } = null!;
     public string ShownText { get; private set; } = "";
 
-    /// <summary>Where the person stands, on the stage.</summary>
+    /// <summary>Position of the figure, on the stage.</summary>
     public Vector2 Feet => figure.Owner.StagePosition;
     public float FigureHeight => figure.Owner.Size.Y;
 
     protected override void OnAwake()
     {
-        // As wide as elbows need it; the step's edge hides the rest.
+        // Clips the figure at the step's edge, with room for elbows.
         people = new("People", Owner) { Clip = 0, Touchable = false };
         figure = people.Place(default, new UICharacterVisuals());
         figure.Owner.Pivot = new(.5f, 1);
@@ -56,7 +56,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         this.data = data;
         Owner.SetActive(true);
         float edge = Owner.Size.Y - EdgeHeight;
-        people.SetActive(true);         // whoever opened a card cut short how they rise
+        people.SetActive(true);         // opening a card interrupts Rise()
         people.Bounds = new(-elbow, -30, Owner.Size.X + 2 * elbow, edge + 30);
         figure.Owner.Bounds = StageFloor.Figure(people.Size.X / 2 - (Owner.Size.X < 120 ? 2 : 4), people.Size.Y + height * Hidden, height);
         sheet.Bounds = figure.Owner.Bounds;
@@ -74,7 +74,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
             lamps += data.itemsRevealedList.Contains(topic) ? $"{2 + Math.Clamp(BestMatchRules.ScoreTopic(scoring, client, data.character, topic), -2, 2)}" : "?";
     }
 
-    /// <summary>Has the person's pictures made on other threads.</summary>
+    /// <summary>Preloads the figure on other threads.</summary>
     public void Prepare() => figure.Prepare(data.character);
 
     void Lift(float down)
@@ -86,7 +86,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
     {
         var home = figure.Owner.Position;
         figure.Owner.Position = home + new Vector2(0, figure.Owner.Size.Y * .8f);
-        // Not all in one frame: each has to be put together when first seen.
+        // Staggered, as each figure's first frame is expensive.
         people.SetActive(false);
         Run(CoroutineUtils.AfterSeconds(after, () =>
         {
@@ -113,7 +113,7 @@ public sealed class UICandidatePickerItem : GameButton, IShowsText
         }
     }
 
-    /// <summary>Over whoever is out of the running, as over furniture that nobody needs for a while.</summary>
+    /// <summary>Sheet with a lock, over a candidate who can no longer be chosen.</summary>
     sealed class DustSheet : Component
     {
         readonly DrawingCache<bool> sketch = new(static (pen, size, _) =>

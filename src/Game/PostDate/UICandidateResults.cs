@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The ranking after the choice. A multiplier climbs from the last place to the chosen one, doubles for the best, and flies
-/// into the score. What it shows has been decided before.
+/// Ranking after the choice. A multiplier climbs from the last place to the chosen one, doubles for the best, and flies into the
+/// score. It only shows results.
 /// </summary>
 public sealed class UICandidateResults : Component
 {
     const int most = RondivoResults.maxNumberOfMatches;
 
-    // The staircase: the best step has an arch, the chosen one is higher by some, and each is a little wider than the last.
+    // Dimensions of the steps: the best has an arch, the chosen one is higher, and each is wider than the one above.
     const float top = 60, lowestTop = 176, highestTop = 270, highest = 140, more = 46, narrowest = 156, wider = 9, tag = 74;
 
     readonly UICandidateResultsItem[] itemArray = new UICandidateResultsItem[most];
@@ -54,7 +54,10 @@ public sealed class UICandidateResults : Component
         foreach (var it in new[] { Score, Tag, Doubling }) it.SetActive(false);
     }
 
-    /// <summary>Where the heart rests on a step: at the end where nobody stands, or on the right when that end is out of sight and nobody was chosen there.</summary>
+    /// <summary>
+    /// Position of the multiplier on a step: at the end without a person, or on the right if that end is off-screen and the step
+    /// not chosen.
+    /// </summary>
     Vector2 On(int row)
     {
         const float half = tag / 2;
@@ -77,7 +80,7 @@ public sealed class UICandidateResults : Component
         yield return Wait.GameSeconds(2.5f);
     }
 
-    /// <summary>The steps rise from below, the worst first.</summary>
+    /// <summary>Slides in the steps, the worst first.</summary>
     IEnumerator<Wait?> SlideIn()
     {
         var rows = itemArray.Take(count).Select(item => item.Owner).ToArray();
@@ -93,7 +96,7 @@ public sealed class UICandidateResults : Component
         yield return Wait.GameSeconds(count * .2f);
     }
 
-    /// <summary>The score as it was, on the chosen step. For the best a second heart waits on the arch.</summary>
+    /// <summary>Shows the old score on the chosen step, and a second heart if that is the best.</summary>
     IEnumerator<Wait?> ShowScore(int chosen, int score)
     {
         var (step, item) = (itemArray[chosen].Owner.Bounds, itemArray[chosen]);
@@ -112,7 +115,7 @@ public sealed class UICandidateResults : Component
         yield return Wait.GameSeconds(1);
     }
 
-    /// <summary>One more for each step, from the last one up; and at the top as much again.</summary>
+    /// <summary>Raises the multiplier by 1 for each step climbed; at the top it doubles.</summary>
     IEnumerator<Wait?> ClimbTo(int chosen)
     {
         int last = count - 1;
@@ -154,7 +157,7 @@ public sealed class UICandidateResults : Component
         multiplierText.Text = GameText.GetString("#bonusUpper");
         Pop(1.15f, .15f, "result_multiplier_bonus");
         yield return Wait.GameSeconds(.5f);
-        // Whoever chose the last has not counted yet.
+        // For the last place it is still 0.
         ShowMultiplier(Math.Max(multiplier + 1, 2), 1.15f, .15f, null);
         yield return Wait.GameSeconds(.35f);
     }

@@ -2,19 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// A place in the ranking: a step of the staircase with its number, a name and a head, and with the pointer over it how well
-/// the two suit each other.
-/// </summary>
+/// <summary>Step of the ranking, with number, name and head. While hovered, the compatibility replaces the last name.</summary>
 public sealed class UICandidateResultsItem : Button, IShowsText
 {
-    /// <summary>How a step is cut. Names and heads change sides from step to step.</summary>
+    /// <summary>Everything drawn on a step. Names and heads alternate sides.</summary>
     readonly record struct Shown(string Number, string First, string Last, SKColor Backing, bool IsTop, bool IsChosen, bool IsPassed, bool IsLastPassed, int Side);
 
-    /// <summary>How far a head may look over its own step.</summary>
+    /// <summary>Room for heads above their step.</summary>
     public const float Above = 40;
 
-    const float lowestChosen = 115;      // among eight
+    const float lowestChosen = 115;      // for 8 steps
 
     static readonly string[] faces = ["happy player", "content player", "smirk player"];
 
@@ -27,22 +24,22 @@ public sealed class UICandidateResultsItem : Button, IShowsText
     string compatibility = "";
 
 
-    /// <summary>It is gold, and wider than the others.</summary>
+    /// <summary>Whether it is the player's choice.</summary>
     public bool IsChosen => shown.IsChosen;
     public string ShownText { get; private set; } = "";
     public override CursorShape Cursor => CursorShape.Arrow;
 
-    /// <summary>1 when the head stands on the right.</summary>
+    /// <summary>1: head on the right; -1: left.</summary>
     public int Side => shown.Side;
 
-    /// <summary>Where the words begin.</summary>
+    /// <summary>Left edge of the text.</summary>
     public float TextLeft => FindTextLeft(shown, Owner.Size.X);
     public float TextTop => FindTextTop(shown, Owner.Size.Y);
 
-    /// <summary>On the chosen step the multiplier's heart rests before the number.</summary>
+    /// <summary>Leaves room for the multiplier's heart on the chosen step.</summary>
     static float FindTextLeft(Shown s, float width) => s.Side < 0 ? width / 2 - 4 : s.IsChosen ? width / 2 - 134 : 16;
 
-    /// <summary>The chosen step also has room for the score, below the words.</summary>
+    /// <summary>Leaves room for the score below the text on the chosen step.</summary>
     static float FindTextTop(Shown s, float height) => !s.IsChosen ? height / 2 - 23 : s.IsTop ? 34 : 13 + (height - lowestChosen) / 4;
 
     protected override void OnAwake()
@@ -73,7 +70,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         HideCompatibility();
     }
 
-    /// <summary>Somebody else was chosen, further down.</summary>
+    /// <summary>Greys out a step above the chosen one.</summary>
     /// <param name="isLast">The next step is the chosen one.</param>
     public void Pass(bool isLast)
     {
@@ -81,7 +78,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         figure.Animator.ChangeExpression("surprised player");
     }
 
-    /// <summary>Something flies over their head.</summary>
+    /// <summary>Ducks as the multiplier passes.</summary>
     public void Duck() => figure.Owner.MoveTo(stand + new Vector2(0, 12), .08f).Then(() => figure.Owner.MoveTo(stand, .2f, Ease.OutBack));
 
     public void ShowCompatibility() => compatibility = data is null ? "" : data.GetCompatibilityScore() + "%";
@@ -106,7 +103,7 @@ public sealed class UICandidateResultsItem : Button, IShowsText
         pen.Line(shape, Palette.Ink);
         if (!s.IsTop)
         {
-            // An edge belongs to whoever stands on it.
+            // The top edge belongs to the step above.
             bool grey = s.IsPassed || s.IsChosen && s.IsLastPassed;
             pen.Box(-6, 0, w + 12, 11, 4, grey ? Palette.OffDeep : Palette.Gold);
             pen.Glint(0, w, 3.2f, grey ? Palette.Off : Palette.GoldLight, 2);

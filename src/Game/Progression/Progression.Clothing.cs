@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 partial class Progression
 {
-    /// <summary>A clothing tier: its hairstyles can now be bought, everything else is the player's.</summary>
+    /// <summary>Unlocks a clothing tier: hairstyles go on sale, everything else is granted.</summary>
     public void AddUnlockedClothingItems(GameState gameState, UnlockInfo unlockInfo)
     {
         if (AppearanceBundleHelper.GetTierOfUnlock(unlockInfo.unlock) is not { } tier) return;
@@ -10,7 +10,7 @@ partial class Progression
             if (Add(item)) appearanceUnlocks.notifications.Add(item);
     }
 
-    /// <returns>Whether any of it is new.</returns>
+    /// <returns>Whether the item is new.</returns>
     bool Add(UnlockableAppearanceItem item)
     {
         bool male = item.genderNumber == 0;

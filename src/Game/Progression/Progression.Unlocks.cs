@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>What new levels bring.</summary>
+/// <summary>Unlocks of new levels.</summary>
 public sealed partial class Progression
 {
-    /// <summary>In the table of levels: the five that tell of a character, and the second place in the case.</summary>
+    /// <summary>Table text that unlocks the five personality boosters and the second booster slot.</summary>
     public const string PersonalityBoosters = "personality boosters";
 
     static readonly (string Start, UnlockType Type)[] unlockTexts =
@@ -16,7 +16,7 @@ public sealed partial class Progression
         ("prestige", UnlockType.Prestige),
     ];
 
-    /// <summary>None or one. A level with something to unlock gives no money.</summary>
+    /// <summary>At most one. Levels with an unlock give no currency.</summary>
     public BetterList<UnlockInfo> GetUnlocksForLevel(int level)
     {
         var unlocks = new BetterList<UnlockInfo>();
@@ -44,7 +44,7 @@ public sealed partial class Progression
         return unlocks;
     }
 
-    /// <summary>Beyond level 100 every ten levels bring the same, and every hundred a new prestige.</summary>
+    /// <summary>After level 100 the unlocks repeat every ten levels; every hundredth is a prestige.</summary>
     public static void SetupUnlockForPrestigeLevel(BetterList<UnlockInfo> unlockList, int level) =>
         unlockList.Add(level % 100 == 0 ? new(UnlockType.Prestige, "") : (level % 10) switch
         {
@@ -55,7 +55,7 @@ public sealed partial class Progression
             _ => new(UnlockType.BoosterPack, ""),
         });
 
-    /// <summary>Grants what the levels above the first up to the second bring, and opens the systems that are due.</summary>
+    /// <summary>Grants the unlocks of all levels after the previous one, and opens systems that are due.</summary>
     public void UpdateUnlocks(GameState gameState, int previousLevel, int newLevel)
     {
         for (int level = previousLevel + 1; level <= newLevel; level++)
@@ -64,7 +64,7 @@ public sealed partial class Progression
         OpenSystem(ProgressionSystem.Boosters, unlockedBoosters.Count > 0);
         OpenSystem(ProgressionSystem.Locations, mapPlotsUnlocked >= 2);
         OpenSystem(ProgressionSystem.TypeReveal, newLevel >= 4);
-        // Both at once, and only while the first is shut: older saves get the client of the day from the main menu.
+        // Only if Online is locked: the main menu unlocks the client of the day for older saves.
         if (!IsSystemUnlocked(ProgressionSystem.Online)) OpenSystem(ProgressionSystem.Online | ProgressionSystem.ClientOfTheDay, newLevel >= 6);
         if (newLevel >= 7 && !IsSystemUnlocked(ProgressionSystem.Lobby))
         {

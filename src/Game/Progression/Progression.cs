@@ -9,13 +9,13 @@ public sealed partial class Progression
     public bool doneDateAfterOnlineUnlocked;
     public ProgressionSystem unlockedSystems;
 
-    /// <summary>Systems that came after the first release: whether this save has been asked to unlock them.</summary>
+    /// <summary>Systems added after the first release that this save has been checked for.</summary>
     public ProgressionSystem checkedPostReleaseSystemUnlocks;
 
     /// <summary>Keys in the order they were unlocked; one may stand twice.</summary>
     public BetterList<string> unlockedBoosters = [];
 
-    /// <summary>Room for venues on the town map, that of the first venue included.</summary>
+    /// <summary>Plots for venues on the town map, the first venue's included.</summary>
     public int mapPlotsUnlocked = 1;
 
     public bool unlockedSecondBoosterSlot;
@@ -24,7 +24,7 @@ public sealed partial class Progression
 
     public sealed class ProgressionNotifications
     {
-        /// <summary>The host's tower has grown; the town map shows it once.</summary>
+        /// <summary>Whether the town map must show the tower's growth.</summary>
         public bool zelvaTowersExpanded;
     }
 

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The parts of the game that open one by one. Saved by these numbers.</summary>
+/// <summary>Features that unlock one by one. Their numbers are saved.</summary>
 [Flags]
 public enum ProgressionSystem
 {

@@ -1,18 +1,18 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Plays everything between the end of a round and the menu, as somebody who clicks fast, slowly or hardly at all.</summary>
+/// <summary>Plays all screens from the end of a round to the menu, clicking at different speeds.</summary>
 public class AfterDateTests
 {
     readonly MemoryStorage storage = new();
 
-    /// <summary>All that a date can bring.</summary>
+    /// <summary>All rewards of a date.</summary>
     sealed record Wealth(uint Coins, uint Pearls, uint Tokens, uint Stars, uint StarBar, double Level, int Boosters, int Highscores, int VenueDates);
 
     static Wealth Of(GameState state) => new(state.player.coins, state.player.pearls, state.player.spinTokens, state.player.stars, state.player.starBarStars,
         state.player.levelAndProgress, Enumerable.Range(1, 24).Sum(type => state.perks.GetOwnedPerkAmount((PerkType)type)),
         state.highscoreList.highscoreList.size, state.locations.locationInfoList[0].xpForLevel);
 
-    /// <summary>What somebody finds who closes the window now and starts again.</summary>
+    /// <summary>Loads the save, as after closing and restarting the game.</summary>
     Wealth Saved()
     {
         var running = GameContext.Current;
@@ -48,7 +48,7 @@ public class AfterDateTests
 
         var results = DatingSceneRoot.CreateFakeDateResults(matches);
         if (matches == 0) results.xp = 0;
-        // Caught during the date, and no reason to break it off.
+        // Caught in the date. Quitting early must not keep it.
         state.player.AddPearls(1);
         ((DatingSceneRoot)Top.Instance.sceneRoot!).Flow(1, results);
 
@@ -61,14 +61,14 @@ public class AfterDateTests
             {
                 stage.Click(GameText.GetString("#choose"));
                 Note();
-                Assert.Equal(2, found.Count);       // a choice that is regretted at once is made nevertheless
+                Assert.Equal(2, found.Count);       // the choice is saved at once, and is final
             }
             else if (stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true } picker) stage.Click(picker[matches / 2].Owner);
             else stage.ClickAt(216, 60);
             if (found.Count == 1 || played % 5 < clickEvery)
             {
                 Note();
-                // A window that is closed in good order saves once more.
+                // A regular window close saves once more.
                 stage.HandleInput(new(InputKind.Quit), new(540, 960));
                 Note();
             }

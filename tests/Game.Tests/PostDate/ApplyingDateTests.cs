@@ -47,7 +47,7 @@ public class ApplyingDateTests : IDisposable
         static int Score(string key) => Missions.GetTarget(new() { key = key }) ?? 0;
     }
 
-    /// <summary>A grand evening reaches all that missions ask of one; a plain one just misses it.</summary>
+    /// <summary>One date meets all conditions of the missions, the other just misses them.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Missions_count_what_an_evening_has_reached_and_coins_come_with_those_for_the_choice(bool isGrand)
     {

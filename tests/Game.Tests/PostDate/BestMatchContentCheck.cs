@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What is said and played between the round and the results.</summary>
+/// <summary>Dialogue and animations between round and results.</summary>
 sealed class BestMatchContentCheck : IContentCheck
 {
     public void Check(ContentReport content)

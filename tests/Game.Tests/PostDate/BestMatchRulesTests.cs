@@ -12,7 +12,7 @@ public class BestMatchRulesTests
         Assert.Same(matches[3], BestMatchRules.FindWorst(matches));
         Assert.Equal([matches[2], matches[0], matches[1], matches[3]], BestMatchRules.Rank(matches, matches[2]));
 
-        // Cut off at nothing, the first would look worse than the second. It is not.
+        // Despite a negative score the first has the better mean: it is not worst.
         matches = Matches((19, -1), (8, 8));
         Assert.NotSame(BestMatchRules.FindWorst(matches), BestMatchRules.Rank(matches, matches[1])[0]);
     }

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What the score's page says of the boards.</summary>
+/// <summary>Leaderboard card on the score page.</summary>
 public sealed class BoardCardTests : OnlineGame
 {
     [Theory]
@@ -8,7 +8,7 @@ public sealed class BoardCardTests : OnlineGame
     [InlineData(1, """{"result":{"newRank":7}}""", "#resultHighScore", "7th", "#boardFirstEntry")]
     [InlineData(1, """{"result":{"newRank":7,"oldRank":7}}""", "#resultHighScore", null, null)]
     [InlineData(1, "{}", "#resultFinalScore", null, null)]
-    [InlineData(0, """{"result":{"newRank":60}}""", "#resultFinalScore", null, null)]      // nobody was found, and nobody cheers
+    [InlineData(0, """{"result":{"newRank":60}}""", "#resultFinalScore", null, null)]      // no match: no leaderboard card
     public void A_score_shows_its_place_when_it_has_won_one(int matches, string answer, string title, string? place, string? mark)
     {
         State.tutorial.SetAllTutorialsAsSeen();

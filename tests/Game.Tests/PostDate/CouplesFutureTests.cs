@@ -10,7 +10,7 @@ public sealed class CouplesFutureTests : DateStage
         while (letter.Row("Animal") == 0 || letter.Thing == "goggles");
         var screen = page.Place(DateLayout.Page, new CouplesFutureScreen());
         screen.Populate(letter, true, new(0, 0, null));
-        // As after a date: made ready first, shown later.
+        // As after a date: populated first, shown later.
         screen.Owner.SetActive(false);
         screen.Owner.SetActive(true);
         screen.Show();

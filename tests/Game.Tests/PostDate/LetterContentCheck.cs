@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The couple's letter always finds its three paragraphs, and each suits the couple.</summary>
+/// <summary>Checks that the tables have all three paragraphs of a letter for every couple.</summary>
 sealed class LetterContentCheck : IContentCheck
 {
     static readonly string[] topics = ["outfit", "facial", "interest", "guilty pleasure", "occupation", "bad habit"];

@@ -58,7 +58,7 @@ public class LetterTests
         Assert.Equal(4, heard.Pick("ending", [4]));
 
         heard.Keep();
-        Assert.Equal(5, new HeardVariants().Pick("ending", [2, 3, 4, 5]));       // tomorrow
+        Assert.Equal(5, new HeardVariants().Pick("ending", [2, 3, 4, 5]));       // reloaded
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class LetterTests
             foreach (var (column, picture) in new[] { ("Country", "country"), ("Dog Breed", "dog"), ("Cat Name", "cat"), ("Animal", "animal"), ("Vehicle", "vehicle") })
                 for (int row = 1; row < table.Length; row++)
                 {
-                    // The last paragraph alone names things; a cat's name can be somebody's word.
+                    // Only the last paragraph names objects; a cat's name may be a normal word.
                     string named = table.GetCell(row, table.GetColumnIndexByName(column)) + (column == "Cat Name" ? " the cat" : "");
                     if (!letter.Text.Split("\n\n")[^1].Contains(named, StringComparison.OrdinalIgnoreCase)) continue;
                     Assert.Contains($"Letters/{picture}_{row:00}", behind.Concat(before));

@@ -2,7 +2,7 @@ namespace Zelva.Game.Tests;
 
 public sealed class LostScoreTests : TownGame
 {
-    /// <summary>The service has written the score down, and the player never heard of it: asked again, it must tell the place once more.</summary>
+    /// <summary>The service stored the score, but its answer was lost. A retry must return the same rank.</summary>
     [Fact]
     public void A_score_whose_answer_got_lost_still_shows_the_place_it_has_won()
     {
@@ -13,7 +13,7 @@ public sealed class LostScoreTests : TownGame
         Go("Dating");
         Assert.True(stage.RunUntil(() => Top.sceneRoot is DatingSceneRoot));
         var date = DatingSceneRoot.CreateFakeDateResults(matches: 3);
-        foreach (var match in date.bestMatchesList) (match.clientScore, match.candidateScore) = (19, 19);      // whoever is chosen is the best
+        foreach (var match in date.bestMatchesList) (match.clientScore, match.candidateScore) = (19, 19);      // any choice is the best
         ((DatingSceneRoot)Top.sceneRoot!).Flow(1, date);
         ClickUntil(() => stage.Root.GetInChildren<UICandidatePicker>() is { IsRunning: true });
         stage.Run(1);
@@ -27,7 +27,7 @@ public sealed class LostScoreTests : TownGame
         Assert.True(stage.RunUntil(() => stage.Root.GetInChildren<BoardCard>() is { Owner.IsActive: true }, 20), string.Join(" | ", stage.Texts()));
         Assert.True(stage.Shows(Text("#boardFirstEntry")));
 
-        // What counts is the score with all that the choice has made of it.
+        // The leaderboard has the score after the choice's multiplier.
         Assert.True(date.score > 1000);
         int? onBoard = null;
         Online.GetHighscoreData(OnlineHighscoreTableType.Global, "", 30, now, (_, rows, _) => onBoard = ToolBox.Find(rows ?? [], row => row.id == State.online.id)?.score);

@@ -1,9 +1,9 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>A game in which somebody goes on a date to see what it is like there.</summary>
+/// <summary>Base class for tests that start a date to measure effects.</summary>
 public abstract class MeasuredDate : OpenGame
 {
-    /// <summary>From the prop store or the town to the first candidate, without what is said on the way.</summary>
+    /// <summary>Starts a date from the prop store or the town, up to the first candidate.</summary>
     protected DateController BeginDate(string button)
     {
         stage.Run(.5f);

@@ -5,10 +5,10 @@ namespace Zelva.Game.Tests;
 /// <summary>Levels, boosters, venues, missions and fixed rewards.</summary>
 sealed partial class ProgressionContentCheck : IContentCheck
 {
-    /// <summary>Those on the shelves; the others are venue effects.</summary>
+    /// <summary>Boosters for sale; all others are venue effects.</summary>
     static string[] MenuBoosters => [.. PerkManager.OnShelves.Select(PerkManager.GetKeyForPerkType)];
 
-    /// <summary>What is counted beside the boosters taken along.</summary>
+    /// <summary>Mission statistics besides those of boosters.</summary>
     static readonly HashSet<string> missionStats =
     [
         "friendDates", "scorePoints", "candidatesCorrect", "questionsAsked", "bonusTime", "bonusTimeAtStart", "bonusTimeAtEnd", "maxMultiplierReached",

@@ -51,7 +51,7 @@ public class UnlockTests
         Assert.DoesNotContain(unlocks.notifications, item => item.category == AppearanceCategory.Hairstyle && item.genderNumber == 0);
     }
 
-    /// <summary>All hundred levels and the first of the next run, date after date, against the table itself.</summary>
+    /// <summary>Plays dates up to level 101 and compares all unlocks with the table.</summary>
     [Fact]
     public void Every_unlock_comes_once_on_the_way_to_prestige()
     {

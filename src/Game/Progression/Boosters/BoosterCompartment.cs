@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Half of the case: one of tonight's props with its name, or velvet.</summary>
+/// <summary>Slot of the booster case: a booster with its name, or empty.</summary>
 public sealed class BoosterCompartment(Action infoClicked) : Component
 {
     const float iconSize = 66, iconMiddle = 36;
@@ -14,7 +14,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
 
     public PerkType Shown { get; private set; }
 
-    /// <summary>Where the prop lies.</summary>
+    /// <summary>Parent of the icon.</summary>
     public GameObject Icon { get; private set; } = null!;
 
     protected override void OnAwake()
@@ -56,7 +56,7 @@ public sealed class BoosterCompartment(Action infoClicked) : Component
         TweenHelper.Swell(Icon, 1.15f, .15f);
     }
 
-    /// <summary>Name and question mark fold away sideways.</summary>
+    /// <summary>Folds the name and info button in or out.</summary>
     void AnimateEquippedInfoUI(Vector2 to, bool animate)
     {
         info.CancelTweens();

@@ -1,5 +1,5 @@
 namespace Zelva.Game;
 
-/// <summary>How a booster's icon is made wherever it is shown: on the shelf, in a slot, in the shop.</summary>
-/// <param name="contentGO">Makes the icon on a parent, as large as that is.</param>
+/// <summary>Factory for a booster's icon, used on the shelf, in a slot and in the shop.</summary>
+/// <param name="contentGO">Creates the icon on a parent, in its size.</param>
 public sealed record PerkContentPair(PerkType perkType, Func<GameObject, GameObject> contentGO);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// What the tables say about boosters: names, prices, levels, and how easily one is won.
+// Booster data from the tables: names, prices, unlock levels, odds of winning.
 partial class PerkManager
 {
     static SpreadsheetTable BoostersTable => SpreadsheetDatabase.Instance.GetTable("boosters");
@@ -11,17 +11,17 @@ partial class PerkManager
     /// <summary>In coins.</summary>
     public static uint GetCost(PerkType type) => uint.TryParse(BoostersTable.GetValue(GetKeyForPerkType(type), "cost"), out uint cost) ? cost : 0;
 
-    /// <summary>How many one pearl buys; 0 for what is not sold.</summary>
+    /// <summary>Boosters for one pearl; 0 if it is not sold.</summary>
     public static int GetAmountPerGem(PerkType type) => ToolBox.StringToInt(BoostersTable.GetValue(GetKeyForPerkType(type), "amount per gem"), 0);
 
-    /// <summary>What it does, with its number of candidates, and then the host's remark.</summary>
+    /// <summary>Its effect, with the number of candidates, and a remark of the host.</summary>
     public static string GetDescription(PerkType type)
     {
         string key = GetKeyForPerkType(type);
         return key == "" ? "" : GameText.Fill(key + "a", ("num", GetExpiration(type)));
     }
 
-    /// <summary>The same without the remark: its first sentence.</summary>
+    /// <summary>The description's first sentence, its effect.</summary>
     public static string GetEffect(PerkType type)
     {
         string description = GetDescription(type);
@@ -44,10 +44,10 @@ partial class PerkManager
     public static bool ArePerksUnlocked() =>
         GameState.Current!.progression.IsSystemUnlocked(ProgressionSystem.Boosters) && !GameSettings.skipBoostersScreen;
 
-    /// <summary>Different ones out of the whole catalogue; fewer where there are not so many.</summary>
+    /// <summary>Draws different boosters from the whole catalogue; fewer if it is too small.</summary>
     public static BetterList<string> DrawBoosters(int number) => Draw(number, allowDuplicates: false, _ => true);
 
-    /// <summary>Draws from the unlocked boosters. Empty when there is nothing to draw from.</summary>
+    /// <summary>Draws from the unlocked boosters. Empty if there are none.</summary>
     public static BetterList<string> GetRandomBoosterKeys(int numberToReturn, bool allowDuplicates)
     {
         var unlocked = GameState.Current!.progression.unlockedBoosters;
@@ -56,7 +56,7 @@ partial class PerkManager
         return drawn;
     }
 
-    /// <summary>The cheap ones come more often: each lies in the pool as many times as one pearl buys.</summary>
+    /// <summary>Weighted draw: cheaper boosters come more often, by the amount one pearl buys.</summary>
     static BetterList<string> Draw(int number, bool allowDuplicates, Predicate<string> isAllowed)
     {
         var table = BoostersTable;

@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The catalogue of boosters: a row of the table "boosters" for each. What one does is a rule where it works, which asks
-/// whether its <see cref="PerkType"/> is in use.
+/// Catalogue of boosters, one for each row of the table "boosters". Rules that a booster changes ask whether its
+/// <see cref="PerkType"/> is in use.
 /// </summary>
 public static partial class PerkManager
 {
     /// <param name="Key">Also its name's text key.</param>
-    /// <param name="Place">On the shelves of the prop store, from the upper left; 0 for what only a venue gives.</param>
+    /// <param name="Place">Shelf place in the prop store, from the upper left; 0 if only a venue gives it.</param>
     /// <param name="Statistic">Counts the dates with it, for missions.</param>
-    /// <param name="Candidates">So many it lasts; 0 for the whole date.</param>
+    /// <param name="Candidates">Duration in candidates; 0: whole date.</param>
     sealed record Booster(PerkType Type, string Key = "", int Place = 0, string Icon = "", string Statistic = "", int Candidates = 0);
 
-    /// <summary>By the numbers of their types.</summary>
+    /// <summary>Indexed by PerkType.</summary>
     sealed class Catalogue
     {
         public readonly Booster[] All = [.. Enum.GetValues<PerkType>().Select(Read)];
@@ -29,7 +29,7 @@ public static partial class PerkManager
 
     static Booster Find(PerkType type) => type > 0 && (int)type < Boosters.Length ? Boosters[(int)type] : Boosters[0];
 
-    /// <summary>Those on the shelves of the prop store, in order.</summary>
+    /// <summary>Boosters sold in the prop store, in order.</summary>
     public static PerkType[] OnShelves => [.. Boosters.Where(booster => booster.Place > 0).OrderBy(booster => booster.Place).Select(booster => booster.Type)];
 
     public static string GetKeyForPerkType(PerkType type) => Find(type).Key;
@@ -40,7 +40,7 @@ public static partial class PerkManager
 
     public static PerkType GetPerkTypeForKey(string? key) => string.IsNullOrEmpty(key) ? PerkType.None : Array.Find(Boosters, booster => booster.Key == key)?.Type ?? PerkType.None;
 
-    /// <summary>After so many candidates a booster runs out; 0 for one that lasts.</summary>
+    /// <summary>Candidates after which a booster ends; 0 if it lasts all date.</summary>
     public static int GetExpiration(PerkType type) => Find(type).Candidates;
     public static int GetRevealPersonalityExpiration() => GetExpiration(PerkType.RevealActivity);
     public static int GetRevealInterestAndOccupationExpiration() => GetExpiration(PerkType.RevealInterest);

@@ -1,18 +1,18 @@
 namespace Zelva.Game;
 
-/// <summary>The shelves from which boosters are picked for a date. They show what is taken; whoever holds them decides that. Their object is the page.</summary>
+/// <summary>Shelves to pick boosters from. The parent component decides which are taken; the shelves only show it. Covers the page.</summary>
 public sealed class PerkSelector : Component
 {
     const float apart = 82;
 
-    /// <summary>The boards, from the top, and how many can stand on each: the cat needs a place, too.</summary>
+    /// <summary>Shelves from the top: height, first place and capacity. One place is the cat's.</summary>
     public static readonly (float Y, float First, int Room)[] Shelves = [(214, 52, 5), (324, 52 + apart, 4), (434, 52, 5)];
 
-    /// <summary>Where they stand, one after the other.</summary>
+    /// <summary>Bounds of the boosters, in order.</summary>
     static readonly Rect[] places = [.. Shelves.SelectMany(shelf => Enumerable.Range(0, shelf.Room).Select(i =>
         new Rect(shelf.First + i * apart - UIPerkItem.Width / 2, shelf.Y - UIPerkItem.Height, UIPerkItem.Width, UIPerkItem.Height)))];
 
-    /// <summary>For so many boosters. The last place has something else in it as long as nobody needs it.</summary>
+    /// <summary>Largest number of boosters. While the last place is free, decoration fills it.</summary>
     public static int Room => places.Length;
 
     public Action<PerkType>? onPerkSelected;
@@ -35,7 +35,7 @@ public sealed class PerkSelector : Component
 
     public void PerkSelected(PerkType perkType) => onPerkSelected?.Invoke(perkType);
 
-    /// <summary>With every slot full, only what was taken can be pressed, to put it back.</summary>
+    /// <summary>With all slots full, only taken boosters are enabled, to be put back.</summary>
     public void UpdateButtonStates(PerkType perk1, PerkType perk2)
     {
         bool hasFreeSlot = perk1 == PerkType.None || perk2 == PerkType.None && GameState.Current!.progression.unlockedSecondBoosterSlot;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The boosters, each with its row in the table "boosters". Saved by these numbers: new ones go to the end.</summary>
+/// <summary>The boosters, each a row of the table "boosters". The numbers are saved: add new ones at the end.</summary>
 public enum PerkType
 {
     None,

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// A stand with the prop, over a bill that slides up.
+// Layout: the booster on a stand, over a panel.
 partial class PerksInfoShop
 {
     static readonly Rect bill = new(14, 296, 404, 456);
@@ -20,7 +20,7 @@ partial class PerksInfoShop
         [new(56, 58), new(38, 84), new(74, 84), new(24, 112), new(56, 112), new(88, 112), new(20, 140), new(44, 140), new(68, 140), new(92, 140)],
     ];
 
-    /// <summary>What is in a pack, and the button that sells it.</summary>
+    /// <summary>Pack of boosters with its buy button.</summary>
     sealed record Pack(GameObject Owner, GameObject Well, Label Amount, TicketButton Button);
 
     readonly Pack[] packs = new Pack[3];
@@ -84,7 +84,7 @@ partial class PerksInfoShop
         }
     }
 
-    /// <summary>What was still on its way when the bill went down does not arrive on this one.</summary>
+    /// <summary>Cancels the delivery animation of the booster shown before.</summary>
     void ForgetDelivery()
     {
         delivery.DestroyChildren();
@@ -98,7 +98,7 @@ partial class PerksInfoShop
         paper.Owner.Bounds = visible ? bill : bill with { Height = lockedHeight };
     }
 
-    /// <summary>One line in the middle, with the number of props inside if there are any.</summary>
+    /// <summary>Shows a centred line, with the number of owned boosters in it, if any.</summary>
     void ShowInfo(string left, int owned = 0, string right = "")
     {
         const float gap = 8;
@@ -134,7 +134,7 @@ partial class PerksInfoShop
         });
     }
 
-    /// <summary>The props of the pack jump onto the stand, and the pack is filled again.</summary>
+    /// <summary>Animates a purchase: boosters hop to the stand, the pack refills.</summary>
     IEnumerator<Wait?> Deliver(int number)
     {
         var props = packs[number].Well.Children.ToArray();
@@ -161,7 +161,7 @@ partial class PerksInfoShop
         yield return amountBackingImage.ScaleTo(1, .25f, Ease.OutCubic);
     }
 
-    /// <summary>What a prop is shown on, 260 wide; its top is 34 below the upper edge.</summary>
+    /// <summary>Draws the stand for a booster, 260 wide; its top is 34 below the edge.</summary>
     internal static void DrawStand(Pen pen, SKSize size)
     {
         pen.Canvas.Scale(size.Width / 260);
@@ -171,7 +171,7 @@ partial class PerksInfoShop
         pen.Shadow(130, 34, 130, 18);
     }
 
-    /// <summary>A number in a dark well.</summary>
+    /// <summary>Number on a dark badge.</summary>
     sealed class Counter : Component, IShowsText
     {
         readonly DrawingCache<string> sketch = new(static (pen, size, text) =>

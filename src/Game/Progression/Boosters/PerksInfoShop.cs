@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>One prop in the light: what it does, how many there are, and three ways to take more of it home.</summary>
+/// <summary>Shop for one booster: its effect, the number owned, and three packs to buy.</summary>
 public sealed partial class PerksInfoShop(PerkSelector perkSelector) : Component
 {
-    /// <summary>Told whether the bill has come in or is gone.</summary>
+    /// <summary>Receives true when opened, false when closed.</summary>
     public Action<bool>? onAnimationComplete;
 
     public Action<PerkType>? onPerkPurchased;
@@ -59,7 +59,7 @@ public sealed partial class PerksInfoShop(PerkSelector perkSelector) : Component
         if (Top.Instance.TryToMakePearlsPurchase(name, pearls)) PerkPurchased(quantity, pack);
     }
 
-    /// <summary>Paid, owned and saved in one breath; then the props are seen moving.</summary>
+    /// <summary>Grants and saves the paid boosters before the animation.</summary>
     void PerkPurchased(int quantity, int pack)
     {
         State.perks.AddOwnedPerk(perkType, quantity);

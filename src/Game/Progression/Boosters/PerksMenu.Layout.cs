@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The store: three shelves, an open case for tonight's props, and the cat, who wakes for nobody.
+// Layout of the prop store: three shelves and an open case for the chosen boosters.
 partial class PerksMenu
 {
     static readonly Rect casePlace = new(14, 470, 404, 186);
@@ -54,7 +54,7 @@ partial class PerksMenu
         perkSelector.UpdateButtonStates(Perks.currentPerk1, Perks.currentPerk2);
     }
 
-    /// <summary>A new prop hops from its shelf into the case, one that is put back hops home.</summary>
+    /// <summary>Animates a booster from its shelf into the case, or back.</summary>
     void UpdateSelectedPerkUI(PerkType type, int index, bool animate)
     {
         var slot = compartments[index];

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Up to two boosters go into the case for tonight. They are spent when the date begins, not before.</summary>
+/// <summary>Menu to choose up to two boosters for the next date. They are spent when the date begins.</summary>
 public sealed partial class PerksMenu : Component
 {
     bool isLeaving;
@@ -9,7 +9,7 @@ public sealed partial class PerksMenu : Component
     static GameState State => GameState.Current!;
     static Perks Perks => State.perks;
 
-    /// <summary>The scene's entry.</summary>
+    /// <summary>Opens the menu.</summary>
     public void Populate()
     {
         infoShop.Owner.SetActive(false);
@@ -27,7 +27,7 @@ public sealed partial class PerksMenu : Component
         if (!isFirstVisit && State.progression.unlockedSecondBoosterSlot) Top.ShowTutorial("#tut2ndBoosterUnlocked01", alwaysFireCallback: false);
     }
 
-    /// <summary>Whatever was used up, or is of another version of the game, leaves the case.</summary>
+    /// <summary>Deselects boosters that are used up, or unknown to this version.</summary>
     void MendChoice()
     {
         if (!CanTake(Perks.currentPerk1)) Perks.currentPerk1 = PerkType.None;
@@ -52,7 +52,7 @@ public sealed partial class PerksMenu : Component
         UpdateSelectedPerksUI(animate: true);
     }
 
-    /// <summary>What was bought is taken along, if there is room.</summary>
+    /// <summary>Selects a bought booster if a slot is free.</summary>
     public void OnPerkPurchased(PerkType type)
     {
         bool hasRoom = Perks.currentPerk1 == PerkType.None || Perks.currentPerk2 == PerkType.None && State.progression.unlockedSecondBoosterSlot;
@@ -75,12 +75,12 @@ public sealed partial class PerksMenu : Component
         infoShop.Show();
     }
 
-    /// <summary>The way to the date saves the game: whoever closes the window from here on has spent the boosters.</summary>
+    /// <summary>Spends the boosters. The scene change saves the game, so closing the window cannot refund them.</summary>
     public void StartDatingButtonPressed()
     {
         if (isLeaving) return;
         isLeaving = true;
-        // Nothing is used up in the rehearsal: without a clock the first booster could not even help.
+        // A rehearsal spends nothing: without a timer the first booster has no effect.
         if (State.progression.IsThirdTutorialDateDone())
         {
             Perks.RemoveOwnedPerk(Perks.currentPerk1);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The prop store, the last stop before a date.</summary>
+/// <summary>Scene of the prop store, before a date.</summary>
 public sealed class PerksMenuSceneRoot : SceneRoot
 {
     public PerksMenu perksMenu { get; private set; } = null!;

@@ -42,7 +42,7 @@ public sealed class UIActivePerk(PerkSelector perkSelector) : Component
         perkInstanceGO.ScaleTo(Vector2.One, .25f, Ease.InCubic);
     }
 
-    /// <summary>The chosen slot cannot be pressed again.</summary>
+    /// <summary>Highlights and disables the slot.</summary>
     public void SetSelected(bool select)
     {
         selectedRT.SetActive(select);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Game;
 
-/// <summary>A prop on its shelf, with a tag that tells how many there are. What no level has opened yet stands under a dust sheet.</summary>
+/// <summary>Booster on its shelf, with a tag for the number owned. Locked ones are under a dust sheet.</summary>
 public sealed class UIPerkItem : GameButton
 {
     public const float Width = 80, Height = 78;
@@ -14,12 +14,12 @@ public sealed class UIPerkItem : GameButton
 
     public PerkType perkType { get; private set; }
 
-    /// <summary>Where the prop itself stands.</summary>
+    /// <summary>Parent of the booster's icon.</summary>
     public GameObject Prop => contentRT;
 
     protected override void OnAwake()
     {
-        Sound = null;       // what it does is heard
+        Sound = null;       // the animation has one
         const float middle = Width / 2, foot = Height;
         light = Owner.Paint(Rect.Around(new(middle, foot - 34), 92, 92), (pen, size) => pen.Glow(size.Width / 2, size.Height / 2, size.Width / 2, new(0xe0ffe28a)), "Light");
         Owner.Paint(new(middle - 36, foot - 7, 72, 12), (pen, size) => pen.Shadow(size.Width / 2, 6, 58, 10), "Shadow");
@@ -51,7 +51,7 @@ public sealed class UIPerkItem : GameButton
         ShowState();
     }
 
-    /// <summary>Somebody is curious: the hem of the sheet goes up for a moment.</summary>
+    /// <summary>Lifts the sheet for a moment when a locked booster is clicked.</summary>
     public void LiftSheet()
     {
         if (!lockedRT.ActiveSelf) return;
@@ -71,7 +71,7 @@ public sealed class UIPerkItem : GameButton
 
     void Selected() => Owner.GetInParents<PerkSelector>()?.PerkSelected(perkType);
 
-    /// <summary>How many there are, on a label at the shelf's edge.</summary>
+    /// <summary>Tag with the number owned, at the shelf's edge.</summary>
     sealed class Tag : Component, IShowsText
     {
         readonly DrawingCache<(string Text, bool IsGold)> sketch = new(static (pen, size, s) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>"Level up!" rises, always from its own place, and fades.</summary>
+/// <summary>Makes the caption "Level up!" rise and fade.</summary>
 static class LevelUpCaption
 {
     const float fade = .2f;
@@ -12,7 +12,7 @@ static class LevelUpCaption
         var it = caption.Owner;
         it.SetActive(true);
         it.Stage.Audio.Play("player_level_up");
-        // One that is still on its way began at the same place.
+        // Keeps the place where a running animation began.
         var home = (it.Get<Home>() ?? it.Add(new Home(it.Position))).Place;
         it.Position = home;
         (it.Scale, it.Alpha) = (Vector2.Zero, 1);

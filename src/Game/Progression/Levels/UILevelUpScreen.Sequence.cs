@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// How one level is celebrated.
+// Animation of one level.
 partial class UILevelUpScreen
 {
     IEnumerator<Wait?> DoAnimationForLevel(int level)
@@ -66,13 +66,13 @@ partial class UILevelUpScreen
         yield return mainHeart.Owner.ScaleTo(1, .35f, Ease.OutBack);
         yield return Wait.GameSeconds(.5f);
         if (Pours(level)) yield return Wait.For(PourXP(level));
-        // The first new level has just been explained, and the hundredth gets a speech.
+        // Level 2 has just been explained, and the prestige level has its own speech.
         if (level > 2 && level % Player.MAX_LEVEL != 0) Speak("#zelvaLevelUpIntro", GameText.GetVariantString("#zelvaLevelUpIntro"));
         yield return Wait.GameSeconds(1.25f);
         raysRT.ScaleTo(0, .5f, static t => 1 - Ease.Overshoot(1 - t, 2));
     }
 
-    /// <summary>The date's experience flies into the heart and fills it up to the new level.</summary>
+    /// <summary>Animates the date's XP into the heart, up to the new level.</summary>
     IEnumerator<Wait?> PourXP(int level)
     {
         isPoured = true;
@@ -96,7 +96,7 @@ partial class UILevelUpScreen
         yield return unlock.MoveTo(new(216, 460), .9f, Ease.InBack);
         yield return unlock.ScaleTo(0, .12f);
         unlock.SetActive(false);
-        // It belongs to its heart, which will be filled anew.
+        // Returns the icon to its heart, which is reused.
         var heart = Array.Find(itemsArray, item => item.Unlock == unlock)!.Owner;
         unlock.SetParent(heart);
         (unlock.Position, unlock.Scale) = (heart.Area.Centre, Vector2.One);
@@ -111,7 +111,7 @@ partial class UILevelUpScreen
             var place = text.Position;
             text.SetActive(true);
             Stage.Audio.Play("level_up_unlock");
-            // Nobody has come this far in an evening: it stays until the player has seen enough of it.
+            // The text stays until the player continues.
             confetti.Play();
             yield return TweenHelper.TweenAnchoredPosition(text, place + new Vector2(0, 300), place, 1).Eased(Ease.OutCubic);
             yield return Wait.For(ShowKeepsake(unlock));
@@ -126,7 +126,7 @@ partial class UILevelUpScreen
         }
     }
 
-    /// <summary>What needs no card stands there itself.</summary>
+    /// <summary>For unlocks without a card: their icon.</summary>
     IEnumerator<Wait?> ShowKeepsake(UnlockInfo unlock)
     {
         keepsake.Get<Picture>()!.Name = SpriteCache.IconPath(UnlockLooks.GetIcon(unlock));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Celebrates new levels, one at a time, and shows what each has brought. The root object owns the one screen; whoever needs
-/// it sets <see cref="onComplete"/>, fills it and shows it. The unlocks themselves came with the experience.
+/// Screen for new levels, one at a time, with their unlocks. There is one instance, in the root object: set
+/// <see cref="onComplete"/>, then call Populate() and Show(). The unlocks were granted with the XP.
 /// </summary>
 public sealed partial class UILevelUpScreen : Component
 {
@@ -13,10 +13,10 @@ public sealed partial class UILevelUpScreen : Component
         /// <summary>Over another screen.</summary>
         Standalone,
 
-        /// <summary>After the first date, which has already filled the ring.</summary>
+        /// <summary>After the first date, whose results filled the heart.</summary>
         CurrentLevel,
 
-        /// <summary>After any other date: the experience flows in here.</summary>
+        /// <summary>After any other date: this screen adds the XP.</summary>
         AfterDateLevelUp,
     }
 
@@ -38,14 +38,14 @@ public sealed partial class UILevelUpScreen : Component
     int xpAdded;
     bool isFirstLevel = true, hideOnContinue = true, reachedLevelFive;
 
-    /// <summary>The heart has been filled with a date's experience and shows where that has led.</summary>
+    /// <summary>Whether the heart has been filled with the date's XP, and shows the new level.</summary>
     bool isPoured;
 
     protected override void OnAwake()
     {
         Owner.Clock = ClockKind.Game;
         background = Owner.Place(Owner.Area, new Dimmer(), "Background");
-        background.Owner.Depth = -101;      // behind what lets a click hurry
+        background.Owner.Depth = -101;      // behind the fast-forward area
         BuildHall();
         var row = new Rect(11, 76, 410, 40).Columns(hearts, gap: 1);
         for (int i = 0; i < hearts; i++) itemsArray[i] = Owner.Place(row[i], new UILevelUpScreenItem());
@@ -66,7 +66,7 @@ public sealed partial class UILevelUpScreen : Component
         Owner.SetActive(false);
     }
 
-    /// <summary>After a date the lights go up behind the heart. Elsewhere the page below shows through, with its totals.</summary>
+    /// <summary>Builds the backdrop used after a date. Elsewhere the page below stays visible, with its totals.</summary>
     void BuildHall()
     {
         hall = new("Hall", Owner) { Bounds = Owner.Area, Depth = -100, Touchable = false };
@@ -83,7 +83,7 @@ public sealed partial class UILevelUpScreen : Component
     /// <summary>101 is shown as 1, and 200 as 100.</summary>
     public static int GetDisplayLevelFromLevel(int level) => level <= levelsInRun ? level : (level - 1) % levelsInRun + 1;
 
-    /// <summary>Prepares the levels above the first up to the second. A prestige ends the row.</summary>
+    /// <summary>Queues the levels after the first argument, up to the second or a prestige.</summary>
     public void Populate(int startingLevel, int newLevel, Mode mode, int xpAdded)
     {
         bool wasActive = Owner.ActiveSelf;
@@ -107,7 +107,7 @@ public sealed partial class UILevelUpScreen : Component
         foreach (var it in new[] { raysRT, keepsake, xpText.Owner, levelUpText.Owner, unlockDetail.Owner, prestigeAchievedText.Owner, zelvaMessage.Owner, fullscreenButton.Owner }) it.SetActive(false);
         levelUpText.Text = GameText.GetString("#levelUp");
         LayOutHearts(startingLevel + 1);
-        // The first date has already filled the first heart.
+        // The results screen has filled the first heart.
         if (mode == Mode.CurrentLevel) Current?.ChangeFromCurrentToFilled();
         mainHeart.Populate(state.player);
         if (Pours(startingLevel + 1)) mainHeart.SetXP(XPBefore);
@@ -118,7 +118,7 @@ public sealed partial class UILevelUpScreen : Component
         Owner.SetActive(wasActive);
     }
 
-    /// <summary>For a caller that hides the screen itself. To be called after filling.</summary>
+    /// <summary>For callers that hide the screen themselves. Call it after Populate().</summary>
     public void DontHideOnContinue() => hideOnContinue = false;
 
     static void SendAnalytics(int level)
@@ -132,10 +132,10 @@ public sealed partial class UILevelUpScreen : Component
 
     int XPBefore => Math.Max(GameState.Current!.player.GetXPTotal() - xpAdded, 0);
 
-    /// <summary>A prestige has emptied the count: there is nothing to pour in.</summary>
+    /// <summary>Whether the date's XP is animated. A prestige resets the XP.</summary>
     bool Pours(int level) => mode == Mode.AfterDateLevelUp && level % levelsInRun != 0;
 
-    /// <summary>The ten levels among which this one stands.</summary>
+    /// <summary>Shows the ten levels that include this one.</summary>
     void LayOutHearts(int level)
     {
         int first = (level - 1) / hearts * hearts + 1;
@@ -165,7 +165,7 @@ public sealed partial class UILevelUpScreen : Component
         GoOn();
     }
 
-    /// <summary>To the next level; behind the last one the screen closes.</summary>
+    /// <summary>Shows the next level, or closes after the last.</summary>
     void GoOn()
     {
         if (levelQueue.TryDequeue(out int level)) Run(DoAnimationForLevel(level));
@@ -177,7 +177,7 @@ public sealed partial class UILevelUpScreen : Component
         if (hideOnContinue) Owner.SetActive(false);
         var complete = onComplete;
         onComplete = null;
-        // With level 5 much of the menu opens: it begins anew.
+        // Level 5 unlocks much of the menu, so it reloads.
         if (reachedLevelFive && Top.Instance.sceneRoot is MainMenuSceneRoot) Top.Instance.ChangeScene("MainMenu", true);
         else complete?.Invoke();
     }

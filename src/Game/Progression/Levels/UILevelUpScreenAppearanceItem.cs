@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>Somebody who wears one new thing.</summary>
+/// <summary>Portrait that shows one new item.</summary>
 public sealed class UILevelUpScreenAppearanceItem : Component
 {
     FramedPortrait portrait = null!;
@@ -14,7 +14,7 @@ public sealed class UILevelUpScreenAppearanceItem : Component
         overlayRT = Owner.Place(new(Owner.Size.X - 26, Owner.Size.Y - 26, 30, 30), new Picture("Icons/accept"), "Had before").Owner;
     }
 
-    /// <summary>In any of its colours.</summary>
+    /// <summary>Picks a random colour.</summary>
     public void Populate(UnlockableAppearanceItem item, bool alreadyUnlocked)
     {
         using var loan = GameContext.Current.Random.BeginScope();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>One heart in the row of ten: a level, and before it is reached, what it will bring.</summary>
+/// <summary>One of the ten hearts: a level or, until it is reached, the icon of its unlock.</summary>
 public sealed class UILevelUpScreenItem : Component
 {
     public enum HeartState { Empty, Filled, Current }
@@ -14,7 +14,7 @@ public sealed class UILevelUpScreenItem : Component
     public HeartState State { get; private set; }
     public int Level { get; private set; }
 
-    /// <summary>What waits inside; it can fly out.</summary>
+    /// <summary>The unlock's icon; it can fly out.</summary>
     public GameObject Unlock => unlock.Owner;
 
     protected override void OnAwake() => unlock = Owner.Place(Owner.Area.Middle(24, 24), new Picture(), "Unlock");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Explains what a level has brought: a total that counts up, boosters, or people in the new clothes. It only shows; all of it is the player's already.</summary>
+/// <summary>Card for a level's unlock: a total that counts up, boosters, or people in the new clothes. The unlock has been granted before.</summary>
 public sealed class UILevelUpScreenUnlockDetail : Component
 {
     const int most = 6;
@@ -33,7 +33,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
         }
     }
 
-    /// <returns>False for what needs no explaining.</returns>
+    /// <returns>Whether this unlock has a card.</returns>
     public bool Populate(UnlockInfo unlockInfo, int level)
     {
         foreach (var it in content.Children) it.SetActive(false);
@@ -99,7 +99,7 @@ public sealed class UILevelUpScreenUnlockDetail : Component
             }
     }
 
-    /// <summary>A jacket that is cut for men and for women is one new thing, and hangs on somebody like the player.</summary>
+    /// <summary>Merges the male and female cuts of a garment, and prefers the one of the player's gender.</summary>
     static IEnumerable<UnlockableAppearanceItem> WithoutDoubles(IEnumerable<UnlockableAppearanceItem> items, int gender) => items
         .GroupBy(item => (item.category, item.extraData, NameOf(item))).Select(same => same.MinBy(item => item.genderNumber == gender ? 0 : 1)!);
 

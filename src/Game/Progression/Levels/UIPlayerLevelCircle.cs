@@ -8,13 +8,13 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
     int level = 1;
     float fill;
 
-    /// <summary>Set at each level that the animation reaches; it goes on when the caller clears it.</summary>
+    /// <summary>Set at each level the animation reaches. It continues when the caller clears this.</summary>
     public bool animationPaused;
 
-    /// <summary>As it is written in the heart.</summary>
+    /// <summary>The number in the heart.</summary>
     public int Level => level;
 
-    /// <summary>In gold, for a dark ground.</summary>
+    /// <summary>Whether it has a gold rim.</summary>
     public bool IsFramed { get; init; }
 
     public string ShownText => level.ToString();
@@ -45,7 +45,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
     public RunningRoutine UpdateXPAnimation(int current, int xpToAdd, Action? completeCallback, Action? levelUpCallback) =>
         Run(UpdateXPAnimationCoroutine(current, xpToAdd, completeCallback, levelUpCallback));
 
-    /// <summary>Level by level: a whole one takes a second, a sliver a quarter.</summary>
+    /// <summary>Fills level by level, each in .25 to 1 second by its share.</summary>
     IEnumerator<Wait?> UpdateXPAnimationCoroutine(int current, int xpToAdd, Action? completeCallback, Action? levelUpCallback)
     {
         SetXP(current);
@@ -69,7 +69,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
         completeCallback?.Invoke();
     }
 
-    /// <summary>The same to its sound. At each new level a caption rises before it goes on.</summary>
+    /// <summary>Fills it with sound, and pauses at each new level for a rising caption.</summary>
     public IEnumerator<Wait?> Pour(int current, int xpToAdd, Label levelUp, string sound = "final_results_xp_up", Action? reached = null)
     {
         var pouring = Stage.Audio.Play(sound);
@@ -110,7 +110,7 @@ public sealed class UIPlayerLevelCircle : Component, IShowsText
             canvas.Save();
             canvas.ClipPath(inside, antialias: true);
             float top = 46 - 90 * s.Fill / 60f;
-            // Like a glass that somebody has just put down.
+            // The liquid's surface has waves.
             const int wave = 30;
             float lean = s.Fill * 7 % wave;
             string surface = Pen.Path($"M{-90 - lean} {top}") + string.Concat(Enumerable.Range(0, 6).Select(i => Pen.Path($"q{wave / 2} {(i % 2 == 0 ? -6 : 6)} {wave} 0")));

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public enum UnlockType { Unknown, Coins, Pearls, Booster, BoosterPack, ClothingTier, MapPlot, Prestige, SpinTokens }
 
-/// <summary>What a new level brings.</summary>
+/// <summary>Reward of a new level.</summary>
 /// <param name="unlock">The booster's key, or the text of a clothing tier; else empty.</param>
 /// <param name="amount">Of coins, pearls or tokens.</param>
 public sealed class UnlockInfo(UnlockType type, string unlock, int amount = 0)
@@ -11,7 +11,7 @@ public sealed class UnlockInfo(UnlockType type, string unlock, int amount = 0)
     public readonly string unlock = unlock;
     public readonly int amount = amount;
 
-    /// <summary>Null for whatever opens something.</summary>
+    /// <summary>Currency reward; null for unlocks.</summary>
     public Reward? Reward => type switch
     {
         UnlockType.Coins => new(RewardKind.Coins, amount),

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The pictures of what levels bring.</summary>
+/// <summary>Icon names for level unlocks.</summary>
 static class UnlockLooks
 {
     /// <summary>Null for a level that brings nothing.</summary>

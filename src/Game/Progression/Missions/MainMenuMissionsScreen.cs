@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The wall behind the stage, where the day's three missions are pinned up, and the host with a word about them.</summary>
+/// <summary>Menu screen with the three daily missions, pinned to a wall, and a comment of the host.</summary>
 public sealed class MainMenuMissionsScreen : MainMenuScreenBase
 {
     const string allDone = "#zelvaMissionsComplete";
@@ -11,7 +11,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     ZelvaMessage zelvaMessage = null!;
     UIMissionsList missionsList = null!;
 
-    /// <summary>What she says; the same for as long as the menu is there and it is true.</summary>
+    /// <summary>The host's line. It stays while the menu lives and the line is true.</summary>
     string zelvaKey = "";
 
     protected override void OnAwake()
@@ -20,7 +20,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
         missionsList = Owner.Place(new(14, 182, UIMissionItem.Width, 3 * UIMissionsList.Apart), new UIMissionsList());
         missionsList.Owner.Add<AlertSequence>();
         host = Owner.Place(new(-18, 584, 206, 0), new HostFigure { Expression = HostExpression.Knowing });
-        Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
+        Owner.Rail(Owner.Size.Y + 2);           // covers her edge in tall windows
         zelvaMessage = ZelvaMessage.Create(Owner, new(292, 642), hasFace: false, width: 252);
         zelvaMessage.Mouth = new Vector2(120, 660) - zelvaMessage.Owner.Position;
         Owner.Place(new(298, 704, 120, 50), new TicketButton(GameText.GetString("#ok"), OKButtonClicked) { Tone = Tone.Paper, Sound = ButtonSounds.Back });
@@ -38,7 +38,7 @@ public sealed class MainMenuMissionsScreen : MainMenuScreenBase
     public override void Show()
     {
         Top.Instance.menuHeader.Populate(Back);
-        Menu.profile.Owner.ToFront();           // experience flies there
+        Menu.profile.Owner.ToFront();           // XP icons fly there
         string text = GameText.FillIn(GameText.GetVariantString(zelvaKey), null, ("playerFirstName", GameState.Current!.player.customFirstName));
         host.Expression = zelvaKey == allDone ? HostExpression.Delighted : HostExpression.Knowing;
         host.Hop();

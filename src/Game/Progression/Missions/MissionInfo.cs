@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>One of the day's missions: it is done when its statistic has reached the count in the table.</summary>
 public sealed class MissionInfo
 {
-    /// <summary>Row of the table, and text of the title.</summary>
+    /// <summary>Key of the table row and of the title.</summary>
     public string key = "";
 
     public string statName = "";

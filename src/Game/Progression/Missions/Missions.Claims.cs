@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// What becomes of a mission: complete, claimed, replaced.
+// Completing, claiming and replacing missions.
 partial class Missions
 {
     /// <summary>The count that a mission asks for; null where the table has none.</summary>
@@ -12,7 +12,7 @@ partial class Missions
             mission.complete |= gameState.stats.GetIntStatValue(mission.statName, StatStrings.missionsGroupName) >= GetTarget(mission);
     }
 
-    /// <summary>Only notes it: whoever calls grants the reward.</summary>
+    /// <summary>Marks it as claimed; the caller grants rewards.</summary>
     public void ClaimCompletedMission(string key, GameState gameState, DateTime currentDateTime)
     {
         if (ToolBox.Find(missionList, mission => mission.key == key) is not { } claimed) return;
@@ -20,7 +20,7 @@ partial class Missions
         missionsClaimedList.Add(key);
     }
 
-    /// <summary>Told by its place: the hard place may hold a medium mission when there was no other.</summary>
+    /// <summary>By its slot, not the table: an easier mission may fill the hard slot.</summary>
     public MissionDifficulty GetMissionDifficulty(MissionInfo missionInfo) => missionList.IndexOf(missionInfo) switch
     {
         -1 => MissionDifficulty.Unknown,
@@ -29,14 +29,14 @@ partial class Missions
         _ => MissionDifficulty.Easy,
     };
 
-    /// <summary>Each place can be filled anew once a day.</summary>
+    /// <summary>Each slot can be refilled once a day.</summary>
     public bool CanRefreshClaimedMission(MissionInfo oldMission)
     {
         var difficulty = GetMissionDifficulty(oldMission);
         return difficulty != MissionDifficulty.Unknown && (difficultiesRefreshedToday & difficulty) == 0;
     }
 
-    /// <summary>Puts a new mission in the place of a claimed one. Null, and nothing changes, when there is none left.</summary>
+    /// <summary>Replaces a claimed mission with a new one. Returns null, and changes nothing, if none is left.</summary>
     public MissionInfo? RefreshClaimedMission(GameState gameState, MissionInfo oldMission)
     {
         var difficulty = GetMissionDifficulty(oldMission);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// How a day's missions are drawn.
+// Draws the daily missions.
 partial class Missions
 {
     const int remembered = 9;
@@ -9,7 +9,7 @@ partial class Missions
 
     public bool CanRefreshMissions(DateTime currentDateTime) => currentDateTime.Date != lastMissionUpdateTime.Date;
 
-    /// <summary>Draws three new ones on the first look of a new day.</summary>
+    /// <summary>Draws three new missions on the first call of a day.</summary>
     /// <returns>Whether it drew.</returns>
     public bool CheckForNewMissions(GameState gameState, DateTime currentDateTime)
     {
@@ -29,7 +29,7 @@ partial class Missions
         return true;
     }
 
-    /// <summary>The day is over: until the next draw nothing is counted.</summary>
+    /// <summary>Clears missions and their counters at the end of a day.</summary>
     public void ForgetMissions(GameState gameState)
     {
         var counters = gameState.stats.GetStatGroup(StatStrings.missionsGroupName);
@@ -38,7 +38,7 @@ partial class Missions
         missionsClaimedList.Clear();
     }
 
-    /// <summary>One of this difficulty, or of the next easier one that has any. Null when even the easy ones are used up.</summary>
+    /// <summary>Picks a mission of this difficulty, or else of the next easier one. Null if none is left.</summary>
     MissionInfo? GetNewMission(GameState gameState, int difficulty)
     {
         var candidates = new BetterList<string>();
@@ -62,7 +62,7 @@ partial class Missions
             validMissionList.Add(key);
         }
 
-        // Those of the last days rest, the oldest first, as long as a choice remains.
+        // Excludes recent missions, the oldest first, while more than one is left.
         foreach (string recent in recentMissionsList)
             if (validMissionList.size >= 2) validMissionList.Remove(recent);
     }

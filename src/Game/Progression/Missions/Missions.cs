@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The day's three missions, easy, medium and hard, and what became of them. Days are those of universal time.</summary>
+/// <summary>The three daily missions, easy, medium and hard, with their state. Days change at midnight UTC.</summary>
 public sealed partial class Missions
 {
     [Flags]
@@ -8,7 +8,7 @@ public sealed partial class Missions
 
     public const int numberOfMissions = 3;
 
-    /// <summary>By place: easy, medium, hard. Claimed missions stay until the place is filled anew or the day ends.</summary>
+    /// <summary>Slots: easy, medium, hard. A claimed mission stays until its slot is refilled or the day ends.</summary>
     public BetterList<MissionInfo> missionList = [];
 
     public BetterList<string> missionsClaimedList = [];
@@ -19,7 +19,7 @@ public sealed partial class Missions
     public DateTime lastMissionUpdateTime;
     public MissionDifficulty difficultiesRefreshedToday;
 
-    /// <summary>Whether a mission still waits for this statistic; only then is it counted.</summary>
+    /// <summary>Whether an unclaimed mission uses this statistic; it is counted only then.</summary>
     public bool DoesAnyMissionUseStat(string statName) =>
         ToolBox.Find(missionList, mission => mission.statName == statName) is { } mission && !missionsClaimedList.Contains(mission.key);
 }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>A row that waits for something, with the time left.</summary>
+/// <summary>Row with a countdown and its progress bar.</summary>
 public sealed class UIMissionCooldownItem : Component
 {
     public const double cooldownDurationHours = .5;
@@ -44,6 +44,6 @@ public sealed class UIMissionCooldownItem : Component
         ? $"{DateHelper.Minutes(timeRemaining.Minutes)} {DateHelper.Seconds(timeRemaining.Seconds)}"
         : $"{DateHelper.Hours((int)timeRemaining.TotalHours)} {DateHelper.Minutes(timeRemaining.Minutes)}";
 
-    /// <summary>From full to empty in the last half hour.</summary>
+    /// <summary>Empties the bar in the last half hour.</summary>
     public void UpdateSlider() => cooldownSlider.Value = Math.Clamp((float)((expiryTime - Now).TotalHours / cooldownDurationHours), 0, 1);
 }

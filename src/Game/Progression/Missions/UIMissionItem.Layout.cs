@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The ticket, and what becomes of it.
+// Drawing and animating the ticket.
 partial class UIMissionItem
 {
     public const float Width = 404, Height = 125;
@@ -95,7 +95,7 @@ partial class UIMissionItem
         (stamp.Rotation, stamp.Alpha, stamp.Scale) = (-14, .8f, Vector2.One);
     }
 
-    /// <summary>The ticket comes from above and is pinned to the wall.</summary>
+    /// <summary>Animates in the ticket, after a delay in seconds.</summary>
     public void PinUp(float after)
     {
         ticket.Alpha = 0;
@@ -105,7 +105,7 @@ partial class UIMissionItem
         CoroutineUtils.AfterSecondsCoroutine(after + .08f, () => { if (IsRunning) Stage.Audio.Play("ticket_pin"); });
     }
 
-    /// <summary>What is left of the old ticket falls, and a new one takes its place.</summary>
+    /// <summary>Drops the claimed ticket and pins up a new one.</summary>
     public void Exchange(MissionInfo mission)
     {
         if (!IsRunning) return;
@@ -147,7 +147,7 @@ partial class UIMissionItem
         yield return ticket.MoveBy(new(0, -3), .1f);
     }
 
-    /// <summary>To the middle of a target, in front of whatever that stands on.</summary>
+    /// <summary>Flies a badge to the centre of a target, in front of `on`.</summary>
     static void AnimateRewardToPosition(Badge badge, GameObject on, GameObject target, float duration)
     {
         var flying = badge.Owner;
@@ -169,7 +169,7 @@ partial class UIMissionItem
         });
     }
 
-    // Each half ends at the row of holes: whole while they hang together, in teeth once they are torn apart.
+    // Edges of the two halves along the perforation: straight while joined, jagged once torn.
     const string teethDown = "l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7l-5 7l5 7", teethUp = "l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7l-5 -7l5 -7";
     const float bite = 7, low = Height - 5;
 

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// A mission on a ticket. What it pays is on the stub; to collect it, the stub is torn off, and the house's stamp stands on
-/// the wall in its place.
-/// </summary>
+/// <summary>Ticket for one mission. The stub shows the rewards; claiming tears it off and reveals a stamp on the wall behind.</summary>
 public sealed partial class UIMissionItem(int row) : Component
 {
     const int million = 1_000_000;

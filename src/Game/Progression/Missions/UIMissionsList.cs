@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The three tickets: it draws the day's missions, pays for those that are claimed, and swaps one for a video.</summary>
+/// <summary>List of the daily missions: draws new ones, grants claimed rewards, and swaps one for a video ad.</summary>
 public sealed class UIMissionsList : Component
 {
     public const float Apart = 134;
@@ -9,7 +9,7 @@ public sealed class UIMissionsList : Component
     readonly BetterList<UIMissionItem> itemInstanceList = [];
     int flights, shownLevel;
 
-    /// <summary>The player's already, but nobody has seen it arrive: the counters leave it out.</summary>
+    /// <summary>Granted rewards whose animation still runs: the header's counters omit them.</summary>
     int hiddenCoins, hiddenPearls;
 
     static Top Top => Top.Instance;
@@ -36,7 +36,7 @@ public sealed class UIMissionsList : Component
         for (int i = 0; i < missions.missionList.Count; i++)
         {
             var mission = missions.missionList[i];
-            if (Missions.GetTarget(mission) is null) continue;        // of another version of the game: kept, but nobody could read it
+            if (Missions.GetTarget(mission) is null) continue;        // unknown to this version: kept in the save, but not shown
             bool isClaimed = missions.missionsClaimedList.Contains(mission.key), isNew = i >= previousCount;
             if (GetUnusedItemFromList(itemInstanceList) is not { } item) break;
             item.Owner.SetActive(true);
@@ -48,10 +48,10 @@ public sealed class UIMissionsList : Component
 
     public static UIMissionItem? GetUnusedItemFromList(BetterList<UIMissionItem> itemList) => ToolBox.Find(itemList, item => !item.Owner.ActiveSelf);
 
-    /// <summary>Badges that are not seen need not land.</summary>
+    /// <summary>Forgets running animations.</summary>
     protected override void OnDisabled() => flights = hiddenCoins = hiddenPearls = 0;
 
-    #region Claims: paid and saved at once, then shown
+    #region Claims: granted, saved, then animated
 
     public void MissionClaimed(UIMissionItem missionItem, MissionInfo info, int coins, int pearls, int xp)
     {
@@ -70,7 +70,7 @@ public sealed class UIMissionsList : Component
     public static void SendMissionClaimedAnalytics(string missionKey, int missionsToday) =>
         Analytics.Send("Mission Claimed", ("mission", missionKey), ("amount", missionsToday));
 
-    /// <summary>The badges have arrived: now the counters know of them, too.</summary>
+    /// <summary>Adds the rewards to the counters when their badges arrive.</summary>
     public void RewardsLanded(int coins, int pearls, int xp)
     {
         hiddenCoins -= coins;
@@ -90,7 +90,7 @@ public sealed class UIMissionsList : Component
         if (flights == 0) Finish();
     }
 
-    /// <summary>Celebrates a new level. Whoever leaves while badges still fly gets there sooner.</summary>
+    /// <summary>Shows a new level. Also called on leaving, even if badges still fly.</summary>
     public void Finish()
     {
         int before = shownLevel;
@@ -102,7 +102,7 @@ public sealed class UIMissionsList : Component
 
     #endregion
 
-    /// <summary>A video for another mission in the place of a claimed one.</summary>
+    /// <summary>Replaces a claimed mission after a video ad.</summary>
     public void RefreshMission(UIMissionItem item, MissionInfo oldMissionInfo)
     {
         adOffer.onRewardClaimed = success =>

@@ -2,7 +2,7 @@ namespace Zelva.Game;
 
 public enum PearlRewardType { Rondivo, Advert }
 
-/// <summary>When pearls were won. Dates and adverts together give only so many within an hour.</summary>
+/// <summary>Record of won pearls, for the hourly limit on pearls from dates and adverts.</summary>
 public sealed class PearlRewardInfo
 {
     public DateTime timeAwarded;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something won, heaped up around the middle of its object, and thrown one after the other to where it belongs.</summary>
+/// <summary>Heap of reward icons, centred on its object. They fly to their counter one after the other.</summary>
 public sealed class RewardHeap : Component
 {
     public const int Most = 14;
@@ -11,11 +11,11 @@ public sealed class RewardHeap : Component
 
     readonly List<GameObject> pieces = [];
 
-    /// <summary>So many of a picture; large amounts are a heap of <see cref="Most"/>.</summary>
+    /// <summary>Fills the heap with copies of a picture, at most <see cref="Most"/>.</summary>
     public void Fill(string picture, int amount) =>
         Fill(Math.Min(amount, Most), (_, unit) => Owner.Show(picture, 0, 0, height * unit).Owner);
 
-    /// <param name="make">Makes a piece by its number and size: a small heap has larger ones.</param>
+    /// <param name="make">Creates an icon by index and scale; small heaps have larger ones.</param>
     public void Fill(int count, Func<int, float, GameObject> make)
     {
         Clear();
@@ -33,7 +33,7 @@ public sealed class RewardHeap : Component
             }
     }
 
-    /// <summary>How many lie in each row, from the lowest up: one less than below, and on top whatever is left.</summary>
+    /// <summary>Icons in each row, from the lowest up: one fewer than below, and the rest on top.</summary>
     static int[] GetRows(int count)
     {
         int width = 1;
@@ -49,15 +49,15 @@ public sealed class RewardHeap : Component
         pieces.Clear();
     }
 
-    /// <summary>From the lowest row up.</summary>
+    /// <summary>Lowest row first.</summary>
     public Tween Grow()
     {
         for (int i = 0; i < pieces.Count; i++) pieces[i].ScaleTo(1, .3f, Ease.OutBack).After(i * .015f);
         return pieces[^1].ScaleTo(1, .3f, Ease.OutBack).After(pieces.Count * .015f);
     }
 
-    /// <summary>The highest first, as one stream that passes beside the player's face. Pieces fly in front of <paramref name="target"/>.</summary>
-    /// <param name="landed">Told at each landing: how many of how many have arrived.</param>
+    /// <summary>Throws the icons along a curve, the highest first. They are drawn in front of <paramref name="target"/>.</summary>
+    /// <param name="landed">Called at each landing: arrived and total number.</param>
     public IEnumerator<Wait?> FlyTo(GameObject target, Vector2 place, Action<int, int> landed)
     {
         int arrived = 0, all = pieces.Count;
@@ -73,7 +73,7 @@ public sealed class RewardHeap : Component
                 {
                     piece.Destroy();
                     arrived++;
-                    if (IsRunning) landed(arrived, all);      // the screen may have gone in between
+                    if (IsRunning) landed(arrived, all);      // the screen may be closed by now
                 });
         }
         pieces.Clear();

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-/// <summary>Rewards that designers may change.</summary>
+/// <summary>Reward amounts from the table.</summary>
 public static partial class RewardHelper
 {
-    /// <summary>0 for a key that is not there.</summary>
+    /// <summary>0 for an unknown key.</summary>
     public static uint GetRewardFromTable(string key)
     {
         if (uint.TryParse(SpreadsheetDatabase.Instance.GetTable("coin_rewards").GetValue(key, "Value"), out uint value)) return value;

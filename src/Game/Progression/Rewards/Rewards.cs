@@ -2,11 +2,11 @@ namespace Zelva.Game;
 
 public enum RewardKind { Coins, Pearls, SpinTokens, PremiumTokens, Xp, Booster }
 
-/// <summary>A present of any origin: a level, a mission, a prize, an advert, the post.</summary>
+/// <summary>A reward from any source: a level, mission, prize, advert or message.</summary>
 /// <param name="Key">The booster's key; else empty.</param>
 public readonly record struct Reward(RewardKind Kind, int Amount, string Key = "");
 
-/// <summary>The one place where presents become the player's. Whoever grants them saves, and only then shows it.</summary>
+/// <summary>The only code that grants rewards. Callers save the game before they show the reward.</summary>
 public static class Rewards
 {
     public static void Grant(GameState state, params IEnumerable<Reward> rewards)
@@ -28,7 +28,7 @@ public static class Rewards
         }
     }
 
-    /// <summary>By the names that tables and servers use. Null for what is no reward, or only shown.</summary>
+    /// <summary>Parses a reward name from tables and servers. Null if it is no such reward.</summary>
     public static Reward? Named(string? item, int amount) => item switch
     {
         "coins" => new(RewardKind.Coins, amount),
@@ -41,7 +41,7 @@ public static class Rewards
 
 public static class RewardLooks
 {
-    /// <summary>The name of the picture among the icons.</summary>
+    /// <summary>Icon name of a reward.</summary>
     public static string Icon(Reward reward) => reward.Kind switch
     {
         RewardKind.Coins => "coin",
@@ -52,6 +52,6 @@ public static class RewardLooks
         _ => PerkManager.GetSpriteNameForPerk(PerkManager.GetPerkTypeForKey(reward.Key)) is { Length: > 0 } icon ? icon : "active_relaxed",
     };
 
-    /// <summary>The same for where it fills half the page, if it was drawn for that.</summary>
+    /// <summary>Path of the large version of an icon, or of the icon if it has none.</summary>
     public static string Large(SpriteCache art, string icon) => art.Has("Large/" + icon) ? "Large/" + icon : SpriteCache.IconPath(icon);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The light in which presents burst. Nothing else can be pressed meanwhile; a click anywhere hurries them.
+// Layout and effects of the rewards screen. It blocks all input; a click fast-forwards it.
 partial class UIRewardsScreen
 {
     static readonly Vector2 middle = new(216, 430);
@@ -99,7 +99,7 @@ partial class UIRewardsScreen
         return frame;
     }
 
-    /// <summary>Whatever is still to be done must follow in the same step: a screen that is off runs no routines.</summary>
+    /// <summary>Closes the screen. This also stops its routines, so finish all other work in the same step.</summary>
     void Close()
     {
         fastForward.Stop();

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Presents that burst over the main menu and fly to the counters that they feed. They are the player's, and saved, before
-/// the first of them moves: <see cref="ShowRewards(int, int, int, int)"/> sees to that, <see cref="ShowGranted"/> is for whoever has
-/// seen to it already. The counters start from the totals before.
+/// Overlay on the main menu: rewards fly to their counters. <see cref="ShowRewards(int, int, int, int)"/> grants and saves them
+/// before the animation; <see cref="ShowGranted"/> only animates rewards that the caller has granted. The counters start from the
+/// old totals.
 /// </summary>
 public sealed partial class UIRewardsScreen : Component
 {
-    /// <summary>Called once at the end, after a new level has been celebrated. Whoever sets it clears it.</summary>
+    /// <summary>Called once at the end, after any level-up screen. The caller must clear it.</summary>
     public Action? onFinished;
 
-    /// <summary>Several shows in a row about presents that are all granted: each goes on where the last one ended.</summary>
+    /// <summary>Whether several rewards, all granted before, are shown in a row, with continuous totals.</summary>
     public bool doingRewardSequence { get; private set; }
 
-    // The totals that are on the screen; the player's own are ahead of them.
+    // Totals on the screen, which lag behind the player's real ones.
     int coinAmount, pearlAmount, spinTokensAmount;
 
     static Top Top => Top.Instance;
@@ -43,7 +43,7 @@ public sealed partial class UIRewardsScreen : Component
         Begin(Award(coinRewardAmount, pearlRewardAmount, spinTokensAmount, xpRewardAmount > 0 ? before with { Added = xpRewardAmount } : null));
     }
 
-    /// <summary>Shows what has been granted and saved elsewhere.</summary>
+    /// <summary>Shows rewards that the caller granted and saved.</summary>
     public void ShowGranted(int coins, int pearls, int spinTokens = 0)
     {
         if (!doingRewardSequence)
@@ -54,7 +54,7 @@ public sealed partial class UIRewardsScreen : Component
         Begin(Award(coins, pearls, spinTokens, null));
     }
 
-    /// <summary>The lobby is full again: those who came are seen going there.</summary>
+    /// <summary>Shows new clients flying to the lobby, after a refill.</summary>
     public void ShowClientRefillReward()
     {
         if (!doingRewardSequence) RememberTotals();
@@ -89,7 +89,7 @@ public sealed partial class UIRewardsScreen : Component
         Header.SetPearlsAmount(pearlAmount);
     }
 
-    /// <summary>Where the player stood before experience came.</summary>
+    /// <summary>The player's level before XP was added.</summary>
     readonly record struct Standing(int Level, int DisplayLevel, int Prestige, int Xp, int Added)
     {
         public Standing(Player player) : this(player.GetLevel(), player.GetDisplayLevel(), player.prestigeCount, player.GetXPTotal(), 0) { }
@@ -135,7 +135,7 @@ public sealed partial class UIRewardsScreen : Component
 
     IEnumerator<Wait?> PourXp(Standing before)
     {
-        // The menu's own heart lies in the dark, and is filled anew when the light goes on.
+        // A copy of the menu's heart, which is dimmed and updated afterwards.
         var home = Menu.profile.playerLevel.Owner;
         heart.Owner.Bounds = Rect.Around(Owner.PointFromStage(home.StageCentre), home.Size.X, home.Size.Y);
         heart.Populate(Player);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The stars of all letters in one glass, and on a bill below it today's ten, with what they bring when they are full.</summary>
+/// <summary>Menu screen with the star bank, and below it the daily star bar with the reward for filling it.</summary>
 public sealed class MainMenuStarBankScreen : MainMenuScreenBase
 {
     static readonly Rect billPlace = new(14, 506, 404, 244);
@@ -88,7 +88,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
 
     public override void OnBack() => Menu.profile.Owner.SetActive(true);
 
-    /// <summary>At midnight the bar is empty again.</summary>
+    /// <summary>Resets the bar at midnight UTC.</summary>
     IEnumerator<Wait?> UpdateStarBarCountdown()
     {
         for (var midnight = Now.Date.AddDays(1); ; midnight = Now.Date.AddDays(1))
@@ -112,7 +112,7 @@ public sealed class MainMenuStarBankScreen : MainMenuScreenBase
         foreach (var star in starBarStars.Where(star => !star.ActiveSelf)) star.Scale = Vector2.One;
     }
 
-    /// <summary>A table with a velvet runner, on which the glass stands.</summary>
+    /// <summary>Draws the table on which the star bank stands.</summary>
     static void DrawDesk(Pen pen, SKSize size)
     {
         float left = -Wings.Scenery.X;

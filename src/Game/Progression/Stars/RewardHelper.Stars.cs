@@ -4,11 +4,11 @@ partial class RewardHelper
 {
     public const uint starBarPearls = 3, starBarSpinTokens = 2;
 
-    /// <summary>Tokens are of no use to somebody who hardly knows boosters.</summary>
+    /// <summary>Pearls until two boosters are unlocked, then spin tokens.</summary>
     public static StarBarReward GetStarBarReward(GameState gameState) =>
         gameState.progression.unlockedBoosters.size < 2 ? StarBarReward.Pearls : StarBarReward.SpinTokens;
 
-    /// <summary>Adds the stars of a letter to the bank and to the day's bar, and at once what the bar brings when it fills.</summary>
+    /// <summary>Adds a letter's stars to the bank and the daily bar, and grants the reward if the bar is full.</summary>
     public static StarTally AddStars(GameState gameState, uint stars)
     {
         int bank = (int)gameState.player.stars;
@@ -16,7 +16,7 @@ partial class RewardHelper
         return AddStarBarStars(gameState, stars) with { Bank = bank };
     }
 
-    /// <summary>The same for stars that go into the bar only.</summary>
+    /// <summary>Adds stars to the daily bar only.</summary>
     public static StarTally AddStarBarStars(GameState gameState, uint stars)
     {
         var player = gameState.player;
@@ -31,5 +31,5 @@ partial class RewardHelper
     }
 }
 
-/// <summary>How bank and bar stood before the stars came, and what a bar that they filled has brought.</summary>
+/// <summary>Star bank and bar before the stars were added, and the reward if they filled the bar.</summary>
 public sealed record StarTally(int Bank, int Bar, StarBarReward? Reward);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A tortoise that would like to be a piggy bank. Every star in the glass is one that the player has.</summary>
+/// <summary>Star bank, a piggy bank in the shape of a tortoise. It contains one star for each the player has.</summary>
 public sealed class StarBank : Component
 {
     public static readonly Vector2 Frame = new(420, 320);
 
-    /// <summary>The heap, from the widest row up: thirty in all.</summary>
+    /// <summary>Stars in each row, from the bottom: 30 in all.</summary>
     static readonly int[] rows = [8, 7, 6, 5, 4];
     static readonly Vector2 slot = new(180, 26), leftEar = new(332, 92), rightEar = new(386, 90);
 
@@ -56,7 +56,7 @@ public sealed class StarBank : Component
         countText.Text = count >= Player.MAX_STARS ? GameText.GetString("#fullUpper") : $"{count}/{Player.MAX_STARS}";
     }
 
-    /// <summary>The newest star comes through the slot, and the others make room.</summary>
+    /// <summary>Animates the newest star as it falls through the slot.</summary>
     public void DropLast()
     {
         if (stars.FindLast(star => star.ActiveSelf) is not { } star) return;
@@ -69,7 +69,7 @@ public sealed class StarBank : Component
 
         IEnumerator<Wait?> Fall()
         {
-            // The heap lies behind the front, which has the slot: above it the star is seen on its own.
+            // The heap is behind the front layer, so above the slot the star needs another parent.
             try
             {
                 star.SetParent(Owner);
@@ -89,7 +89,7 @@ public sealed class StarBank : Component
             finally
             {
                 if (star.Parent != heap && star.IsAlive) star.SetParent(heap);
-                star.CancelTweens();        // the page may be left in the middle of it
+                star.CancelTweens();        // the page may close meanwhile
                 (star.Position, star.Rotation, star.Scale) = (place, turn, Vector2.One);
                 falling = null;
             }
@@ -115,7 +115,7 @@ public sealed class StarBank : Component
     {
         while (true)
         {
-            lids.Name = "Stars/lids";       // first, for the page may be left in the middle of a blink
+            lids.Name = "Stars/lids";       // first, as the page may have closed during a blink
             yield return Wait.RealSeconds(Flair.Range(2f, 5f));
             lids.Name = "Stars/lids_shut";
             yield return Wait.RealSeconds(.12f);

@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>What a full star bar brings. Tools and logs use these numbers.</summary>
+/// <summary>Reward of a full star bar. Tools and logs use these numbers.</summary>
 public enum StarBarReward { Pearls, BoosterPack, SpinTokens }

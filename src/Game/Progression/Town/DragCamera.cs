@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Moves a map's camera up and down under finger, mouse and wheel, between two heights. It sits on the world beside the
-/// camera and the scene's input, which selects nothing while the map is dragged.
+/// Scrolls a map's camera vertically by touch, mouse and wheel, within limits. Add it to the world object, beside the camera and
+/// the scene input, whose selection it disables during a drag.
 /// </summary>
 public sealed class DragCamera : PointerTarget
 {
@@ -13,11 +13,11 @@ public sealed class DragCamera : PointerTarget
     /// <summary>Raised when a move asked for by <see cref="MoveToPosition"/> arrives.</summary>
     public Action? FinishedMovingToPositionDelegate;
 
-    /// <summary>The way from the press, in design units, that makes it a drag.</summary>
+    /// <summary>Distance from the press, in design units, that starts a drag.</summary>
     public float dragPixels = 5;
     public float dragSpeed = 100;
 
-    /// <summary>The highest and the lowest place of the view's middle. The world's y points down.</summary>
+    /// <summary>Limits for the centre of the view. The world's y axis points down.</summary>
     public float minY, maxY = 1;
 
     public bool dragEnabled = true;
@@ -32,7 +32,7 @@ public sealed class DragCamera : PointerTarget
     SceneInput SceneInput => Owner.Get<SceneInput>()!;
     Camera Camera => Owner.Get<Camera>()!;
 
-    /// <summary>The whole world can be taken hold of.</summary>
+    /// <summary>The whole world can be dragged.</summary>
     public override bool Contains(Vector2 local) => true;
 
     protected override void OnAwake() => targetPosition = Camera.Centre;
@@ -80,9 +80,9 @@ public sealed class DragCamera : PointerTarget
             (grabbedAt, grabbedView, moveSpeed) = (pointer.Position, Camera.Centre.Y, dragSpeed);
             SceneInput.SetCanSelect(false);
         }
-        // Counted from where it was taken hold of, the map stays under the finger at any frame rate.
+        // Measured from the drag's start, so that the map follows the finger at any frame rate.
         if (isDragging) targetPosition = ClampToMap(new(0, grabbedView + (grabbedAt.Y - pointer.Position.Y) / Camera.Zoom));
-        if (isPressed && !pointer.IsDown) EndDrag();       // let go, or lost to another window
+        if (isPressed && !pointer.IsDown) EndDrag();       // released, or focus was lost
     }
 
     void MoveCamera()

@@ -9,13 +9,13 @@ public sealed class LocationInfo
     /// <summary>Dates counted towards the next level.</summary>
     public int xpForLevel;
 
-    /// <summary>1 to 5: chooses how long the venue's gift takes to be ready again.</summary>
+    /// <summary>1 to 5; a higher level shortens the cool-down of the effect.</summary>
     public int cooldownLevel = 1;
 
-    /// <summary>The venue's gift is ready after this time.</summary>
+    /// <summary>Time at which the effect is ready again.</summary>
     public DateTime effectCooldownTime;
 
-    /// <summary>Until the town map has shown it.</summary>
+    /// <summary>Cleared by the town map.</summary>
     public bool hasLevelledUp;
 
     LocationInfo() { }

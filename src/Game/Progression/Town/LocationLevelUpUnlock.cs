@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>What a new level of a venue brings.</summary>
+/// <summary>Reward for a new level of a venue.</summary>
 public enum LocationLevelUpUnlock { Booster, Cooldown, Effect, SpinToken1, SpinToken2, SpinToken3 }

@@ -5,7 +5,7 @@ public sealed partial class Locations
     /// <summary>The last cool-down level; each has a column in the table "locations".</summary>
     public const int CooldownLevels = 5;
 
-    /// <summary>The venue's effect was used: it rests for the minutes that its level asks for.</summary>
+    /// <summary>Starts the cool-down after a venue's effect was used.</summary>
     public void SetCooldownForLocation(string key, DateTime now)
     {
         if (GetLocationInfoByKey(key) is { } info) info.effectCooldownTime = now + GetCooldown(key, info.cooldownLevel);

@@ -13,7 +13,7 @@ public sealed partial class Locations
     public LocationInfo? GetLocationInfoByKey(string key) => ToolBox.Find(locationInfoList, info => info.key == key);
     public bool DoesLocationExist(string key) => GetLocationInfoByKey(key) is not null;
 
-    /// <summary>Those that this version can show. A later one may have built more.</summary>
+    /// <summary>Venues that this version knows; a newer one may have added more.</summary>
     public IEnumerable<LocationInfo> GetKnownVenues() => locationInfoList.Where(info => Venue.Of(info.key) is not null);
 
     public DateTime GetTimeLocationEffectCanBeUsed(string key) => GetLocationInfoByKey(key)?.effectCooldownTime ?? DateTime.MaxValue;
@@ -27,7 +27,7 @@ public sealed partial class Locations
         info.hasLevelledUp = true;
     }
 
-    /// <summary>The dates that take a venue to this level from the one before.</summary>
+    /// <summary>Dates needed to reach this level from the one before.</summary>
     public static int GetXPForLevel(int level) => level < 5 ? level + 3 : 10;
 
     public static LocationLevelUpUnlock GetUnlockForLevel(LocationInfo info, int level) => level switch
@@ -39,7 +39,7 @@ public sealed partial class Locations
         _ => LocationLevelUpUnlock.SpinToken3,
     };
 
-    /// <summary>0 for whatever brings something else.</summary>
+    /// <summary>0 for other rewards.</summary>
     public static int GetSpinTokens(LocationLevelUpUnlock unlock) => unlock switch
     {
         LocationLevelUpUnlock.SpinToken1 => 1,

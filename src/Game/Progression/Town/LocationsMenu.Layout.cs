@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The town is the world; sign, card and panels lie before it.
+// Layout: sign, card and panels in front of the town.
 partial class LocationsMenu
 {
     MapPopup popup = null!;
@@ -71,7 +71,7 @@ partial class LocationsMenu
         levelledUpLocationInfo = null;
     }
 
-    /// <summary>Hangs from the pelmet and swings when the town below it moves.</summary>
+    /// <summary>Sign that hangs from the top and swings when the map scrolls.</summary>
     sealed class HangingSign(string text, Camera view) : Component
     {
         const float rest = -3, pull = 60, drag = 2.6f;

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// The town map: a venue for tonight is chosen, a new one is built, and what has grown since the last visit is shown. First
-/// comes the host's tower, then one venue's new level, then the map is the player's. How it looks stands in the other half.
+/// The town map, to choose a venue for the date or build a new one. On opening it shows what is new: first the tower's growth, then
+/// new venue levels; then the player has control. The layout is in the other file.
 /// </summary>
 public sealed partial class LocationsMenu(Scene scene) : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
     static Progression.ProgressionNotifications Notifications => State.progression.notifications;
     static UIMenuHeader Header => Top.menuHeader;
 
-    /// <summary>Somebody's friend, or the client of the day.</summary>
+    /// <summary>Whether the client comes from online play.</summary>
     public static bool IsClientOnline => Top.CurrentOnlineClient is not null || Top.CurrentClient is { characterType: CharacterType.Online };
 
     public void Populate()
@@ -43,7 +43,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
 
     protected override void OnDestroyed() => Top.Zelva.onMessageAction -= OnTutorialActionMessage;
 
-    #region The tower has grown
+    #region Tower growth
 
     public void Begin()
     {
@@ -100,7 +100,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
             inputBlocker.SetActive(true);
             mapController.StopAnimationsForPauseScreen();
             DragCamera.dragEnabled = false;
-            // The reward is the player's before anything of it is seen.
+            // Grants and saves the reward before the animation.
             levelUp.Populate(info);
             levelUp.onComplete = OnLevelUpComplete;
             Top.SaveGame();
@@ -127,7 +127,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
         ShowLevelUpOrDefault();
     }
 
-    #region A venue is chosen
+    #region Choosing a venue
 
     public void LocationSelected(RondivoLocation location) => OnSelectionChanged(location, false);
 
@@ -182,7 +182,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
 
     #endregion
 
-    #region A venue is built
+    #region Building a venue
 
     public void EmptyPlotSelected()
     {
@@ -193,7 +193,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
         Stage.Audio.Play("gui_generic_select");
     }
 
-    /// <summary>The pearls are paid. The venue is the player's before the first stone is seen.</summary>
+    /// <summary>Called after payment. Grants and saves the venue before the animation.</summary>
     void OnNewLocationPurchased(string key)
     {
         int plot = State.locations.GetKnownVenues().Count() - 1;
@@ -215,7 +215,7 @@ public sealed partial class LocationsMenu(Scene scene) : Component
     void OnShopCancel()
     {
         ShowHeader();
-        if (popup.Owner.ActiveSelf) return;     // who only read about a venue finds its card again
+        if (popup.Owner.ActiveSelf) return;     // returns to the card that opened the info
         headerText.SetActive(true);
         mapController.PlayAnimationsForPauseScreen();
     }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>The town, on the way to a date.</summary>
+/// <summary>Scene of the town map.</summary>
 public sealed class LocationsMenuSceneRoot : SceneRoot
 {
     const string evening = "ambient_exterior";

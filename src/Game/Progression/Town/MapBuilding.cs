@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>Something on a place of the map that can be pressed. Its foot is the object's position.</summary>
+/// <summary>Clickable object on the map. Its position is the foot of the drawing.</summary>
 public class MapSite(string picture, Action selected) : Component
 {
     static readonly Vector2 size = new(280 * TownPlan.Scale, 290 * TownPlan.Scale), foot = new(.5f, 210 / 290f);
 
     readonly SceneButton button = new();
 
-    /// <summary>What swells and grows: the picture, from its foot.</summary>
+    /// <summary>The picture, which is scaled from its foot.</summary>
     public GameObject Body { get; private set; } = null!;
 
-    /// <summary>Whether it answers to the pointer.</summary>
+    /// <summary>Whether it can be clicked.</summary>
     public bool Selectable { get => button.Enabled; set => button.Enabled = value; }
 
-    /// <summary>How far the drawing rises above its foot.</summary>
+    /// <summary>Height of the drawing above its foot.</summary>
     public float Height => (210 - Stage.Sprites.Get(picture, Stage.Sprites.BaseScale * TownPlan.Scale).Place.Top) * TownPlan.Scale;
 
     public static T Build<T>(GameObject on, T site, string name) where T : MapSite =>
@@ -32,7 +32,7 @@ public class MapSite(string picture, Action selected) : Component
     public void StandOn(Vector2 place)
     {
         Owner.Position = place;
-        Owner.Depth = (int)place.Y;             // whoever stands lower stands in front
+        Owner.Depth = (int)place.Y;             // lower ones are drawn in front
     }
 
     /// <summary>Grows out of the ground.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The painted land, from the sky to the clouds at its lower end.
+// Builds the landscape, from the sky to the clouds below.
 partial class MapController
 {
     const int groundDepth = -10_000, skyDepth = -9_000, cloudDepth = 10_000;
@@ -53,7 +53,7 @@ partial class MapController
         var (art, owned) = (Stage.Sprites, State.locations.GetKnownVenues().Select(info => Venue.Of(info.key)!).ToArray());
         yield return Wait.Until(art.Prepare([.. townPictures, .. owned.Select(venue => venue.House)], art.BaseScale * TownPlan.Scale));
         arePicturesReady = true;
-        // What cards and shop will show is made while the player looks around.
+        // Preloads pictures for cards and shop while the player looks around.
         yield return Wait.Until(art.Prepare(owned.SelectMany(MapPopup.PicturesOf), art.BaseScale * MapPopup.RoomScale));
         if (Unlocked > owned.Length) _ = art.Prepare(Venue.All.Except(owned).Select(venue => venue.House), art.BaseScale * UILocationsShop.HouseScale);
     }
@@ -67,7 +67,7 @@ partial class MapController
         cloud.MoveBy(new(look == 1 ? 60 : -50, 0), 40 + height / 4, Ease.InOutSine).Swing();
     }
 
-    /// <summary>Moves the clouds to behind the last open place, and with them the end of the map.</summary>
+    /// <summary>Moves the clouds below the last open plot, and the scroll limit with them.</summary>
     void ShowOpenTown(int places, float seconds = 0)
     {
         float last = TownPlan.Place(Math.Clamp(Math.Max(places, Owned), 1, TownPlan.Places) - 1).Y;
@@ -75,7 +75,7 @@ partial class MapController
         if (seconds > 0) cloudBank.MoveTo(bank, seconds, Ease.InOutCubic);
         else cloudBank.Position = bank;
 
-        // The tower's roof may always be seen, and a first look shows road.
+        // Scroll limits: from the tower's roof to at least some road.
         const float halfPage = Engine.Stage.Height / 2;
         dragCamera.minY = halfPage - 75;
         dragCamera.maxY = halfPage + Math.Max(165, last + 108 - 2 * halfPage);

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The town: the houses of the venues on their places, free plots, clouds over what is not open yet, and the host's tower at
-/// the road's end. It is laid out once for each visit; what changes in between is shown by the calls below.
+/// Builds and animates the town: venues, free plots, clouds over locked land, and the host's tower. It is laid out once for each
+/// visit; later changes are shown by calls of its methods.
 /// </summary>
 public sealed partial class MapController(Scene scene, Action<RondivoLocation> locationSelected, Action emptyPlotSelected) : Component
 {
-    /// <summary>A very narrow window shows more of the town's length.</summary>
+    /// <summary>Zoom for narrow windows, to show more of the map.</summary>
     const float narrowZoom = .875f;
 
-    /// <summary>Units of the view's way in a second.</summary>
+    /// <summary>Speed in units a second.</summary>
     const float cameraSpeed = 1000;
 
     public Action? onBuildAnimationComplete;
@@ -29,11 +29,11 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
     static GameState State => GameState.Current!;
     static bool IsPlotHidden => State.progression.notifications.zelvaTowersExpanded;
 
-    // So many places have a venue, and so many are open. The first place was never a plot: the array begins with the second.
+    // Numbers of places with a venue and of unlocked places. emptyPlotsArray begins with the second place.
     static int Owned => State.locations.GetKnownVenues().Count();
     static int Unlocked => Math.Min(State.progression.mapPlotsUnlocked, TownPlan.Places);
 
-    /// <summary>On which the next venue will stand, open or not. Null when the town is full.</summary>
+    /// <summary>Plot for the next venue, even if still locked. Null when the town is full.</summary>
     MapSite? NextPlot => emptyPlotsArray.ElementAtOrDefault(Owned - 1);
 
     protected override void OnAwake()
@@ -84,7 +84,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     public MapBuilding? GetMapBuildingForLocation(RondivoLocation location) => Array.Find(mapBuildingArray, building => building.location == location);
 
-    #region The view
+    #region Camera
 
     protected override void Update() => CheckScreenSize();
 
@@ -95,11 +95,11 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
         scene.Camera.Zoom = Top.Instance.GetAspectRatio() == AspectRatio.NarrowerThanNineBySixteen ? narrowZoom : 1;
     }
 
-    /// <returns>The seconds that the view is on its way; 0 when it need not move.</returns>
+    /// <returns>Duration of the camera movement in seconds; 0 if none is needed.</returns>
     public float CenterOnLocation(RondivoLocation location) =>
         GetMapBuildingForLocation(location) is { Owner.ActiveSelf: true } building ? CenterOn(building.Owner.Position.Y) : 0;
 
-    /// <summary>Leaves the upper part of the page to the venue's card.</summary>
+    /// <summary>Moves the view so that the venue is below its card.</summary>
     public float CenterBelowPopup(MapBuilding building) => CenterOn(RoofOf(building).Y - MapPopup.RoofLine + Engine.Stage.Height / 2);
 
     public static Vector2 RoofOf(MapBuilding building) => building.Owner.Position - new Vector2(0, building.Height);
@@ -130,9 +130,9 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     #endregion
 
-    #region What grows
+    #region Animations
 
-    /// <summary>The venue already belongs to the player; this shows how it is built.</summary>
+    /// <summary>Animates the building of a venue that has been granted before.</summary>
     public void BuildNewLocation(RondivoLocation location, int plotIndex)
     {
         if (GetMapBuildingForLocation(location) is not { } building || emptyPlotsArray.ElementAtOrDefault(plotIndex) is not { } plot)
@@ -169,7 +169,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
         onBuildAnimationComplete?.Invoke();
     }
 
-    /// <summary>The clouds part, and the new plot rises out of the grass.</summary>
+    /// <summary>Animates a new plot: clouds move away, and it rises.</summary>
     public void AnimateInNextBuildLocation()
     {
         if (NextPlot is null) return;
@@ -184,7 +184,7 @@ public sealed partial class MapController(Scene scene, Action<RondivoLocation> l
 
     #endregion
 
-    #region What can be pressed swells in turn
+    #region Pulse of clickable objects
 
     public void PlayAnimationsForPauseScreen()
     {

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A venue's card on the map: its room, its level, what it gives to the evening or how long that still rests, and the way to the date.</summary>
+/// <summary>Card of a venue on the map: its picture, level, effect or remaining cool-down, and the play button.</summary>
 public sealed class MapPopup(Action play, Action info, Action close) : Component
 {
     const float width = 404, height = 372;
 
-    /// <summary>Where on the page the roof of the chosen house stands, below the card and its tail.</summary>
+    /// <summary>Page y of the selected house's roof, below the card and its tail.</summary>
     public const float RoofLine = 486;
     const float tail = 28, left = 14;
 
@@ -64,7 +64,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         Owner.Place(new(364, -8, 40, 40), new RoundButton("cancel", close) { Sound = ButtonSounds.Back }, "Close");
     }
 
-    /// <summary>Stands over a roof, given on the page, and points at it.</summary>
+    /// <summary>Puts the card above a roof (page coordinates).</summary>
     public void StandOver(Vector2 roof)
     {
         var mouth = new Vector2(roof.X - left, height + tail);
@@ -82,7 +82,7 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         Owner.PopUp(.3f);
     }
 
-    /// <summary>Of a venue that the player owns.</summary>
+    /// <summary>Only for venues the player owns.</summary>
     public void Show(RondivoLocation location)
     {
         if (Venue.Of(location) is not { } venue || GameState.Current!.locations.GetLocationInfoByKey(venue.Key) is not { } owned) return;
@@ -112,10 +112,10 @@ public sealed class MapPopup(Action play, Action info, Action close) : Component
         cooldownLocationImage.ChangeSprite(venue.Icon);
     }
 
-    /// <summary>The room, and the table before it.</summary>
+    /// <summary>Pictures: the room and its table.</summary>
     public static string[] PicturesOf(Venue venue) => [$"Venues/{venue.Room}", $"Venues/{venue.Room}_front"];
 
-    /// <summary>How large they are shown.</summary>
+    /// <summary>Scale of these pictures.</summary>
     public const float RoomScale = 480f / 1800;
 
     /// <returns>Whether the venue has an effect yet.</returns>

@@ -1,4 +1,4 @@
 namespace Zelva.Game;
 
-/// <summary>The venues. Saved by these numbers.</summary>
+/// <summary>The venues, saved by number.</summary>
 public enum RondivoLocation { Unknown, British, American, Chinese, Spanish, French, Cafe, Bar, VillageHall, Nightclub, Gallery }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The light in which the tower grows: a ring with sparks at its edge, and rays that turn and flicker.</summary>
+/// <summary>Light effect while the tower grows: a ring with sparks, and rays that turn and flicker.</summary>
 sealed class TowerLight : Component
 {
     const float radius = 138, turnSeconds = 10;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// Where things stand in town. The world has the page's units, and with its view at rest the page's corner; what was
-/// painted for the map is shown at <see cref="Scale"/>.
+/// Coordinates of the town. The world uses the page's units, and its origin until the view moves. The map's pictures are shown at
+/// <see cref="Scale"/>.
 /// </summary>
 public static class TownPlan
 {
@@ -16,9 +16,9 @@ public static class TownPlan
     public static readonly Rect Land = new(Stage.Width / 2 - 1000 * Scale, -340 * Scale, 2000 * Scale, 2680 * Scale);
     public static readonly Vector2 Tower = On(1000, 650);
 
-    /// <summary>A spot of the painted land.</summary>
+    /// <summary>From map picture to world.</summary>
     public static Vector2 On(float x, float y) => new(Stage.Width / 2 + (x - 1000) * Scale, y * Scale);
 
-    /// <summary>The places take turns on both sides of the road, in the order in which they are built on.</summary>
+    /// <summary>Position of a place. Places alternate sides of the road, in building order.</summary>
     public static Vector2 Place(int number) => number % 2 == 0 ? On(842, 812 + number / 2 * 245) : On(1158, 934 + number / 2 * 245);
 }

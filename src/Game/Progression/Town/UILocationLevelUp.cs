@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>A venue's new level: its effect opens or rests less, or it brings spin tokens. The reward is granted while the panel is filled; the rest is show.</summary>
+/// <summary>
+/// Panel for a venue's new level, which unlocks the effect, shortens its cool-down or gives spin tokens. Populate() grants it,
+/// Show() animates it.
+/// </summary>
 public sealed class UILocationLevelUp : Component
 {
     public Action? onComplete;
@@ -72,7 +75,7 @@ public sealed class UILocationLevelUp : Component
         fullscreenButton = TapToContinue.Create(Owner, Continue);
     }
 
-    /// <summary>Grants what the venue's present level brings. To be saved before anything is shown.</summary>
+    /// <summary>Grants the reward of the venue's level. Save the game before calling Show().</summary>
     public void Populate(LocationInfo info)
     {
         Owner.SetActive(true);          // built on first use
@@ -156,14 +159,14 @@ public sealed class UILocationLevelUp : Component
         fullscreenButton.Owner.SetActive(true);
     }
 
-    /// <summary>The hours of rest shrink on the new clock; the old time is struck out, and the new one lands.</summary>
+    /// <summary>Animates the shorter cool-down: the clock turns back, and the old time is struck out.</summary>
     IEnumerator<Wait?> TurnClock(float after)
     {
         oldClock.Hours = newClock.Hours = (float)oldCooldown.TotalHours;
         (crossedOut.Scale, newCooldownText.Owner.Scale) = (new(0, 1), Vector2.Zero);
         yield return Wait.GameSeconds(after);
         yield return newClock.Owner.Count("hours", (float)oldCooldown.TotalHours, (float)newCooldown.TotalHours, .5f, to => newClock.Hours = to, Ease.InOutCubic);
-        // It is as long as the time takes in this language.
+        // The line is as long as the old time's text.
         float wide = oldCooldownText.TextSize.X + 12;
         crossedOut.Position = crossedOut.Position with { X = oldCooldownText.Owner.Position.X - wide / 2 };
         crossedOut.ScaleTo(new Vector2(wide / crossedOut.Size.X, 1), .15f);
@@ -177,7 +180,7 @@ public sealed class UILocationLevelUp : Component
         onComplete?.Invoke();
     }
 
-    /// <summary>A clock on which the hours of rest are painted.</summary>
+    /// <summary>Clock face with the cool-down as a sector.</summary>
     sealed class Clock(Tone tone) : Component
     {
         readonly DrawingCache<int> sketch = new((pen, size, minutes) => Draw(pen, size.Width / 2, minutes / 60f, tone));

@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// A revolving stage at night, and the bill of the house that stands in its light.
+// Layout: houses on a revolving stage, above a panel about the selected one.
 partial class UILocationsShop
 {
-    /// <summary>How large the house in the light is shown.</summary>
+    /// <summary>Scale of the selected house.</summary>
     public const float HouseScale = 1.2f;
 
     Ribbon headerText = null!, locationNameText = null!;
@@ -47,7 +47,7 @@ partial class UILocationsShop
             pen.Fall(SKRect.Create(size.Width, size.Height), new(0xff3a1a5c), new(0xff3a1a5c), new(0xff8a3a8c), new(0xffe0708a));
             for (int i = 0; i < 90; i++) pen.Disc(i * 397 % size.Width, 130 + i * 61 % 260, 1.2f + i % 3 * .6f, new(0xc0fff4e6), 0);
             pen.Shape("M660 96L514 516H886L740 96Z", new(0x40ffb8e0), 0);
-            // Open curtains, and the rest of their cloth beyond the page.
+            // Open curtains, which continue beyond the page.
             for (int side = 0; side < 2; side++)
             {
                 pen.Canvas.Save();
@@ -106,14 +106,14 @@ partial class UILocationsShop
 
     void Turn(int change) => houses.Turn(change);
 
-    /// <summary>The house hops off the stage to its plot; by then it is the player's.</summary>
+    /// <summary>Animates the sold house off the stage, then closes the shop.</summary>
     void Leave()
     {
         buildButton.Owner.Touchable = false;
         houses.HopOff(.32f).Then(Close);
     }
 
-    /// <summary>Houses in a ring: one in the light, its neighbours in the dusk behind it.</summary>
+    /// <summary>Carousel of houses: the selected one in front, dimmed neighbours behind.</summary>
     sealed class RevolvingStage : Component
     {
         const float seconds = .35f, front = HouseScale, back = .62f;
@@ -140,7 +140,7 @@ partial class UILocationsShop
 
         public void Show(string[] houses)
         {
-            Owner.CancelTweens();       // whoever left while it turned finds it at rest
+            Owner.CancelTweens();       // stops a turn that was interrupted
             (ring, shown, turn, hop) = (houses, 0, 0, 0);
         }
 
@@ -163,7 +163,7 @@ partial class UILocationsShop
                 return;
             }
             if (ring.Length == 0) return;
-            // Those farther from the light stand behind the others.
+            // Drawn from back to front.
             int middle = (int)MathF.Round(turn), reach = ring.Length == 1 ? 0 : 2;
             for (int distance = reach; distance >= 0; distance--)
                 foreach (int side in distance == 0 ? (int[])[0] : turn > middle ? [-1, 1] : [1, -1])

@@ -1,8 +1,8 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// Venues for sale, cheapest first: each on the revolving stage, with what it gives to an evening and how long that rests.
-/// For a venue that the player owns it tells the same, and sells nothing.
+/// Shop for venues, cheapest first, with the effect and cool-down of each. For a venue that the player owns it shows the same
+/// information, without a buy button.
 /// </summary>
 public sealed partial class UILocationsShop(GameObject town) : Component
 {
@@ -20,7 +20,7 @@ public sealed partial class UILocationsShop(GameObject town) : Component
     static Locations Owned => GameState.Current!.locations;
     static string Text(string key) => GameText.GetString(key);
 
-    /// <summary>What can still be built.</summary>
+    /// <summary>Shows venues for sale.</summary>
     public void Populate()
     {
         FillList(shopLocationInfoList);
@@ -29,7 +29,7 @@ public sealed partial class UILocationsShop(GameObject town) : Component
         Open("#buildLocation", shopLocationInfoList[0], isForSale: true);
     }
 
-    /// <summary>About a venue that the player owns.</summary>
+    /// <summary>Shows a venue that the player owns.</summary>
     public void Populate(string locationKey) => Open("#locationInfo", new(locationKey, 0), isForSale: false);
 
     static void FillList(BetterList<ShopLocationInfo> list)
@@ -51,7 +51,7 @@ public sealed partial class UILocationsShop(GameObject town) : Component
     void Open(string header, ShopLocationInfo info, bool isForSale)
     {
         Owner.SetActive(true);
-        town.Alpha = 0;                 // it lies behind a painted set
+        town.Alpha = 0;                 // covered by the backdrop
         ShowSet(Text(header), isForSale);
         ShowLocation(info);
         Top.Instance.menuHeader.Populate(Back);

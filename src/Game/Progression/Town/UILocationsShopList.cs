@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The same venues for sale as in <see cref="UILocationsShop"/>, in one list to scroll through.</summary>
+/// <summary>Alternative to <see cref="UILocationsShop"/>: the venues for sale as a scrolling list.</summary>
 public sealed class UILocationsShopList : Component
 {
     const float rowHeight = 96, gap = 10;
@@ -10,7 +10,7 @@ public sealed class UILocationsShopList : Component
     public Action? onCancel;
     public Action<string>? onLocationPurchased;
 
-    /// <summary>Behind the row that is chosen.</summary>
+    /// <summary>Colour of the selected row.</summary>
     public SKColor selectedItemColor = SKColors.White;
 
     readonly ItemPool<UILocationsShopListItem> itemPool = new();
@@ -80,7 +80,7 @@ public sealed class UILocationsShopList : Component
     protected override void OnDisabled() => Select(null);
 }
 
-/// <summary>A venue with its price and what it gives to an evening.</summary>
+/// <summary>Row for a venue with its price and effect.</summary>
 public sealed class UILocationsShopListItem : Button
 {
     public static readonly SKColor Plain = Palette.Blush;

@@ -1,20 +1,20 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// What is fixed about a venue, a row each. Its key is also its name's text key and its row in the table "locations", which
-/// has prices and effects.
+/// Constants of a venue. The key is also the text key of its name and its row in the table "locations", which has prices and
+/// effects.
 /// </summary>
-/// <param name="Art">Its house on the map; with "_icon" behind it, its icon.</param>
-/// <param name="Room">The scene in which a date there takes place.</param>
+/// <param name="Art">Picture of its house; with "_icon" appended, its icon.</param>
+/// <param name="Room">Background picture of dates there.</param>
 /// <param name="Stat">Counts the dates there, for missions.</param>
-/// <param name="Air">What drifts through the room behind the guests.</param>
-/// <param name="HasDrinks">Whoever waits there has a glass in their hand.</param>
+/// <param name="Air">Particles in the room, behind the guests.</param>
+/// <param name="HasDrinks">Whether guests hold a glass there.</param>
 public sealed record Venue(RondivoLocation Id, string Key, string Art, string Room, string Stat, ParticleStyle? Air, bool HasDrinks = false)
 {
-    /// <summary>Everybody's from the start. Its effect opens only with its fifth level.</summary>
+    /// <summary>The venue that all players start with. Its effect unlocks at level 5.</summary>
     public const string FirstKey = "#location01";
 
-    /// <summary>In the order of the table. Mind French and Spanish: the saved numbers of these two stand the other way round.</summary>
+    /// <summary>In table order. The saved numbers of French and Spanish are in reverse order.</summary>
     public static readonly Venue[] All =
     [
         new(RondivoLocation.British, FirstKey, "british", "Background_British", StatStrings.britishVenue, DateEffects.Dust),
@@ -26,13 +26,13 @@ public sealed record Venue(RondivoLocation Id, string Key, string Art, string Ro
         new(RondivoLocation.Bar, "#location07", "bar", "Background_Bar", StatStrings.barVenue, DateEffects.Bubbles, HasDrinks: true),
         new(RondivoLocation.VillageHall, "#location08", "village_hall", "Background_Village_Hall", StatStrings.villageHallVenue, DateEffects.Dust),
         new(RondivoLocation.Nightclub, "#location09", "club", "Background_Nightclub", StatStrings.nightclubVenue, DateEffects.Notes, HasDrinks: true),
-        new(RondivoLocation.Gallery, "#location10", "gallery", "Background_Gallery", StatStrings.galleryVenue, Air: null),      // nothing may touch the pictures
+        new(RondivoLocation.Gallery, "#location10", "gallery", "Background_Gallery", StatStrings.galleryVenue, Air: null),      // no particles near the pictures
     ];
 
     public string Icon => Art + "_icon";
     public string House => "Map/" + Art;
 
-    /// <summary>Null for a place that is none.</summary>
+    /// <summary>Null for an unknown venue.</summary>
     public static Venue? Of(RondivoLocation location) => Array.Find(All, venue => venue.Id == location);
     public static Venue? Of(string? key) => Array.Find(All, venue => venue.Key == key);
 }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>The host's agency. It grows a floor with every ten levels, and with each new plot in town it shows how.</summary>
+/// <summary>The agency's tower, one floor higher every ten levels. The growth is animated with each new plot.</summary>
 public sealed class ZelvaTowersMapManager : Component
 {
     const int tiers = 10, levelsInTier = 10;
     const float spotlight = 1.28f;
     static readonly Vector2 levelSize = new(60, 58);
 
-    /// <summary>The middle of the level's heart above the tower's foot: over the door, and on tall towers higher.</summary>
+    /// <summary>Height of the level's heart above the tower's foot, for each tier.</summary>
     static readonly float[] levelTextPositionsArray = [56, 70, 74, 76, 106, 108, 110, 140, 142, 144];
 
     public Action? onUnlockAnimationComplete;
@@ -22,7 +22,7 @@ public sealed class ZelvaTowersMapManager : Component
 
     public bool HasFinishedSetup { get; private set; }
 
-    /// <summary>The middle of the tower, above its foot.</summary>
+    /// <summary>Height of the tower's middle.</summary>
     public float Middle { get; private set; }
 
     public static int GetTierForLevel(int level) => Math.Min(level, tiers * levelsInTier - 1) / levelsInTier + 1;
@@ -52,7 +52,7 @@ public sealed class ZelvaTowersMapManager : Component
         HasFinishedSetup = true;
     }
 
-    /// <summary>Both pictures or none: a tower never stands on another one's ground. The first tier's are there already.</summary>
+    /// <summary>Preloads the tier's tower and ground; null if one is missing, or for tier 1, which is always loaded.</summary>
     public Task? LoadBuildingAssetsForTier(int tier)
     {
         if (tier == 1) return null;
@@ -82,7 +82,7 @@ public sealed class ZelvaTowersMapManager : Component
         var loading = LoadBuildingAssetsForTier(tier);
         yield return Wait.GameSeconds(.15f);
 
-        // Nothing stands in front of it now.
+        // Drawn in front of everything.
         int depth = Owner.Depth;
         Owner.Depth = int.MaxValue;
         effect.Owner.SetActive(true);
@@ -92,7 +92,7 @@ public sealed class ZelvaTowersMapManager : Component
         var buildup = Stage.Audio.Play("map_tower_expand_buildup", delay: .1);
         yield return Wait.GameSeconds(.55f);
         effect.ShowRays(.5f);
-        // The roof wants to go up: it looks around before it does.
+        // Shakes the tower before it grows.
         body.Animate("shake", 2.5f, Ease.Linear, t => body.Rotation = 2.2f * t * MathF.Sin(t * 46)).Then(() => body.Rotation = 0);
         if (loading is not null) yield return Wait.Until(loading);
         yield return Wait.GameSeconds(2.5f);

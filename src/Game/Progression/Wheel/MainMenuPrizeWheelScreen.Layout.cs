@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The stage: the host leans out of the wings over a wheel that is larger than she is.
+// Layout of the prize wheel screen, with the host behind the wheel.
 partial class MainMenuPrizeWheelScreen
 {
     const float hostWidth = 290;
@@ -25,7 +25,7 @@ partial class MainMenuPrizeWheelScreen
 
     string TokenIcon => usePremiumWheel ? "premium_token" : "spin_token";
 
-    /// <summary>Has the stage painted before somebody comes.</summary>
+    /// <summary>Preloads the backdrop and the host.</summary>
     public static void Prepare(SpriteCache art, bool isPremium)
     {
         art.Prepare([isPremium ? "Backdrops/wheel_grand" : "Backdrops/wheel", "Backdrops/wheel_wings"], art.BaseScale);
@@ -61,12 +61,12 @@ partial class MainMenuPrizeWheelScreen
             pen.Disc(size.Width / 2, size.Height / 2, 740, Palette.Velvet);
             pen.Canvas.DrawCircle(size.Width / 2, size.Height / 2, 730, Pen.Stroke(Palette.Gold, 5));
         }, "Transition");
-        // As long as the wheel turns, a click anywhere hurries it.
+        // While the wheel turns, a click anywhere fast-forwards.
         afterPush = Owner.Group(Owner.Area, "After the push");
         fullscreenButton = TapToContinue.Create(afterPush, ContinueButtonClicked, new(114, 721));
     }
 
-    /// <summary>The box in which she sits until the wheel stands before it.</summary>
+    /// <summary>Draws the theatre box in front of the host.</summary>
     static void DrawBox(Pen pen, SKSize size)
     {
         pen.Shape($"M0 8H{size.Width}V112Q{size.Width / 2} 132 0 112Z", Palette.Velvet);
@@ -91,7 +91,7 @@ partial class MainMenuPrizeWheelScreen
         spinTokenAmountText = spinTokenAmountRT.Write(new(0, 34, 80, 26), "", (TextStyles.Display(22) with { Color = Palette.GoldLight }).WithRim(5, Palette.Night).Centred());
     }
 
-    /// <summary>The grand wheel is a night of its own.</summary>
+    /// <summary>Shows the backdrop for this wheel.</summary>
     void ShowSet()
     {
         regularSet.SetActive(!usePremiumWheel);
@@ -100,7 +100,7 @@ partial class MainMenuPrizeWheelScreen
 
     #region The host
 
-    /// <summary>Her words stay above the wheel, however many a language needs.</summary>
+    /// <summary>Scales long texts down, to keep the bubble above the wheel.</summary>
     float GetMaxScaleForZelvaMessage() => Math.Min(.9f, bubblePlace.Height / zelvaMessage.Outline.Height);
 
     void ShowHostMessage(bool visible)

@@ -3,7 +3,7 @@ using static Zelva.Game.WheelOfFortuneSegmentData;
 
 namespace Zelva.Game;
 
-// What a spin brings is settled when the wheel is put up, and is the player's before it turns.
+// The prize is drawn when the wheel is set up, and granted before it turns.
 partial class MainMenuPrizeWheelScreen
 {
     RegularPrizeWheelDefinitionCreator? regularCreator;
@@ -15,12 +15,12 @@ partial class MainMenuPrizeWheelScreen
     static GameState State => GameState.Current!;
     static Player Player => State.player;
 
-    /// <summary>Null while none runs, or nobody knows of one.</summary>
+    /// <summary>Null if no festival is known to run.</summary>
     static OnlineFestivalInfo? Festival => Top.Instance.onlineManager.festivalInfo;
 
     uint Tokens => usePremiumWheel ? Player.premiumTokens : Player.spinTokens;
 
-    /// <summary>Changes only when a token of this wheel is spent: who leaves and comes back finds the same wheel.</summary>
+    /// <summary>Seed for the wheel. It changes only when a token is spent, so reopening shows the same wheel.</summary>
     public int GetRandomSeed()
     {
         var lastUsed = usePremiumWheel ? Player.lastPremiumTokenUsed : Player.lastSpinTokenUsed;
@@ -48,7 +48,7 @@ partial class MainMenuPrizeWheelScreen
         selectedData = definition.definitionList[segment];
     }
 
-    /// <summary>One save holds the spent token and all that it has brought, so that neither is ever there without the other.</summary>
+    /// <summary>Spends the token and grants the prize in one save, so that neither is saved without the other.</summary>
     void PayAndGrant(WheelOfFortuneSegmentData prize)
     {
         var now = GameContext.Current.UtcNow();
@@ -84,7 +84,7 @@ partial class MainMenuPrizeWheelScreen
         unlockDetail.SetAddedBoosters(boosterKeysList);
     }
 
-    /// <summary>The bar has paid already; this waits to be shown after the stars.</summary>
+    /// <summary>Queues the granted reward of the bar, to show after the stars.</summary>
     void SetupStarBarRewardData(StarBarReward reward)
     {
         starBarRewardSegmentData = reward == StarBarReward.Pearls
@@ -93,7 +93,7 @@ partial class MainMenuPrizeWheelScreen
         Analytics.Send("Star Bar Full");
     }
 
-    /// <param name="inItsColour">Else the item itself is won, to be dyed at will.</param>
+    /// <param name="inItsColour">Whether only one colour of the item is won.</param>
     void AddToWardrobe(WheelAppearanceUnlockItem prize, bool inItsColour)
     {
         var (item, unlocks) = (prize.unlockableAppearanceItem, State.progression.appearanceUnlocks);

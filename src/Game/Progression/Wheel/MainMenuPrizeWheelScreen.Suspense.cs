@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
-// While the wheel turns, the house holds its breath.
+// Music, drum roll and host while the wheel turns.
 partial class MainMenuPrizeWheelScreen
 {
-    /// <summary>Degrees a second at which the last few prizes can be counted.</summary>
+    /// <summary>Speed in degrees a second below which the suspense starts.</summary>
     const float close = 75;
 
     bool isWatching;
     Voice? drum;
 
-    /// <summary>The music steps back, and the host follows the wheel with her eyes.</summary>
+    /// <summary>Lowers the music and lets the host watch the wheel.</summary>
     void Watch()
     {
         isWatching = true;
@@ -18,7 +18,7 @@ partial class MainMenuPrizeWheelScreen
         Run(LetClicksHurry());
     }
 
-    /// <summary>Not the second half of a double click on the button: it would take the suspense away.</summary>
+    /// <summary>Enables fast-forward with a delay, so that a double click does not trigger it.</summary>
     IEnumerator<Wait?> LetClicksHurry()
     {
         yield return Wait.GameSeconds(.5f);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The prize wheel, and during a festival the grand one: a token a spin. The prize is shown when the wheel has stopped, and
-/// then it goes on for as long as there are tokens.
+/// Screen of the prize wheel, and of the grand wheel during a festival. Each spin costs a token. After the prize is shown, the next
+/// round starts while tokens are left.
 /// </summary>
 public sealed partial class MainMenuPrizeWheelScreen : Component
 {
@@ -21,7 +21,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         usePremiumWheel = Player.premiumTokens > 0 && Festival is not null;
     }
 
-    /// <summary>The wheel rises from below the stage.</summary>
+    /// <summary>Animates the wheel in from below.</summary>
     public void Show()
     {
         SetupNewWheel();
@@ -84,9 +84,9 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
     void SpinButtonClicked()
     {
         if (selectedData is not { } prize || Tokens == 0) return;
-        selectedData = null;        // one push a wheel
+        selectedData = null;        // one spin a wheel
         PayAndGrant(prize);
-        unlockDetail.Populate(prize);       // it has time to paint while the wheel turns
+        unlockDetail.Populate(prize);       // preloads while the wheel turns
         Shrink(spinPlate);
         HideButtons(butSpin: true);
         UpdateSpinTokenAmount();
@@ -103,7 +103,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
         Run(Reveal(data));
     }
 
-    /// <summary>The winner is seen on the wheel for a moment before it fills the stage.</summary>
+    /// <summary>Shows the prize, after a moment in which it is seen on the wheel.</summary>
     IEnumerator<Wait?> Reveal(WheelOfFortuneSegmentData data)
     {
         yield return Wait.GameSeconds(data.segmentType == WheelOfFortuneSegmentType.Jackpot ? 1.1f : .7f);
@@ -144,7 +144,7 @@ public sealed partial class MainMenuPrizeWheelScreen : Component
 
     void StartAnotherRoundCoroutine() => Run(StartAnotherRound());
 
-    /// <summary>Velvet closes over the stage while it is set anew.</summary>
+    /// <summary>Sets up the next wheel behind a transition.</summary>
     IEnumerator<Wait?> StartAnotherRound()
     {
         transitionImage.SetActive(true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// The marquee in front of the dimmed wheel, with one content for each kind of prize.
+// Layout: a marquee with a content object for each kind of prize.
 partial class MainMenuPrizeWheelUnlockDetail
 {
     static readonly Rect marquee = new(42, 196, 348, 452), ribbon = new(38, 156, 356, 66);
@@ -51,7 +51,7 @@ partial class MainMenuPrizeWheelUnlockDetail
 
         headerText = Owner.Place(ribbon, new Ribbon("") { Tone = Tone.Gold, TextSize = 28 });
         host = Owner.Place(new(226, 560, 226, 0), new HostFigure { Expression = HostExpression.Delighted });
-        Owner.Rail(Owner.Size.Y + 2);           // her lower edge, in tall windows
+        Owner.Rail(Owner.Size.Y + 2);           // covers her edge in tall windows
     }
 
     GameObject BuildStars()
@@ -64,7 +64,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         return content;
     }
 
-    /// <summary>Ribbon and frame rise together, then the sheet rolls down.</summary>
+    /// <summary>Animates in ribbon and frame, then unrolls the sheet.</summary>
     IEnumerator<Wait?> RaiseMarquee()
     {
         Stage.Audio.Play("level_up_unlock");
@@ -83,7 +83,7 @@ partial class MainMenuPrizeWheelUnlockDetail
 
     #region Boosters
 
-    /// <summary>Each on a stand, with its name.</summary>
+    /// <summary>Drops each booster on a stand.</summary>
     IEnumerator<Wait?> BringBoosters()
     {
         boosterRT.DestroyChildren();

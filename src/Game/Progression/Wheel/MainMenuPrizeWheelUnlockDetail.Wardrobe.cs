@@ -1,9 +1,9 @@
 namespace Zelva.Game;
 
-// Somebody with the player's skin wears what was won, and has a look at it.
+// Clothing prizes, worn by a mannequin with the player's skin colour.
 partial class MainMenuPrizeWheelUnlockDetail
 {
-    // Clothes are shown from nearer by, hats and hair with room above.
+    // Figure bounds: closer for clothes, with headroom for hats.
     static readonly Rect worn = new(-11, 34, 336, 448), wornOnBody = new(-29, -2, 372, 496);
 
     readonly CharacterClothesColours characterClothesColours = new();
@@ -29,7 +29,7 @@ partial class MainMenuPrizeWheelUnlockDetail
         var doll = Mannequin.Wearing(prize.unlockableAppearanceItem);
         if (CharacterAppearanceOptions.GetColourCategoryForAppearanceCategory(prize.unlockableAppearanceItem.category) is var dye and not AppearanceCategory.Unknown)
         {
-            // What the everyday wheel gives has its colour already.
+            // Prizes of the regular wheel already have a colour.
             if (segmentData.contentKey == WheelOfFortuneSegmentData.appearanceUnlock) PickColours(doll, prize);
             doll.Appearance.SetAssetNumberForCategory(dye, prize.colourNumber1);
         }

@@ -2,10 +2,13 @@ using static Zelva.Game.WheelOfFortuneSegmentData;
 
 namespace Zelva.Game;
 
-/// <summary>What was won, under the lamps of a marquee: a total that counts up, boosters, somebody in the new clothes, or the day's star bar. It only shows; all of it is the player's already.</summary>
+/// <summary>
+/// Shows the prize of a spin: a total that counts up, boosters, a person in the new clothes, or the daily star bar. The prize has
+/// been granted before.
+/// </summary>
 public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
 {
-    /// <summary>Everything has been shown.</summary>
+    /// <summary>Called when all is shown.</summary>
     public Action? onComplete;
 
     WheelOfFortuneSegmentData segmentData = null!;
@@ -16,7 +19,7 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
 
     static Player Player => GameState.Current!.player;
 
-    // Told by whoever grants the prize, since it no longer shows afterwards.
+    // Set by the code that grants the prize, as it cannot be derived later.
     public void SetStartingStarBarCount(int stars) => startingStarBarCount = stars;
     public void SetAddedBoosters(BetterList<string> keyList) => addedBoosterKeysList = keyList;
     public void SetAddedAppearanceItems(BetterList<WheelAppearanceUnlockItem> itemList) => addedAppearanceItemsList = itemList;
@@ -68,7 +71,7 @@ public sealed partial class MainMenuPrizeWheelUnlockDetail : Component
         _ => "Appearance Item",
     };
 
-    /// <summary>Some of these texts are titles elsewhere.</summary>
+    /// <summary>Lowercases titles for use in a sentence.</summary>
     static string WithinSentence(string key) => GameText.GetString(key) is [var first, .. var rest] ? char.ToLowerInvariant(first) + rest : "";
 
     public void Show()

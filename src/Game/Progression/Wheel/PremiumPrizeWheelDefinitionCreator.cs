@@ -3,7 +3,7 @@ using static Zelva.Game.WheelOfFortuneSegmentType;
 
 namespace Zelva.Game;
 
-/// <summary>Puts the grand wheel of a festival together: ten fine prizes, and two things to wear that no shop sells.</summary>
+/// <summary>Creates the grand wheel of a festival: ten good prizes, and two clothing items that no shop sells.</summary>
 public sealed class PremiumPrizeWheelDefinitionCreator
 {
     const int jackpots = 2;
@@ -60,7 +60,7 @@ public sealed class PremiumPrizeWheelDefinitionCreator
     {
         bool male = item.genderNumber == 0;
         if (unlocks.GetUnlockList(item.category, male) is { } rows) return !rows.Contains(item.appearanceNumber);
-        if (unlocks.GetUnlockDict(item.category, male) is not { } dictionary) return false;      // nobody could keep it
+        if (unlocks.GetUnlockDict(item.category, male) is not { } dictionary) return false;      // cannot be stored
         return dictionary.GetValueOrDefault(item.appearanceNumber) is not { } variants
             || !string.IsNullOrEmpty(item.extraData) && !variants.Contains(item.extraData);
     }

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Clothes that the player does not have yet, each from another category.
+// Clothing prizes the player does not own, each of another category.
 partial class RegularPrizeWheelDefinitionCreator
 {
     readonly BetterList<AppearanceCategory> appearanceCategoryList = [];
@@ -29,7 +29,7 @@ partial class RegularPrizeWheelDefinitionCreator
         }
     }
 
-    /// <returns>Whether the category still had something to offer.</returns>
+    /// <returns>Whether the category had an item left.</returns>
     bool SetupDataForCategory(AppearanceCategory category, WheelAppearanceUnlockItem item)
     {
         int gender = Dice.Range(0, 2);
@@ -39,7 +39,7 @@ partial class RegularPrizeWheelDefinitionCreator
         var ownedColours = unlocks.GetUnlockDict(category, gender == 0);
         int locked = table.GetColumnIndexByName("locked");
 
-        // Row 1 of most tables wears nothing.
+        // Row 1 of most tables is "none".
         int first = category == AppearanceCategory.InnerClothes ? 1 : 2, start = Dice.Range(first, table.Length);
         for (int step = 1; step < table.Length - first; step++)
         {

@@ -4,8 +4,8 @@ using static Zelva.Game.WheelOfFortuneSegmentType;
 namespace Zelva.Game;
 
 /// <summary>
-/// Puts the everyday wheel together: nine small prizes, two better ones and one jackpot. The same seed gives the same
-/// wheel. What this player can no longer win leaves the creator for good.
+/// Creates the regular wheel: nine small prizes, two better ones and one jackpot. The same seed gives the same wheel. Prizes that
+/// the player can no longer win are removed for good.
 /// </summary>
 public sealed partial class RegularPrizeWheelDefinitionCreator
 {
@@ -57,11 +57,11 @@ public sealed partial class RegularPrizeWheelDefinitionCreator
     void SetupBoosters()
     {
         var keys = PerkManager.GetRandomBoosterKeys(boosterList.Count, false);
-        if (keys.Count == 0) RemoveFrom(boosterList, 0);        // nobody wins what they do not know yet
+        if (keys.Count == 0) RemoveFrom(boosterList, 0);        // only unlocked boosters can be won
         for (int i = 0; i < boosterList.Count; i++) boosterList[i].data = keys[i];
     }
 
-    /// <summary>Takes the prizes from this one on off the wheel.</summary>
+    /// <summary>Removes all prizes from this index on.</summary>
     void RemoveFrom(BetterList<WheelOfFortuneSegmentData> prizes, int first)
     {
         while (prizes.Count > first) tier1List.Remove(prizes.Pop()!);

@@ -3,7 +3,7 @@ namespace Zelva.Game;
 /// <summary>Decides where a wheel will stop, before it has turned.</summary>
 public static class WheelDraw
 {
-    /// <summary>The same text gives the same seed on every machine and in every run.</summary>
+    /// <summary>FNV-1a hash: a text gives the same seed on every machine.</summary>
     public static int SeedOf(string text)
     {
         uint hash = 2166136261;
@@ -19,7 +19,7 @@ public static class WheelDraw
         _ => WheelOfFortuneSegmentType.Good,
     };
 
-    /// <summary>The first segment of the tier from this one on, round the wheel. One without the tier stops where it began.</summary>
+    /// <summary>Finds the next segment of the tier from a start index, with wrap-around. Without one, returns the start.</summary>
     public static int FindSegment(WheelOfFortuneSetupDefinition definition, WheelOfFortuneSegmentType tier, int start)
     {
         var prizes = definition.definitionList;
@@ -28,7 +28,7 @@ public static class WheelDraw
         return start;
     }
 
-    /// <summary>The push that ends on a segment. Where on the segment it ends, and whether a far one takes one round or two, is chance.</summary>
+    /// <summary>Initial speed that stops on a segment. The exact spot is random, and for high segments also the number of rounds.</summary>
     public static float SpeedTo(int segment)
     {
         int rounds = segment <= 5 || ToolBox.RandomBool() ? 2 : 1;

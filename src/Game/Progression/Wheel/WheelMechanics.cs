@@ -1,15 +1,15 @@
 namespace Zelva.Game;
 
 /// <summary>
-/// How a wheel turns, slows down, and is held by the flapper at its top. All angles are degrees; a rising angle brings the
-/// next segment up. The way from start to rest depends on the launch alone, never on the length of the frames.
+/// Physics of the wheel: it turns, slows down, and is held by the flapper at its top. Angles are in degrees; a rising angle brings
+/// up the next segment. The distance depends only on the initial speed, not on the frame rate.
 /// </summary>
 public sealed class WheelMechanics
 {
     public const int Segments = 12;
     public const float Segment = 360f / Segments, StartAngle = Segment / 2;
 
-    /// <summary>A peg stands at each border. It touches the flapper a little before the middle, and slips past a little behind it.</summary>
+    /// <summary>Angles from the flapper at which a peg, one on each segment border, touches it and slips past.</summary>
     const float touches = -2.5f, slips = 4.5f;
 
     const float slowest = 2, longestStep = .1f;
@@ -24,34 +24,34 @@ public sealed class WheelMechanics
 
     public float Angle { get; private set; } = StartAngle;
 
-    /// <summary>In a second. The wheel loses as much of it as it turns.</summary>
+    /// <summary>Degrees a second; each degree turned costs 1.</summary>
     public float SpinVelocity { get; private set; }
 
-    /// <summary>How far the flapper is bent; a wheel that goes up bends it to the left.</summary>
+    /// <summary>Bend of the flapper; a rising wheel angle bends it to the left.</summary>
     public float FlapperAngle { get; private set; }
 
-    /// <summary>The segment that came up with the last peg.</summary>
+    /// <summary>Segment at the top since the last peg.</summary>
     public int Current { get; private set; }
 
-    /// <summary>The last peg was too much for it, and the flapper pushes it back.</summary>
+    /// <summary>Whether the wheel was too slow for a peg and is pushed back.</summary>
     public bool FallsBack => SpinVelocity == 0 && IsHeld;
 
-    /// <summary>Neither the wheel nor the flapper moves.</summary>
+    /// <summary>Whether wheel and flapper stand still.</summary>
     public bool IsAtRest => SpinVelocity == 0 && !FallsBack && FlapperAngle == 0;
 
-    /// <summary>From the flapper to the nearest peg, in the direction of the spin.</summary>
+    /// <summary>Angle from flapper to nearest peg, in the spin's direction.</summary>
     float PegOffset => way * Angle - Segment * MathF.Round(way * Angle / Segment);
 
     float PegsPassed => MathF.Floor((way * Angle - slips) / Segment);
 
     bool IsHeld => PegOffset is > touches + .01f and <= slips;
 
-    /// <summary>Which segment stands at the top.</summary>
+    /// <summary>Index of the segment at the top.</summary>
     public static int GetSegmentIndexFromRotation(float rotation) => (int)MathF.Floor((rotation % 360 + 360) % 360 / Segment) % Segments;
 
     /// <summary>The speed that brings a wheel from its start to a segment, after one or two rounds.</summary>
-    /// <param name="rounds">2, or 1 for the segments far up the wheel: they would be long in coming.</param>
-    /// <param name="aside">Where on the segment it ends: from -7, hardly there, to 20, nearly beyond.</param>
+    /// <param name="rounds">2, or 1 for high segments, which would otherwise take long.</param>
+    /// <param name="aside">Offset on the segment in degrees, from -7 (start) to 20 (end).</param>
     public static float SpeedTo(int segment, int rounds, float aside) => Segment * segment + 360 * rounds + aside;
 
     public void Reset() => (Angle, SpinVelocity, FlapperAngle, flapperSpeed, way, Current) = (StartAngle, 0, 0, 0, 1, 0);
@@ -63,7 +63,7 @@ public sealed class WheelMechanics
     /// <returns>Whether a peg has slipped past the flapper.</returns>
     public bool Step(float seconds)
     {
-        // Somebody in a hurry lets a frame be worth much more than it lasts.
+        // Fast-forward makes a frame much longer, so it is split.
         bool slipped = false;
         for (; seconds > longestStep; seconds -= longestStep) slipped |= ShortStep(longestStep);
         return ShortStep(seconds) || slipped;
@@ -81,7 +81,7 @@ public sealed class WheelMechanics
         else
         {
             SpinVelocity = 0;
-            // A wheel that was too weak for the last peg is pushed back by the flapper.
+            // The flapper pushes a wheel back that was too slow for the last peg.
             if (IsHeld) Angle -= way * Math.Max(.02f, (PegOffset - touches) * (1 - MathF.Exp(-9 * seconds)));
         }
         bool slipped = PegsPassed > passed;
@@ -103,7 +103,7 @@ public sealed class WheelMechanics
         if (IsHeld && way * FlapperAngle < BentBy(PegOffset)) (FlapperAngle, flapperSpeed) = (way * BentBy(PegOffset), 0);
     }
 
-    /// <summary>The peg pushes the flapper's tip aside.</summary>
+    /// <summary>Bend angle for a peg at this position.</summary>
     static float BentBy(float peg)
     {
         static float Aside(float at) => pegRing * MathF.Sin(at * MathF.PI / 180);

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-// Where a wheel can be turned by hand, the host tells how, until somebody does.
+// Hint that the wheel can be turned by hand, shown until the player does.
 partial class WheelOfFortune
 {
     bool isZelvaOnscreen;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-// What the wheel is built of, from the back to the front. Everything is drawn for a wheel of 400 and scaled to its object.
+// Layers of the wheel, from back to front. They are drawn for a size of 400 and scaled to the object.
 partial class WheelOfFortune
 {
     public const float Frame = 400;
@@ -18,7 +18,7 @@ partial class WheelOfFortune
         float unit = Owner.Size.X / Frame;
         machine = new("Machine", Owner) { Pivot = default, Size = new(Frame), Scale = new(unit) };
         machine.Paint(DrawStand);
-        // Turned as one picture: the prizes are drawn only once for each wheel, and once more where it stops.
+        // The disc is rotated as one cached image. It is redrawn for each wheel, and where it stops.
         disc = new("Disc", machine) { Bounds = machine.Area };
         face = new("Face", disc) { Bounds = machine.Area };
         pivot = new("Pivot", machine) { Bounds = machine.Area };
@@ -54,11 +54,11 @@ partial class WheelOfFortune
         wheelCenterPrize.Owner.SetActive(false);
     }
 
-    /// <summary>The disc hangs with the middle of its first segment at the top.</summary>
+    /// <summary>Rotates disc and flapper to the angles of the physics.</summary>
     void ShowMovement()
     {
         float angle = WheelMechanics.StartAngle - mechanics.Angle;
-        // A picture that stands upright is sharper than a turned one, and costs less.
+        // At rest the disc is redrawn upright, which is sharper and cheaper.
         if (face.Rotation != angle && pivot.Rotation == angle && mechanics.IsAtRest && !wheel.IsDragging)
         {
             face.Rotation = angle;
@@ -69,7 +69,7 @@ partial class WheelOfFortune
         arrow.Rotation = mechanics.FlapperAngle;
     }
 
-    /// <summary>Anew, and before it is seen.</summary>
+    /// <summary>Redraws the cached disc.</summary>
     void PaintDisc()
     {
         disc.CacheAsImage = false;
@@ -92,7 +92,7 @@ partial class WheelOfFortune
         wheelCenterPrize.Populate(prize);
     }
 
-    /// <summary>Two legs, and the shadow below them.</summary>
+    /// <summary>Draws two legs and their shadow.</summary>
     static void DrawStand(Pen pen, SKSize size)
     {
         pen.Shadow(200, 432, 292, 22);

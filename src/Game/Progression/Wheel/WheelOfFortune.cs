@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Zelva.Game;
 
 /// <summary>
-/// The wheel of twelve prizes. It turns by its <see cref="WheelMechanics"/>; each peg that slips past the flapper clicks and
-/// puts the prize at the top into the hub. When all is at rest it tells, once, where it has stopped.
+/// Wheel of twelve prizes, moved by <see cref="WheelMechanics"/>. Each peg that passes the flapper clicks and shows its prize in
+/// the hub. At rest the wheel reports the result once.
 /// </summary>
 public sealed partial class WheelOfFortune : Component
 {
     public enum WheelState { Idle, CanSpin, Spinning, Success, Fail }
 
-    /// <summary>Told once for each wheel, when it has come to rest.</summary>
+    /// <summary>Called once for each wheel, when it stops.</summary>
     public Action<WheelOfFortuneSegmentData>? onGameComplete;
     public event Action<WheelState>? onWheelStateChanged;
 
@@ -22,7 +22,7 @@ public sealed partial class WheelOfFortune : Component
     public int currentSegmentIndex { get; private set; }
     public float SpinVelocity => mechanics.SpinVelocity;
 
-    /// <summary>A point of the turning disc, on the stage.</summary>
+    /// <summary>Point on the disc that the host watches.</summary>
     public Vector2 Marker => pivot.PointToStage(new(Frame / 2, 70));
 
     public void Populate(WheelOfFortuneSetupDefinition definition)
@@ -39,7 +39,7 @@ public sealed partial class WheelOfFortune : Component
 
     public void MakeSpinnable() => onWheelStateChanged?.Invoke(WheelState.CanSpin);
 
-    /// <param name="speed">In degrees a second; the wheel turns by as many in all.</param>
+    /// <param name="speed">In degrees a second, and also the total angle turned.</param>
     public void SpinWheel(float speed)
     {
         mechanics.Spin(speed);
@@ -50,10 +50,10 @@ public sealed partial class WheelOfFortune : Component
         Stage.Audio.Play("wheel_start");
     }
 
-    /// <summary>Whether a hand can turn and fling it. Goes off with every spin and every new wheel.</summary>
+    /// <summary>Whether the player can drag the wheel. Each spin and new wheel turns it off.</summary>
     public bool IsTurnedByHand { get => wheel.Enabled; set => wheel.Enabled = value; }
 
-    /// <summary>By hand, without a spin.</summary>
+    /// <summary>Turns it without a spin.</summary>
     internal void TurnBy(float degrees) => mechanics.TurnBy(degrees);
 
     protected override void Update()
@@ -71,7 +71,7 @@ public sealed partial class WheelOfFortune : Component
         if (start && spun && mechanics.IsAtRest) Report();
     }
 
-    /// <summary>A fast wheel rattles lightly; each of the last pegs knocks by itself, lower and lower.</summary>
+    /// <summary>Plays a light click for a fast wheel; the last pegs knock, with falling pitch.</summary>
     void Click()
     {
         float speed = MathF.Abs(SpinVelocity);
@@ -89,7 +89,7 @@ public sealed partial class WheelOfFortune : Component
     void Report()
     {
         start = false;
-        if (currentSegmentData is null) CheckWheelPosition();       // too weak for a single peg
+        if (currentSegmentData is null) CheckWheelPosition();       // no peg was passed
         if (currentSegmentData is not { } won) return;
         bool isGood = won.segmentType >= WheelOfFortuneSegmentType.Good;
         onWheelStateChanged?.Invoke(isGood ? WheelState.Success : WheelState.Fail);

@@ -112,7 +112,7 @@ public sealed class WheelOfFortuneLightsAnimator : Component
         arrowRoutine = Run(ChaseArrows(.3f));
     }
 
-    /// <summary>A second light follows three arrows behind the first. At the top the first one takes a breath.</summary>
+    /// <summary>A second light follows three arrows behind the first. The first pauses one step at the top.</summary>
     IEnumerator<Wait?> ChaseArrows(float interval)
     {
         for (; ; )
@@ -134,7 +134,7 @@ public sealed class WheelOfFortuneLightsAnimator : Component
         }
     }
 
-    /// <summary>The halves take turns.</summary>
+    /// <summary>The halves alternate.</summary>
     IEnumerator<Wait?> FlashHearts(float interval)
     {
         for (; ; heartsAnimationStage ^= 1)

@@ -15,7 +15,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 
     public WheelOfFortuneSegmentData? segmentData { get; private set; }
 
-    /// <summary>The two shades of a tier take turns, so that neighbours differ.</summary>
+    /// <summary>Colour of a tier, in two shades so that neighbours differ.</summary>
     public static SKColor ColorOf(WheelOfFortuneSegmentType type, bool even) => type switch
     {
         WheelOfFortuneSegmentType.Jackpot => Palette.Gold,
@@ -43,7 +43,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
 
     public void Dull() => sparkles?.Stop();
 
-    /// <summary>Over the turning disc, which is a picture.</summary>
+    /// <summary>Above the disc, which is a cached image.</summary>
     public void Sparkle()
     {
         if (sparkles is null)
@@ -55,7 +55,7 @@ public sealed class WheelOfFortuneSegment(GameObject pivot) : Component
     }
 }
 
-/// <summary>A prize as it is seen on the wheel and in the hub: an icon, below the amount if it has one.</summary>
+/// <summary>View of a prize on the wheel and in the hub: an icon, and the amount above it.</summary>
 public sealed class WheelPrizeView : Component
 {
     static readonly TextStyle amountStyle = (TextStyles.Display(19) with { Color = SKColors.White }).WithRim(5, Palette.Ink).Centred().Label();
@@ -77,7 +77,7 @@ public sealed class WheelPrizeView : Component
         icon.Owner.Bounds = prize.Amount > 0 ? Rect.Around(new(w / 2, h * .64f), h * .54f, h * .54f) : Owner.Area.Middle(w * .7f, h * .7f);
     }
 
-    /// <summary>Null for a prize that this game does not know.</summary>
+    /// <summary>Null for a prize unknown to this version.</summary>
     public static string? GetIcon(WheelOfFortuneSegmentData prize)
     {
         bool isJackpot = prize.segmentType == WheelOfFortuneSegmentType.Jackpot;

@@ -1,6 +1,6 @@
 namespace Zelva.Game;
 
-/// <summary>How good a prize is. The wheels of the game give only the upper three.</summary>
+/// <summary>Tier of a prize. The game's wheels use only the upper three.</summary>
 public enum WheelOfFortuneSegmentType { Bad, Poor, Good, Fabulous, Jackpot }
 
 /// <summary>One prize.</summary>
@@ -20,10 +20,10 @@ public sealed class WheelOfFortuneSegmentData(WheelOfFortuneSegmentType segmentT
     public WheelAppearanceUnlockItem? Item => data as WheelAppearanceUnlockItem;
 }
 
-/// <summary>Something to wear, in a colour.</summary>
+/// <summary>Clothing item with its colour.</summary>
 public sealed class WheelAppearanceUnlockItem
 {
-    /// <summary>Rows of the clothes' colours; the second is that of an accessory sewn on.</summary>
+    /// <summary>Rows of the colour table; the second is for an attached accessory.</summary>
     public int colourNumber1 = 1, colourNumber2;
 
     public UnlockableAppearanceItem unlockableAppearanceItem = new();
@@ -36,7 +36,7 @@ public sealed class WheelOfFortuneSetupDefinition
 {
     public readonly BetterList<WheelOfFortuneSegmentData> definitionList = [];
 
-    /// <summary>Adds some of the prizes, whichever come up.</summary>
+    /// <summary>Adds randomly drawn prizes.</summary>
     internal void Draw(BetterList<WheelOfFortuneSegmentData> from, int count)
     {
         var shuffled = new BetterList<WheelOfFortuneSegmentData>();

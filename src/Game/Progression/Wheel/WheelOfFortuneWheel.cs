@@ -2,19 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Game;
 
-/// <summary>
-/// Lets a hand turn the wheel and fling it into a spin. It is switched off unless somebody switches it on, and goes off
-/// again with every spin.
-/// </summary>
+/// <summary>Lets the player drag the wheel and fling it into a spin. It is disabled by default, and again after every spin.</summary>
 public sealed class WheelOfFortuneWheel(WheelOfFortune wheel) : PointerTarget
 {
-    // Lengths count in quarters of the wheel, speeds in these for a second.
+    // Lengths are in quarters of the wheel, speeds in those per second.
     const float unit = WheelOfFortune.Frame / 4;
     const float maxDragSpeed = 20, minDragSpeed = 8.5f, minDragSpeedToRegister = 1.5f, dragSpeedToWheelVelocity = 60;
     const float distanceFromCenterBeforeRelease = 2, distanceFromCenterBeforeCancel = .4f;
     const int remembered = 5;
 
-    /// <summary>How fast the hand moved and the wheel turned, the newest first.</summary>
+    /// <summary>Recent speeds of hand and wheel, the newest first.</summary>
     readonly List<(float Hand, float Wheel)> history = [];
     Vector2 lastTouchPos;
     int framesWithoutDragging;
@@ -25,7 +22,7 @@ public sealed class WheelOfFortuneWheel(WheelOfFortune wheel) : PointerTarget
 
     public override bool TakesDrag(Vector2 way) => true;
 
-    /// <summary>Who stops before letting go does not want a spin.</summary>
+    /// <summary>A pause before the release means no spin.</summary>
     protected override void Update()
     {
         if (++framesWithoutDragging > remembered) history.Clear();
@@ -54,7 +51,7 @@ public sealed class WheelOfFortuneWheel(WheelOfFortune wheel) : PointerTarget
         float seconds = Stage.Time.Delta;
         if (seconds <= 0 || hand == lastTouchPos) return;
         float cross = lastTouchPos.X * hand.Y - lastTouchPos.Y * hand.X;
-        float turned = -MathF.Atan2(cross, Vector2.Dot(lastTouchPos, hand)) * 180 / MathF.PI;      // against the clock is up
+        float turned = -MathF.Atan2(cross, Vector2.Dot(lastTouchPos, hand)) * 180 / MathF.PI;      // positive: anticlockwise
         history.Insert(0, ((hand - lastTouchPos).Length() / seconds, turned / seconds));
         if (history.Count > remembered) history.RemoveAt(remembered);
         wheel.TurnBy(turned);
@@ -66,7 +63,7 @@ public sealed class WheelOfFortuneWheel(WheelOfFortune wheel) : PointerTarget
         if (IsDragging) Release();
     }
 
-    /// <summary>Spins by the newest speed that counts, the way that the wheel was turned.</summary>
+    /// <summary>Spins at the newest speed above the minimum, in the dragged direction.</summary>
     void Release()
     {
         IsDragging = false;

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What each prop promises, measured on a date to which the prop store leads: without it, and with it in the case.</summary>
+/// <summary>Measures the effect of each booster on a date started from the prop store, without and with it.</summary>
 public sealed class BoosterEffectTests : MeasuredDate
 {
     static readonly Dictionary<string, Func<BoosterEffectTests, DateController, float>> measures = new()
@@ -37,7 +37,7 @@ public sealed class BoosterEffectTests : MeasuredDate
         Assert.Equal(0, State.perks.GetOwnedPerkAmount(type));
     }
 
-    /// <summary>A topic is 1 when it is known at the door.</summary>
+    /// <summary>Returns 1 for a topic known at the start.</summary>
     float Measure(string what, DateController date) =>
         Enum.TryParse(what, out CharacterBioTopic topic) ? date.rondivo.bioTopicsToDiscussList.Contains(topic) ? 0 : 1 : measures[what](this, date);
 

@@ -61,7 +61,7 @@ public class MissionTests
             Assert.True(missions.CanRefreshClaimedMission(missions.missionList[0]));
             missions.difficultiesRefreshedToday = Missions.MissionDifficulty.Easy;
         }
-        // All have had their turn: now the oldest come again, and nobody remembers that one of them was claimed.
+        // All missions were used: the oldest return, and their claimed state has been reset.
         missions.CheckForNewMissions(state, today.AddDays(3));
         Assert.All(missions.missionList, mission => Assert.True(missions.DoesAnyMissionUseStat(mission.statName)));
     }

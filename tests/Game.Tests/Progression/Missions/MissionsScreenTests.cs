@@ -37,7 +37,7 @@ public sealed class MissionsScreenTests : OpenGame
         OpenWith(("#mission010", false));
         Click("#ok");
         Assert.False(HasMark());
-        // As by a letter that came with the post.
+        // Progress made outside a date.
         State.stats.UpdateStat("#mission010", StatStrings.missionsGroupName);
         Menu.ReturnToMainMenu();
         Assert.True(HasMark());
@@ -64,7 +64,7 @@ public sealed class MissionsScreenTests : OpenGame
     public void What_is_bought_meanwhile_counts_at_the_next_claim()
     {
         OpenWith(("#mission001", true), ("#mission003", true));
-        State.player.AddCoins(1000);                // as in the shop, over this page
+        State.player.AddCoins(1000);                // as if bought in the shop
         Click("#claim");
         stage.Run(2);
         Assert.Equal(ToolBox.GetNumberInGroups(State.player.coins), Top.menuHeader.coinsText.Text);
@@ -82,7 +82,7 @@ public sealed class MissionsScreenTests : OpenGame
         videos.Answer!(AdShowResult.Skipped);
         Assert.Equal("#mission001", State.missions.missionList[0].key);
         Click("#newMission");
-        Assert.False(Menu.CanReloadScene());        // a new day waits for the end of the video
+        Assert.False(Menu.CanReloadScene());        // a daily reload waits for the video
         videos.Answer!(AdShowResult.Finished);
         Assert.True(Menu.CanReloadScene());
         stage.Run(1);

@@ -61,7 +61,7 @@ public sealed class TownTests : OpenGame
         Assert.True(stage.Shows(Text("#buildLocation")));
     }
 
-    /// <summary>The game may be gone after any frame; what it finds then was paid once and given once.</summary>
+    /// <summary>Checks after each frame that the save is consistent, in case the game ends there.</summary>
     void EndAtAnyFrame(float seconds, Func<GameState, bool> isWhole)
     {
         for (int frame = 0; frame < seconds * 60; frame++)
@@ -167,7 +167,7 @@ public sealed class TownTests : OpenGame
         Visit(10, [.. Venue.All.Select(venue => venue.Key)]);
         stage.Run(1);
         float start = View;
-        // A calm hand: two units in a frame.
+        // Slow drag: two units a frame.
         stage.Drag(new(300, 500), new(300, 300), seconds: 1.6f);
         Assert.InRange(View - start, 190, 200);
         Assert.False(stage.Shows(Text("#play")));
@@ -182,7 +182,7 @@ public sealed class TownTests : OpenGame
 
         stage.Pointer.Press();
         stage.Run(.1f);
-        stage.Pointer.CancelPress();              // another window came in front
+        stage.Pointer.CancelPress();              // focus was lost
         stage.Pointer.Move(new(300, 400));
         stage.Run(1);
         Assert.Equal(end, View);

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What each venue promises, measured on a date to which the town map leads: while its effect rests, and when it is ready.</summary>
+/// <summary>Measures the effect of each venue on a date started from the town map, during the cool-down and after it.</summary>
 public sealed class VenueEffectTests : MeasuredDate
 {
     static readonly Dictionary<string, Func<VenueEffectTests, DateController, float>> measures = new()
@@ -63,7 +63,7 @@ public sealed class VenueEffectTests : MeasuredDate
         return coins;
     }
 
-    /// <summary>Whole seconds until the next one is on the way; walking takes equally long.</summary>
+    /// <summary>Whole seconds until the next candidate is chosen, without the walk.</summary>
     float WaitAfterMistake(DateController date)
     {
         var candidate = date.rondivo.candidateCharacter;

@@ -15,7 +15,7 @@ public class WheelMechanicsTests
             wheel.Spin(WheelMechanics.SpeedTo(drawn, 1 + spin % 2, aside));
             do
             {
-                // Hurried, they are worth up to nine times as much.
+                // Fast-forward makes a frame up to 9 times longer.
                 wheel.Step((spin % 5 == 0 ? .1f : .005f + .095f * flair.NextSingle()) * (spin % 7 == 0 ? 9 : 1));
             }
             while (!wheel.IsAtRest && ++frames < 5000);
