@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Everything the game reads while it runs, found by its path below "content", without the ending where one is given by the kind.</summary>
+/// <summary>The game's data files, named by their path below "content".</summary>
 public sealed class ContentFolder(string root)
 {
     public string Root { get; } = root;

@@ -1,9 +1,9 @@
 namespace Zelva.Engine;
 
-/// <summary>Plain English lines for developers. Where they go is decided by whoever starts the game.</summary>
+/// <summary>Log in English, for developers. The program that starts the game decides where it goes.</summary>
 public static class Log
 {
-    /// <summary>Gets every line with how bad it is. Per thread, so that tests side by side each read their own.</summary>
+    /// <summary>Receives every line with its level. One per thread, so that parallel tests read their own.</summary>
     [ThreadStatic] static Action<LogLevel, string>? listener;
 
     public static Action<LogLevel, string>? Listener { get => listener; set => listener = value; }

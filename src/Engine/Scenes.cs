@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Scenes by name, one at a time. A change asked for in a frame happens before the next.</summary>
+/// <summary>Loads scenes by name, one at a time. The change happens before the next frame.</summary>
 public sealed class Scenes
 {
     readonly Stage stage;
@@ -20,7 +20,7 @@ public sealed class Scenes
     public void Register(string name, Action<Scene> build) => builders[name] = build;
     public bool Knows(string name) => builders.ContainsKey(name);
 
-    /// <summary>Ends the running scene and begins this one.</summary>
+    /// <summary>Replaces the current scene.</summary>
     public SceneLoad Load(string name)
     {
         if (!Knows(name)) Log.Error($"no scene '{name}'; there are {string.Join(", ", builders.Keys)}");
@@ -47,7 +47,7 @@ public sealed class Scenes
     }
 }
 
-/// <summary>A scene on its way. A routine can wait for it.</summary>
+/// <summary>Loading of a scene. A routine can wait for it.</summary>
 public sealed class SceneLoad : Wait
 {
     internal SceneLoad(string name) => Name = name;

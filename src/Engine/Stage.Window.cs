@@ -2,15 +2,14 @@ using System.Diagnostics;
 
 namespace Zelva.Engine;
 
-// What a window and a stage do for each other: input goes in, pictures come out.
+// The stage's side of the window: input and drawing.
 partial class Stage
 {
     readonly DrawContext context = new();
     readonly RasterCache rasterCache = new();
 
-    // ---- what the player does ----
+    // ---- input ----
 
-    /// <summary>What the player did in a window of this view.</summary>
     public void HandleInput(InputEvent input, Viewport view)
     {
         Enter();
@@ -50,37 +49,36 @@ partial class Stage
         }
     }
 
-    /// <summary>Everything that reaches the window, for those who care about more than pointer and keys.</summary>
+    /// <summary>Raised for every input, after it is handled.</summary>
     public event Action<InputKind>? InputReceived;
 
-    /// <summary>The text that the player copied last, here or in another program. The window puts the desktop's in its place.</summary>
+    /// <summary>Reads the clipboard. The window connects it to the desktop's.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
     public Action<string> WriteClipboard { get; set; } = _ => { };
 
-    /// <summary>Shows a page in the player's browser; false when that cannot be done.</summary>
+    /// <summary>Opens a page in the browser; false if that fails.</summary>
     public Func<string, bool> OpenUrl { get; set; } = _ => false;
 
-    // ---- what the player sees ----
+    // ---- drawing ----
 
-    /// <summary>What part of the design the window shows, in the column's units.</summary>
+    /// <summary>Visible area in design units.</summary>
     public Rect Visible { get; private set; } = new(0, 0, Width, Height);
 
     /// <summary>
-    /// Raised when much has gone and the screen is dark or covered: nobody sees how long this frame takes. The moment for
-    /// tidying up.
+    /// Raised while the screen is dark or covered and much was released: the time for a garbage collection, as no long frame shows.
     /// </summary>
     public event Action? ScreenCovered;
 
     public void RaiseScreenCovered() => ScreenCovered?.Invoke();
 
-    /// <summary>Asked before a frame is drawn in a window, which shows the last one again if this is false.</summary>
+    /// <summary>Call it before drawing a window's frame. If false, show the last frame again.</summary>
     public bool IsReady(Viewport view)
     {
         if (IsHeld) WaitForImages(view);
         return context.IsForWindow = !IsHeld;
     }
 
-    /// <summary>What is drawn a second time has its image made. Most are there before the frame is due.</summary>
+    /// <summary>Draws a new page without output until its sprites are ready, mostly within the frame.</summary>
     void WaitForImages(Viewport view)
     {
         using var nowhere = new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight);
@@ -94,7 +92,6 @@ partial class Stage
         while (IsHeld && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Patience);
     }
 
-    /// <summary>Draws the stage as the view has it.</summary>
     public void Draw(SKCanvas canvas, Viewport view)
     {
         Enter();
@@ -113,23 +110,20 @@ partial class Stage
         context.IsForWindow = false;
     }
 
-    // ---- how often, and when ----
+    // ---- frame rate ----
 
     const float SecondsToCalm = 2;
     float quiet;
 
-    /// <summary>
-    /// For a while nobody has touched anything, and nothing is on its way anywhere: what still moves, moves for ever, and
-    /// looks as well with fewer frames.
-    /// </summary>
+    /// <summary>Whether there was neither input nor a tween for a while, so that fewer frames are enough. Tweens that loop do not count.</summary>
     public bool IsIdle => quiet > SecondsToCalm;
 
-    /// <summary>Wants every frame for the next moment. Tweens and the player do it by themselves; whoever moves things by hand calls it.</summary>
+    /// <summary>Ends the idle state, for the full frame rate. Input and tweens do so; call it while moving objects by hand.</summary>
     public void Wake() => quiet = 0;
 
     const int LongestHold = 2;
 
-    /// <summary>So many milliseconds after it has begun, a frame waits no longer for images.</summary>
+    /// <summary>Longest wait for images, in milliseconds since the frame began.</summary>
     const double Patience = 5;
 
     long begun;
@@ -142,6 +136,6 @@ partial class Stage
         if (Sprites.IsSeen) held = LongestHold + 1;
     }
 
-    /// <summary>While a new page is made ready behind the old one.</summary>
+    /// <summary>Whether a new page still waits for its sprites.</summary>
     public bool IsHeld => held > 0;
 }

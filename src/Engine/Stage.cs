@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Zelva.Engine;
 
 /// <summary>
-/// One running game without a window: its objects, clocks, routines, tweens and input. The desktop program feeds it time
-/// and events and shows what it draws; a test does the same from memory.
+/// One running game without a window: its objects, clocks, routines, tweens and input. The desktop program passes time and input to
+/// it and shows its frames; tests do so without a window.
 /// </summary>
 public sealed partial class Stage : IDisposable
 {
@@ -34,7 +34,7 @@ public sealed partial class Stage : IDisposable
     public ContentFolder Content { get; }
     public SpriteCache Sprites { get; }
 
-    /// <summary>Silent until somebody opens its device; its time goes on all the same.</summary>
+    /// <summary>Silent until its device is opened, but timed as usual.</summary>
     public Audio Audio { get; }
 
     public GameTime Time { get; } = new();
@@ -43,22 +43,22 @@ public sealed partial class Stage : IDisposable
     public Keyboard Keyboard { get; }
     public GameObject Root { get; }
 
-    /// <summary>What outlives a change of scene, drawn over all scenes.</summary>
+    /// <summary>Objects that outlive a scene, drawn in front of it.</summary>
     public GameObject Persistent { get; }
 
     // ---- a frame ----
 
-    /// <summary>How many fixed steps have been made since the start.</summary>
+    /// <summary>Number of fixed steps since the start.</summary>
     public int FixedSteps { get; private set; }
 
-    /// <summary>One frame, worth so many seconds.</summary>
+    /// <summary>Plays one frame of this length.</summary>
     public void Advance(float seconds)
     {
         Enter();
         begun = Stopwatch.GetTimestamp();
         Time.Advance(seconds, IsIdle);
         quiet += Time.RealDelta;
-        // What they post in turn waits for the next frame.
+        // Actions that these post wait for the next frame.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--) Try("something that another thread has sent", _ => action());
         Try("the end of a sound", static stage => stage.Audio.Update(stage.Time.RealDelta));
         Try("a change of scene", static stage => stage.Scenes.ChangeIfAsked());
@@ -97,7 +97,7 @@ public sealed partial class Stage : IDisposable
             if ((components[i].Phases & phase) != 0 && components[i].IsRunning) Try(components[i], part);
     }
 
-    /// <summary>Ends what was destroyed during the frame, and what that destroys in turn.</summary>
+    /// <summary>Also removes objects that others destroy as they end.</summary>
     void RemoveDestroyed()
     {
         for (int i = 0; i < destroyedComponents.Count; i++)
@@ -130,15 +130,15 @@ public sealed partial class Stage : IDisposable
     internal void DestroyLater(GameObject it) => destroyedObjects.Add(it);
     internal void DestroyLater(Component it) => destroyedComponents.Add(it);
 
-    /// <summary>For other threads: does it here, at the beginning of the next frame.</summary>
+    /// <summary>Thread-safe: runs the action at the beginning of the next frame.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    // ---- mistakes ----
+    // ---- errors ----
 
-    /// <summary>A mistake in one component is logged and the show goes on; a strict stage stops there, for tests.</summary>
+    /// <summary>Whether exceptions of components are thrown, for tests. Otherwise they are only logged.</summary>
     public bool Strict { get; set; }
 
-    /// <summary>Hears of every such mistake.</summary>
+    /// <summary>Gets each logged exception.</summary>
     public Action<Exception>? Failed { get; set; }
 
     internal void Try(Component component, Action<Component> part)
@@ -179,22 +179,19 @@ public sealed partial class Stage : IDisposable
         }
     }
 
-    // ---- from outside ----
+    // ---- integration ----
 
-    /// <summary>
-    /// Called whenever somebody from outside comes in: a frame, an event, a picture. Whoever plays on this stage can make
-    /// themselves known there to the thread that carries it.
-    /// </summary>
+    /// <summary>Called whenever the stage is entered, for a frame, an input or a drawing. The game sets its context of the thread here.</summary>
     public Action? Entered { get; set; }
 
     internal void Enter() => Entered?.Invoke();
 
-    /// <summary>Played from memory, a minute passes in no time: then the stage must wait for what other threads do.</summary>
+    /// <summary>Whether waits for background tasks block. In tests, a minute passes too fast for them.</summary>
     public bool WaitsForWork { get; set; }
 
     /// <summary>
-    /// Whoever draws or measures what is played from memory lets each frame pass here, in place of <see cref="Advance"/>,
-    /// and as slowly as in a window: nothing waits there for what other threads do.
+    /// Replaces <see cref="Advance"/> in <see cref="StageAutomation"/>, for tools that draw or measure each frame. As in a window,
+    /// routines then do not block for background tasks.
     /// </summary>
     public Action<float>? PlayFrame { get; set; }
 

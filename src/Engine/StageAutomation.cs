@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>Playing a stage from memory: click what is written, let time pass, ask what is shown, save a picture.</summary>
+/// <summary>UI automation for tests: clicks texts, advances time, reads the screen, saves screenshots.</summary>
 public static class StageAutomation
 {
     const float Frame = 1 / 60f;
@@ -13,14 +13,14 @@ public static class StageAutomation
         else stage.Advance(Frame);
     }
 
-    /// <summary>Lets time pass, frame by frame.</summary>
+    /// <summary>Advances time, frame by frame.</summary>
     public static void Run(this Stage stage, float seconds)
     {
         stage.WaitsForWork = stage.PlayFrame is null;
         for (int left = (int)MathF.Ceiling(seconds / Frame - .001f); left > 0; left--) stage.Pass();
     }
 
-    /// <summary>Lets time pass until something holds; false when it does not within the time given.</summary>
+    /// <summary>Advances time until a condition holds; false if it does not in time.</summary>
     public static bool RunUntil(this Stage stage, Func<bool> holds, float atMost = 10)
     {
         stage.WaitsForWork = stage.PlayFrame is null;
@@ -37,7 +37,7 @@ public static class StageAutomation
 
     public static bool Shows(this Stage stage, string text) => Find(stage, text) is not null;
 
-    /// <summary>Clicks on a text with the pointer, on the road that a player's click takes.</summary>
+    /// <summary>Clicks a text with the pointer, just as a player would.</summary>
     public static void Click(this Stage stage, string text)
     {
         if (Find(stage, text) is not { } found)
@@ -98,7 +98,7 @@ public static class StageAutomation
         return surface.Snapshot();
     }
 
-    /// <summary>Saves what is seen as a PNG, for the eye.</summary>
+    /// <summary>Saves a screenshot as PNG.</summary>
     public static void Save(this Stage stage, string file, int width = 540, int height = 960)
     {
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);

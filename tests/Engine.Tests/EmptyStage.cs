@@ -1,6 +1,6 @@
 namespace Zelva.Engine.Tests;
 
-/// <summary>An empty stage that stops at the first mistake.</summary>
+/// <summary>An empty stage that throws all exceptions.</summary>
 static class EmptyStage
 {
     public static Stage Stage() => new(ContentFolder.Find()) { Strict = true };
@@ -9,7 +9,7 @@ static class EmptyStage
         new(name, on ?? stage.Persistent) { Bounds = bounds };
 }
 
-/// <summary>Writes down what happens to it.</summary>
+/// <summary>Logs its lifecycle calls.</summary>
 sealed class CallLog(List<string> lines) : Component
 {
     protected override void OnAwake() => lines.Add("awake");

@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace Zelva.Benchmark;
 
-/// <summary>This version and another in turns, so that whatever else the machine does is spread over both.</summary>
+/// <summary>Measures this version and another in turns, so that other load on the machine affects both.</summary>
 static class Comparison
 {
     const int turns = 3;
 
-    /// <param name="other">The other one's program, built from the same tool.</param>
+    /// <param name="other">Path of the other version's Benchmark.</param>
     public static void Measure(string other, string[] args)
     {
         (string Name, string Path)[] versions = [("other", other), ("this", Environment.ProcessPath!)];

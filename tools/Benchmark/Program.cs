@@ -2,10 +2,10 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Zelva.Benchmark;
 
-// How long a frame takes without a graphics card, and what it leaves to the garbage collector.
+// Measures the time and allocations of a frame that is drawn without a graphics card.
 //   dotnet run -c Release --project tools/Benchmark -- [ROUNDS] [SCENE]
-// SCENE is all, figures, images, labels or still; without it, each of them. "--save NAME.png" shows what is measured.
-// "--beside PROGRAM" at the end measures another version's Benchmark in turns with this one.
+// SCENE is all, figures, images, labels or still; without it, each of them. "--save NAME.png" saves a screenshot.
+// "--beside PROGRAM" at the end compares this version with another one's Benchmark.
 if (Array.IndexOf(args, "--beside") is >= 0 and var beside)
 {
     Comparison.Measure(args[beside + 1], args[..beside]);
@@ -16,7 +16,7 @@ int rounds = args.Select(a => int.TryParse(a, out int n) ? n : 0).Append(0).Max(
 string only = args.FirstOrDefault(a => !a.Contains('-') && !a.Contains('.') && !int.TryParse(a, out _)) ?? "";
 (int Width, int Height)[] sizes = [(540, 960), (1080, 1920)];
 
-SKGraphics.Init();                  // has the drawing library use all that this processor can do, as a window does
+SKGraphics.Init();                  // lets Skia use all features of this processor, as a window does
 GameContext.Current = new();
 SpreadsheetDatabase.Instance.Initialise();
 (string Name, Action<Stage> Fill)[] scenes =
@@ -43,7 +43,7 @@ foreach (var (name, fill) in scenes)
 {
     var shows = sizes.Select(size => new Show(Open(fill), size.Width, size.Height)).ToArray();
     foreach (var show in shows) show.Play(60);
-    // In turns, so that whatever else the machine does is spread over all of them.
+    // In turns, so that other load on the machine affects all alike.
     for (int round = 0; round < rounds; round++)
         foreach (var show in shows) show.Play(60, measure: true);
     Console.WriteLine($"{name,-10}{string.Join("", shows.Select(show => $"{show.Share(.1),10:0.0}{show.Share(.5),7:0.0}{show.Work,7:0.0}"))}{shows[0].Bytes,16}");
@@ -58,7 +58,7 @@ static Stage Open(Action<Stage> fill)
     return stage;
 }
 
-/// <summary>A stage drawn into memory as a window without a graphics card shows it.</summary>
+/// <summary>Draws a stage into memory, as a window without a graphics card does.</summary>
 sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
 {
     readonly void* pixels = NativeMemory.Alloc((nuint)(width * height * 4));
@@ -67,7 +67,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
     SoftwareRenderer? strips;
     TimeSpan work;
 
-    /// <summary>What this share of the frames stayed below. On a busy machine the best tenth tells more than the median.</summary>
+    /// <summary>Percentile of the frame times. On a busy machine the best tenth says more than the median.</summary>
     public double Share(double share) => times.Order().ElementAt((int)(times.Count * share));
     public double Work => work.TotalMilliseconds / times.Count;
     public long Bytes => bytes.Order().ElementAt(bytes.Count / 2);
@@ -80,7 +80,7 @@ sealed unsafe class Show(Stage stage, int width, int height) : IDisposable
         {
             long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
             stage.Advance(1 / 60f);
-            stage.IsReady(new(width, height));              // a window asks first
+            stage.IsReady(new(width, height));              // as a window does
             stage.Draw(strips.Begin(), new(width, height));
             strips.End();
             if (!measure) continue;

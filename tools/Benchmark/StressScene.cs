@@ -39,7 +39,7 @@ static class StressScene
             foreach (var place in row.Columns(3)) stage.Persistent.Place(place, new Label($"¡Hola! Número <b>{++i}</b>", TextStyles.Body.Centred()));
     }
 
-    /// <summary>Nothing on it moves.</summary>
+    /// <summary>Nothing moves.</summary>
     public static void Still(Stage stage)
     {
         Images(stage);

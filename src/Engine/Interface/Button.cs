@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Something to press. How it looks is another component's matter: it asks for the state here.</summary>
+/// <summary>Button without a look: another component draws it, from the state given here.</summary>
 public class Button : PointerTarget
 {
     bool interactable = true, isSelectedByClick;
@@ -11,7 +11,7 @@ public class Button : PointerTarget
     public event Action? Clicked;
     public event Action? RightClicked;
 
-    /// <summary>Called whenever one of the states below has changed.</summary>
+    /// <summary>Raised when one of the states below changes.</summary>
     public event Action? Changed;
 
     public bool Interactable
@@ -50,11 +50,11 @@ public class Button : PointerTarget
     protected internal override void OnClick() => Click();
     protected internal override void OnRightClick() => RightClicked?.Invoke();
 
-    /// <summary>Switched off and on within a frame, as on a page that is laid out anew, it is still under the pointer.</summary>
+    /// <summary>After a page is rebuilt within a frame, the button may still be under the pointer.</summary>
     protected override void OnEnabled() => Set(hovered: Stage.Pointer.Hovered == this, pressed: false);
     protected override void OnDisabled() => Set(hovered: false, pressed: false);
 
-    /// <summary>Only where keys have led to it: nothing shows which one was clicked last, and it may have been dear.</summary>
+    /// <summary>Only if selected by keyboard: nothing shows which button was clicked last, and it may cost coins.</summary>
     protected internal override bool OnKey(KeyPress key)
     {
         if (key.Key is not (Key.Enter or Key.Space) || isSelectedByClick || !Stage.Pointer.CanReach(this)) return false;

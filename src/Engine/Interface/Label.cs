@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>What can be read on the screen; tests and screen readers ask for it.</summary>
+/// <summary>A component with visible text. Tests search for it.</summary>
 public interface IShowsText
 {
     string ShownText { get; }
 
-    /// <summary>Where the words stand, in the object's own space.</summary>
+    /// <summary>Bounds of the text, in the object's own space.</summary>
     Rect TextArea => ((Component)this).Owner.Area;
 }
 
-/// <summary>Text on its object's area, wrapped to its width. Laid out again only when the words, the style or the room change.</summary>
+/// <summary>Text on its object's area, wrapped to its width. The layout is cached until text, style, colour or size change.</summary>
 public sealed class Label(string text, TextStyle style) : Component, IShowsText
 {
     RichText? laidOut;
@@ -23,15 +23,14 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
     /// <summary>Replaces the style's colour.</summary>
     public SKColor? Color { get; set; }
 
-    /// <summary>0 is the upper edge of the area, 0.5 its middle, 1 the lower edge.</summary>
+    /// <summary>Vertical alignment: 0 is the top, 0.5 the middle, 1 the bottom.</summary>
     public float Upright { get; set; } = .5f;
 
-    /// <summary>How many characters are seen so far; the others keep their room.</summary>
+    /// <summary>Number of visible characters; the others keep their room.</summary>
     public int Revealed { get; set; } = int.MaxValue;
 
     public string ShownText => Layout.Text;
 
-    /// <summary>The room that the words take.</summary>
     public Vector2 TextSize => new(Layout.Size.Width, Layout.Size.Height);
 
     public Rect TextArea
@@ -60,7 +59,7 @@ public sealed class Label(string text, TextStyle style) : Component, IShowsText
         }
     }
 
-    /// <summary>Makes the object just as high as its words, keeping its width and its top.</summary>
+    /// <summary>Sets the object's height to that of its text. Its width and top stay.</summary>
     public float FitHeight()
     {
         var bounds = Owner.Bounds;

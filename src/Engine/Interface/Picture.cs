@@ -13,7 +13,7 @@ public class Picture : Component
 
     public SKColor Tint { get; set; } = SKColors.White;
 
-    /// <summary>Keeps the picture's own shape, in the middle of the area.</summary>
+    /// <summary>Keeps the aspect ratio, centred in the area.</summary>
     public bool KeepShape { get; set; } = true;
     public bool FlipX { get; set; }
 
@@ -80,7 +80,7 @@ public class Picture : Component
         context.Canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Scenery that is moved far aside, or drawn for somewhere else than the window.</summary>
+    /// <summary>Whether more than the rasterized part is visible, as when scenery moves far.</summary>
     static bool ShowsMore(SKCanvas canvas, SKRect frame, SKRect part)
     {
         var shown = SKRect.Intersect(canvas.LocalClipBounds, frame);

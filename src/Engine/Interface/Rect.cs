@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>An area. A screen names its areas by cutting them out of its page, each from its neighbour.</summary>
+/// <summary>A rectangle. Layouts are made by splitting a page's area into smaller ones.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
@@ -49,7 +49,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Rows of one height, taken one after the other.</summary>
     public RowCutter Rows(float height, float gap) => new(this, height, gap);
 
-    /// <summary>On the way from one area to another: 0 is the first, 1 the second.</summary>
+    /// <summary>Linear interpolation: 0 gives the first area, 1 the second.</summary>
     public static Rect Lerp(Rect from, Rect to, float t) =>
         new(float.Lerp(from.X, to.X, t), float.Lerp(from.Y, to.Y, t), float.Lerp(from.Width, to.Width, t), float.Lerp(from.Height, to.Height, t));
 

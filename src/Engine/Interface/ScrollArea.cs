@@ -2,15 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>
-/// A window on something larger: dragged, turned with the wheel, and coasting to a rest. Put what scrolls into
-/// <see cref="Content"/> and give that its size.
-/// </summary>
+/// <summary>Scrolls by drag and wheel, with inertia. Put the scrolled objects into <see cref="Content"/>, and set its size.</summary>
 public class ScrollArea : PointerTarget
 {
     const float WheelStep = 60, Friction = 6, Spring = 14;
 
-    /// <summary>Units in a second at which a row can still be aimed at.</summary>
+    /// <summary>Units per second at which a row can be aimed at.</summary>
     const float SlowEnough = 100;
 
     Vector2 speed, wheelTo;
@@ -20,10 +17,10 @@ public class ScrollArea : PointerTarget
     public bool Vertical { get; init; } = true;
     public GameObject Content { get; private set; } = null!;
 
-    /// <summary>How far the content can move.</summary>
+    /// <summary>Largest scroll offset.</summary>
     public Vector2 Room => Vector2.Max(Content.Size - Owner.Size, Vector2.Zero) * Axes;
 
-    /// <summary>How far it has been moved. Setting it stops any movement.</summary>
+    /// <summary>Scroll offset. Setting it stops any movement.</summary>
     public Vector2 Offset
     {
         get => -Content.Position;
@@ -34,7 +31,7 @@ public class ScrollArea : PointerTarget
         }
     }
 
-    /// <summary>From (0, 0), at the start, to (1, 1).</summary>
+    /// <summary>Relative offset, (0, 0) to (1, 1).</summary>
     public Vector2 Share
     {
         get => new(Room.X > 0 ? Offset.X / Room.X : 0, Room.Y > 0 ? Offset.Y / Room.Y : 0);
@@ -49,13 +46,13 @@ public class ScrollArea : PointerTarget
         Content = new("Content", Owner) { Pivot = default, Size = Owner.Size };
     }
 
-    /// <summary>Scrolls as little as it takes to show all of an area of the content.</summary>
+    /// <summary>Scrolls just enough to show an area of the content.</summary>
     public void Reveal(Rect area) => Offset = Vector2.Clamp(Offset, new(area.Right - Owner.Size.X, area.Bottom - Owner.Size.Y), new(area.X, area.Y));
 
     public override bool TakesDrag(Vector2 way) => Room != Vector2.Zero &&
         (Horizontal && Vertical || (Vertical ? Math.Abs(way.Y) >= Math.Abs(way.X) : Math.Abs(way.X) >= Math.Abs(way.Y)));
 
-    /// <summary>Whoever touches it while it coasts stops it. True when it was so fast that nobody can have meant what they touched.</summary>
+    /// <summary>Stops inertial scrolling. True if it was too fast for anyone to aim at what they touched.</summary>
     internal bool StopCoasting()
     {
         bool wasFast = speed.Length() > SlowEnough;
@@ -70,7 +67,7 @@ public class ScrollArea : PointerTarget
     {
         dragged = true;
         by *= Axes;
-        // Beyond its ends the content follows only reluctantly.
+        // Beyond its ends the content moves more slowly.
         var beyond = Offset - Vector2.Clamp(Offset, Vector2.Zero, Room);
         if (beyond != Vector2.Zero) by *= .4f;
         Content.Position += by;

@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>A long list of rows of one height. Only those in view exist; they are filled anew as they come round.</summary>
+/// <summary>Virtualized list of rows of one height: only visible rows exist, and are reused while scrolling.</summary>
 public sealed class ScrollList : ScrollArea
 {
     readonly List<GameObject> rows = [];
@@ -11,23 +11,23 @@ public sealed class ScrollList : ScrollArea
     public float Gap { get; init; }
     public float Padding { get; init; }
 
-    /// <summary>Room above the first row, besides the padding.</summary>
+    /// <summary>Extra space above the first row.</summary>
     public float Lead { get; init; }
 
-    /// <summary>Makes an empty row; it gets its place from the list.</summary>
+    /// <summary>Creates an empty row. The list positions it.</summary>
     public required Func<GameObject, GameObject> MakeRow { get; init; }
 
-    /// <summary>Puts the content of a number into a row.</summary>
+    /// <summary>Fills a row with the item of an index.</summary>
     public required Action<GameObject, int> FillRow { get; init; }
 
-    /// <summary>How many rows the list has. Setting it fills all rows anew.</summary>
+    /// <summary>Number of rows. Setting it refills all of them.</summary>
     public int Count
     {
         get => count;
         set => Show(value, Offset.Y);
     }
 
-    /// <summary>Fills the list anew, scrolled to a place.</summary>
+    /// <summary>Refills the list, scrolled to an offset.</summary>
     public void Show(int count, float offset)
     {
         this.count = count;
@@ -59,7 +59,7 @@ public sealed class ScrollList : ScrollArea
         }
         for (int i = 0; i < rows.Count; i++)
         {
-            // Each row object serves every so-many-th row, so scrolling by one fills only one anew.
+            // Row objects are reused in a ring, so scrolling by one row refills only one.
             int number = first + ((i - first) % rows.Count + rows.Count) % rows.Count;
             rows[i].SetActive(number < count);
             if (number >= count || shown[i] == number) continue;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>What a branch looked like at one moment. It can slide away while the branch itself is already gone, or in use elsewhere.</summary>
+/// <summary>Picture of a branch at one moment. It can slide away after the branch is destroyed or reused.</summary>
 public sealed class Snapshot : Component
 {
     /// <summary>
-    /// So much of what lies outside the window is kept, for when the image leans or sinks. Branches that are images have a little
-    /// more than that: if they had less, they would all be painted anew.
+    /// Margin kept around the window, in units, for an image that leans or sinks. Cached branches have a slightly larger one:
+    /// otherwise they would be rasterized again.
     /// </summary>
     const float Aside = 14;
 
@@ -17,20 +17,20 @@ public sealed class Snapshot : Component
 
     Snapshot(SKPicture picture, Vector2 corner, float scale) => (this.picture, this.corner, this.scale) = (picture, corner, scale);
 
-    /// <summary>Takes the branch's place in front of its siblings, as a picture that nobody can touch.</summary>
+    /// <summary>Makes a snapshot in front of the branch's siblings. It ignores the pointer.</summary>
     public static GameObject Of(GameObject branch)
     {
         var (stage, parent) = (branch.Stage, branch.Parent!);
         float scale = stage.Sprites.BaseScale;
         using var recorder = new SKPictureRecorder();
-        // Pictures and figures are made for the scale that they are drawn at.
+        // The window's scale decides at what size sprites are rasterized.
         var canvas = recorder.BeginRecording(new(-2000, -2000, 6000, 6000));
         canvas.Scale(scale);
         canvas.ClipRect(stage.Visible.Inset(-Aside));
         branch.DrawBranch(new DrawContext { Canvas = canvas, Scale = scale, Visible = stage.Visible });
         var corner = parent.PointFromStage(new(stage.Visible.X, stage.Visible.Y)) - new Vector2(Aside);
         var size = new Vector2(stage.Visible.Width, stage.Visible.Height) + new Vector2(2 * Aside);
-        // It fades or slides as one image: a page full of people would be painted anew at each frame.
+        // Cached as one image: a page full of people would be slow to redraw in every frame.
         var image = new GameObject("Afterimage", parent) { Pivot = Vector2.Zero, Position = corner, Size = size, Touchable = false, CacheAsImage = true };
         image.Add(new Snapshot(recorder.EndRecording(), corner, scale));
         return image;

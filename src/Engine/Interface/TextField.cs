@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>A line or a paragraph to type into: cursor, selection, clipboard. Draws the words; the frame around them is another component's.</summary>
+/// <summary>Text input of one line or a paragraph, with cursor, selection and clipboard. Another component draws its frame.</summary>
 public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 {
     static readonly SKColor hintColor = new(0, 0, 0, 145), selectionColor = new(255, 197, 58, 150);
@@ -19,28 +19,28 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     public event Action<string>? Changed;
 
-    /// <summary>Enter was pressed, or the field was left.</summary>
+    /// <summary>Raised when the editing ends.</summary>
     public event Action<string>? Done;
 
     public event Action? Entered;
 
     public int MaxLength { get; set; } = 64;
 
-    /// <summary>Says whether a character may stand here.</summary>
+    /// <summary>Filter for allowed characters.</summary>
     public Func<char, bool> Allows { get; set; } = c => !char.IsControl(c);
 
     /// <summary>Shown while there is no text.</summary>
     public string Hint { get; set; } = "";
     public bool IsSecret { get; set; }
 
-    /// <summary>Draws a letter of a secret into its room. Without it dots stand for them.</summary>
+    /// <summary>Draws each character of a password. By default it is a dot.</summary>
     public Action<SKCanvas, SKRect>? SecretSign { get; set; }
     public float Padding { get; set; } = 12;
 
-    /// <summary>Long texts go on in the next line; else they run out at the side.</summary>
+    /// <summary>Whether long text wraps; otherwise it scrolls sideways.</summary>
     public bool Wraps { get; init; }
 
-    /// <summary>The press that begins the editing takes the whole text, since most will write another; the next one goes between the letters.</summary>
+    /// <summary>Whether the first press selects the whole text, as most players replace it. The next one places the cursor.</summary>
     public bool IsTakenWhole { get; init; }
 
     public bool IsEditing { get; private set; }
@@ -54,7 +54,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         {
             string kept = Allowed(value ?? "", MaxLength);
             if (kept == text) return;
-            // A text that was only polished while somebody writes it, such as a first letter made large, keeps their place.
+            // Keeps the cursor if only letter case changes while the player types, as for an automatic capital.
             bool isPolished = IsEditing && kept.Equals(text, StringComparison.OrdinalIgnoreCase);
             text = kept;
             if (!isPolished) cursor = anchor = text.Length;
@@ -62,15 +62,14 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         }
     }
 
-    /// <summary>Before which character the next letter goes.</summary>
+    /// <summary>Index of the cursor in the text.</summary>
     public int Place => cursor;
 
-    /// <summary>The next letter replaces all of it.</summary>
     public void SelectAll() => (anchor, cursor) = (0, text.Length);
 
     string Dots => new('•', text.Length);
 
-    /// <summary>Gives every letter its room.</summary>
+    /// <summary>Text used for the layout.</summary>
     string Shown => !IsSecret ? text : SecretSign is null ? Dots : new('m', text.Length);
     (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
 
@@ -87,7 +86,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
 
     Vector2 Room => new(Owner.Size.X - 2 * Padding, Owner.Size.Y - (Wraps ? Padding : 0));
 
-    /// <summary>Where the words begin. A line stands in the middle, a paragraph begins at the top.</summary>
+    /// <summary>Upper left corner of the text: a line is centred, a paragraph begins at the top.</summary>
     Vector2 Origin => new(Padding, Wraps ? Padding / 2 : (Owner.Size.Y - Layout.Size.Height) / 2);
 
     protected internal override void OnSelected()
@@ -109,7 +108,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         if (Stage.Pointer.Selected == this) Stage.Pointer.Select(null);
     }
 
-    /// <summary>A second press soon after the first takes the whole text.</summary>
+    /// <summary>A double click selects the whole text.</summary>
     protected internal override void OnPress()
     {
         double now = Stage.Time.RealNow;
@@ -162,7 +161,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         return true;
     }
 
-    // A character outside the basic plane is two places wide, and the cursor never stands inside it.
+    // Never puts the cursor inside a surrogate pair, such as an emoji.
     int Before(int place) => Math.Max(0, place - (place > 1 && char.IsLowSurrogate(text[place - 1]) ? 2 : 1));
     int After(int place) => Math.Min(text.Length, place + (place < text.Length && char.IsHighSurrogate(text[place]) ? 2 : 1));
 
@@ -199,7 +198,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
         Insert("");
     }
 
-    /// <summary>As much of a text as may stand here, without half a character at its end.</summary>
+    /// <summary>Drops forbidden characters, excess length and half surrogate pairs.</summary>
     string Allowed(string typed, int room)
     {
         string allowed = new([.. typed.Where(Allows).Take(Math.Max(0, room))]);
@@ -229,7 +228,7 @@ public sealed class TextField(TextStyle style) : PointerTarget, IShowsText
     protected internal override void Draw(DrawContext context)
     {
         var (canvas, room, origin) = (context.Canvas, Room, Origin);
-        var at = Layout.CursorAt(IsEditing ? cursor : 0);      // at rest it shows how it begins
+        var at = Layout.CursorAt(IsEditing ? cursor : 0);      // unfocused: shows the beginning
         if (Wraps) scrolled.Y = Math.Clamp(scrolled.Y, Math.Max(0, at.Bottom - room.Y), at.Top);
         else scrolled.X = Math.Clamp(scrolled.X, Math.Max(0, at.Left - room.X + 2), Math.Max(0, at.Left));
         int saved = canvas.Save();

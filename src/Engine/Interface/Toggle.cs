@@ -23,6 +23,6 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>Sets it without telling anybody.</summary>
+    /// <summary>Sets it without a callback.</summary>
     public void Show(bool on) => isOn = on;
 }

@@ -6,6 +6,6 @@ public enum ClockKind
     /// <summary>Stands still in a pause and runs faster in a fast-forward.</summary>
     Game,
 
-    /// <summary>The player's own time; nothing in the game changes its pace.</summary>
+    /// <summary>Real time. Nothing in the game changes its pace.</summary>
     Real,
 }

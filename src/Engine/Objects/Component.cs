@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Zelva.Engine;
 
 /// <summary>
-/// One small ability of an object. The calls come in this order: <see cref="OnAwake"/> once, inside "add" (on an inactive
-/// object: when it is first activated), then <see cref="OnEnabled"/>, <see cref="OnStart"/> before the first update, the
-/// updates, <see cref="OnDisabled"/>, and at the end <see cref="OnDestroyed"/>. What OnEnabled subscribes, OnDisabled lets go.
+/// One behaviour of an object. The calls come in this order: <see cref="OnAwake"/> once, inside "add" (on an inactive object: when
+/// it is first activated), then <see cref="OnEnabled"/>, <see cref="OnStart"/> before the first update, the updates, <see
+/// cref="OnDisabled"/>, and at the end <see cref="OnDestroyed"/>. Unsubscribe events in OnDisabled.
 /// </summary>
 public abstract class Component
 {
@@ -16,12 +16,12 @@ public abstract class Component
 
     protected Component() => Phases = PhasesOf(GetType());
 
-    /// <summary>The object that this component sits on, from OnAwake on.</summary>
+    /// <summary>The object with this component. Set before OnAwake.</summary>
     public GameObject Owner { get; internal set; } = null!;
 
     public Stage Stage => Owner.Stage;
 
-    /// <summary>False once it is destroyed, for anybody who still holds it.</summary>
+    /// <summary>False once destroyed, for code that still refers to it.</summary>
     public bool IsAlive { get; internal set; } = true;
 
     public bool Enabled
@@ -34,13 +34,13 @@ public abstract class Component
         }
     }
 
-    /// <summary>Enabled, on an object that is active with all its ancestors.</summary>
+    /// <summary>Whether it is enabled, on an active object.</summary>
     public bool IsRunning => running;
 
-    /// <summary>Whether it draws with the brush's alpha. What does not is faded as a finished picture, which costs more.</summary>
+    /// <summary>Whether it applies the context's alpha itself. Otherwise it fades through a layer, which costs more.</summary>
     protected internal virtual bool AppliesAlpha => false;
 
-    /// <summary>Whether it fills the whole window, so that nothing behind it is seen.</summary>
+    /// <summary>Whether it fills the whole window and hides all behind it.</summary>
     protected internal virtual bool CoversWindow => false;
 
     protected virtual void OnAwake() { }
@@ -58,13 +58,13 @@ public abstract class Component
     /// <summary>Fifty times in a second of game time.</summary>
     protected internal virtual void FixedUpdate() { }
 
-    /// <summary>Draws in the owner's own space: from (0, 0) to its size. Below its children.</summary>
+    /// <summary>Draws behind the owner's children, in its space: from (0, 0) to its size.</summary>
     protected internal virtual void Draw(DrawContext context) { }
 
     /// <summary>Draws over the owner's children.</summary>
     protected internal virtual void DrawOver(DrawContext context) { }
 
-    /// <summary>Starts a routine: its first step runs at once. It stops when this object is switched off or destroyed.</summary>
+    /// <summary>Starts a coroutine; its first step runs at once. It ends when the object is inactive or destroyed.</summary>
     public RunningRoutine Run(IEnumerator<Wait?> steps)
     {
         var routine = new RunningRoutine(this, steps);
@@ -85,10 +85,10 @@ public abstract class Component
         foreach (var routine in Routines.ToArray()) routine.Stop();
     }
 
-    /// <summary>Takes this component off its object at the end of the frame.</summary>
+    /// <summary>Removes the component at the end of the frame.</summary>
     public void Destroy() => Stage.DestroyLater(this);
 
-    /// <summary>Brings the component to the state that its own switch and its object ask for.</summary>
+    /// <summary>Updates the running state after the component or its object was switched.</summary>
     internal void Refresh()
     {
         if (!IsAlive) return;
@@ -119,7 +119,7 @@ public abstract class Component
 
     PixelSnapper? snapper;
 
-    /// <summary>A mistake in drawing would come back at every frame, so the component is switched off.</summary>
+    /// <summary>Disables the component after an exception, which would come back in every frame.</summary>
     internal void TryDraw(DrawContext context, Phases part)
     {
         if (!running || (Phases & part) == 0) return;
@@ -150,10 +150,10 @@ public abstract class Component
         IsAlive = false;
     }
 
-    // Most components only draw or only react; asking once for each type keeps them out of the frame's lists.
+    // Cache of the methods that each type overrides, so that a frame skips components without an update.
     static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Phases> known = [];
 
-    /// <summary>Asks for all of a program's components at once: on another thread, before anybody waits for one.</summary>
+    /// <summary>Fills the cache for all components of an assembly. Call it early, on another thread.</summary>
     public static void WarmUp(Assembly program)
     {
         foreach (var type in program.GetTypes())

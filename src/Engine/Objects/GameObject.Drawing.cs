@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-// How a branch is drawn, and what lies under a point of it.
+// Drawing and hit test of a branch.
 partial class GameObject
 {
-    /// <summary>So far a branch may lean and shake before more of its image is needed.</summary>
+    /// <summary>Margin of a cached image, in units, so that it may lean and shake.</summary>
     const float Aside = 16;
 
-    /// <summary>Nobody misses what has only begun to fade in.</summary>
+    /// <summary>Alpha below which a fade can be skipped.</summary>
     const float Faint = .3f;
 
     LayerCache? imageCache;
     SKRect stillPart;
 
-    /// <summary>Draws the branch once and shows that image from then on. Its edge should be clear, or it is jagged when turned.</summary>
+    /// <summary>Caches the branch as one image from now on. Its edge should be transparent, or it is jagged when rotated.</summary>
     public bool CacheAsImage
     {
         get => imageCache is not null;
@@ -29,7 +29,7 @@ partial class GameObject
 
     MotionCache? motionCache;
 
-    /// <summary>Draws the branch anew only when something of it has visibly moved. It may hold nothing but pictures.</summary>
+    /// <summary>Redraws the branch only after a visible movement (see <see cref="MotionCache"/>). Only for pictures.</summary>
     public bool CacheUntilMoved
     {
         get => motionCache is not null;
@@ -41,7 +41,7 @@ partial class GameObject
         }
     }
 
-    /// <summary>The frontmost object that hides everything behind it. It may lie in this branch, or be this object.</summary>
+    /// <summary>Occlusion culling: finds the frontmost object of the branch that hides everything behind it.</summary>
     public GameObject? FindOccluder()
     {
         if (!IsActive || Alpha < 1 || Clip is not null || imageCache is not null) return null;
@@ -65,7 +65,7 @@ partial class GameObject
 
     bool IsIn(GameObject branch) => this == branch || Parent?.IsIn(branch) == true;
 
-    /// <summary>Whatever is about to slide in is made ready where it waits.</summary>
+    /// <summary>Whether it may soon slide in, and needs its sprites.</summary>
     bool IsWaitingBeside(SKCanvas canvas)
     {
         var window = canvas.DeviceClipBounds;
@@ -88,7 +88,7 @@ partial class GameObject
             if (radius > 0) canvas.ClipRoundRect(new(SKRect.Create(size.X, size.Y), radius), antialias: true);
             else canvas.ClipRect(SKRect.Create(size.X, size.Y));
         }
-        // One thing or image alone can fade by itself; things that overlap must fade as one picture.
+        // A single image can fade by itself; overlapping ones must fade as one layer.
         if (Alpha < 1 && imageCache is null && (children.Count > 0 || !AppliesAlpha()))
         {
             canvas.SaveLayer(context.Fade(alpha * Alpha));
@@ -114,7 +114,7 @@ partial class GameObject
     void DrawStill(DrawContext context, LayerCache imageCache)
     {
         var (canvas, alpha) = (context.Canvas, context.Alpha);
-        // Scenery reaches far beyond most windows. What comes to be seen of it only when it moves is made then.
+        // Scenery is larger than most windows: only its visible part is cached, and more once it moves.
         var all = SKRect.Create(size.X, size.Y);
         var seen = SKRect.Intersect(all, canvas.LocalClipBounds);
         if (seen.IsEmpty && IsWaitingBeside(canvas)) seen = all;
@@ -140,7 +140,7 @@ partial class GameObject
         return true;
     }
 
-    /// <summary>The frontmost object under a point of the parent's space that catches the pointer.</summary>
+    /// <summary>Hit test: finds the frontmost object at a point of the parent's space.</summary>
     internal GameObject? HitTest(Vector2 point)
     {
         if (!IsActive || !Touchable || !Matrix3x2.Invert(Matrix, out var back)) return null;
@@ -154,7 +154,7 @@ partial class GameObject
         return BlocksPointer && Area.Contains(local) ? this : null;
     }
 
-    /// <summary>It, or something that holds it, is on its way to another size.</summary>
+    /// <summary>Whether a tween scales it or an ancestor.</summary>
     public bool IsResizing => Tweens?.Exists(static tween => tween.Property == "scale") == true || Parent is { IsResizing: true };
 
     internal List<GameObject> InDepthOrder()

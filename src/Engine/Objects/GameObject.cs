@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Engine;
 
 /// <summary>
-/// A thing on the stage: a place, a size, children, and components that give it abilities.
-/// Its own space runs from its upper left corner, x to the right and y down, in design units.
+/// Node of the scene graph: a position, a size, children, and components with behaviour. Its own space runs from its upper left
+/// corner, x to the right and y down, in design units.
 /// </summary>
 public sealed partial class GameObject
 {
@@ -33,12 +33,12 @@ public sealed partial class GameObject
     public IReadOnlyList<GameObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>False once it is destroyed, for anybody who still holds it.</summary>
+    /// <summary>False once destroyed, for code that still refers to it.</summary>
     public bool IsAlive { get; private set; } = true;
 
     // ---- place ----
 
-    /// <summary>Where the pivot lies, in the parent's space.</summary>
+    /// <summary>Position of the pivot in the parent's space.</summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Size
@@ -53,10 +53,10 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>The point of the own size, from (0, 0) to (1, 1), that is placed, turned and scaled around.</summary>
+    /// <summary>Centre of rotation and scaling, from (0, 0) to (1, 1) of the own size.</summary>
     public Vector2 Pivot { get; set; } = new(.5f, .5f);
 
-    /// <summary>Changes the pivot, and leaves everything in its place.</summary>
+    /// <summary>Changes the pivot without moving the object.</summary>
     public GameObject PivotAt(float x, float y)
     {
         (Pivot, Bounds) = (new(x, y), Bounds);
@@ -68,13 +68,13 @@ public sealed partial class GameObject
     /// <summary>In degrees, clockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>From 0, clear, to 1. It holds for the whole branch.</summary>
+    /// <summary>Opacity of the whole branch, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>How the object follows when its parent changes size; without one it stays where it is.</summary>
     public Anchor? Anchor { get; set; }
 
-    /// <summary>Children with a higher depth are drawn over those with a lower one; equals keep their order.</summary>
+    /// <summary>Drawing order among siblings: higher ones are in front, equal ones keep their order.</summary>
     public int Depth
     {
         get => depth;
@@ -85,13 +85,13 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>With a corner radius, the branch is only seen, and only touched, inside this object.</summary>
+    /// <summary>Corner radius of a clip: the branch is only visible, and only touched, inside it.</summary>
     public float? Clip { get; set; }
 
-    /// <summary>Catches the pointer, so that nothing behind it is touched.</summary>
+    /// <summary>Stops the hit test, so that nothing behind is touched.</summary>
     public bool BlocksPointer { get; set; }
 
-    /// <summary>False lets the pointer pass through the whole branch.</summary>
+    /// <summary>False excludes the whole branch from the hit test.</summary>
     public bool Touchable { get; set; } = true;
 
     /// <summary>The clock of this branch; null follows the parent.</summary>
@@ -99,7 +99,7 @@ public sealed partial class GameObject
 
     public ClockKind RunsOn => Clock ?? Parent?.RunsOn ?? ClockKind.Game;
 
-    /// <summary>The place as a rectangle in the parent's space, as long as it is neither turned nor scaled.</summary>
+    /// <summary>Rectangle in the parent's space, without rotation and scale.</summary>
     public Rect Bounds
     {
         get => new(Position.X - Pivot.X * size.X, Position.Y - Pivot.Y * size.Y, size.X, size.Y);
@@ -110,10 +110,10 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>The whole own area, for cutting into pieces.</summary>
+    /// <summary>The own area, for layouts to split.</summary>
     public Rect Area => new(0, 0, size.X, size.Y);
 
-    /// <summary>From the own space to the parent's.</summary>
+    /// <summary>Transform from own to parent space.</summary>
     public Matrix3x2 Matrix
     {
         get
@@ -126,7 +126,7 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>How it will stand in the parent's space, and how clear, when the movements have ended that are not for ever.</summary>
+    /// <summary>Transform in the parent's space, and alpha, at the end of all tweens that do not loop.</summary>
     public (Matrix3x2 Matrix, float Alpha) AtRest
     {
         get
@@ -140,16 +140,16 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>From the own space to the stage's column.</summary>
+    /// <summary>Transform from own to stage space.</summary>
     public Matrix3x2 ToStage => Parent is null ? Matrix : Matrix * Parent.ToStage;
 
     public Vector2 PointToStage(Vector2 local) => Vector2.Transform(local, ToStage);
 
-    /// <summary>A branch scaled to nothing has no inside; the answer is then far away.</summary>
+    /// <summary>Far away for a branch scaled to 0, which has no inverse matrix.</summary>
     public Vector2 PointFromStage(Vector2 point) =>
         Matrix3x2.Invert(ToStage, out var back) ? Vector2.Transform(point, back) : new(float.MaxValue);
 
-    /// <summary>The place of the pivot on the stage. Setting it moves the object there.</summary>
+    /// <summary>Position of the pivot on the stage. Setting it moves the object.</summary>
     public Vector2 StagePosition
     {
         get => Parent?.PointToStage(Position) ?? Position;
@@ -163,7 +163,7 @@ public sealed partial class GameObject
     /// <summary>The object's own switch.</summary>
     public bool ActiveSelf => activeSelf;
 
-    /// <summary>Active itself and with all its ancestors.</summary>
+    /// <summary>Whether it and all ancestors are active.</summary>
     public bool IsActive { get; private set; }
 
     public void SetActive(bool active)
@@ -185,18 +185,18 @@ public sealed partial class GameObject
 
     double newSince;
 
-    /// <summary>When the player first saw it as it is now.</summary>
+    /// <summary>Time at which it appeared or changed.</summary>
     internal double NewSince => Math.Max(newSince, Parent?.NewSince ?? 0);
 
     /// <summary>
-    /// The branch stands for something else from now on, as a button does that is the same on every page. What has just been
-    /// switched on is new by itself. A click that was meant for what was there before does nothing (see <see cref="Pointer"/>).
+    /// Ignores clicks for a moment (see <see cref="Pointer"/>). Call it when a button changes its meaning, so that a click meant
+    /// for the old one does nothing. Objects that appear are guarded by themselves.
     /// </summary>
     public void GuardClicks() => newSince = Stage.Time.RealNow;
 
     /// <summary>
-    /// The branch becomes another page altogether. The window keeps what it shows until the images of the new one are there,
-    /// for two frames at most, and tweens wait for it.
+    /// Call it when the branch becomes another page. The window shows the old one until the new one's sprites are ready, for at
+    /// most two frames. Tweens wait meanwhile.
     /// </summary>
     public void TurnPage()
     {
@@ -219,7 +219,7 @@ public sealed partial class GameObject
         RefreshActive();
     }
 
-    /// <summary>The place among the siblings; the last is in front.</summary>
+    /// <summary>Index among the siblings; the last is in front.</summary>
     public int Index
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -246,7 +246,7 @@ public sealed partial class GameObject
     internal void End()
     {
         if (!IsAlive) return;
-        IsActive = activeSelf = false;                  // whatever is still put on it does not begin to live
+        IsActive = activeSelf = false;                  // components added from now on do not start
         foreach (var child in children.ToArray()) child.End();
         foreach (var component in components.ToArray()) component.End();
         CancelTweens();
@@ -268,7 +268,7 @@ public sealed partial class GameObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Puts a new child with this component on an area: the line that layouts are made of.</summary>
+    /// <summary>Adds a child with this component on an area. Most layouts are made of this call.</summary>
     public T Place<T>(Rect area, T component, string? name = null) where T : Component =>
         new GameObject(name ?? typeof(T).Name, this) { Bounds = area }.Add(component);
 

@@ -3,10 +3,10 @@ namespace Zelva.Engine;
 /// <summary>Both clocks of a stage, in seconds since its start.</summary>
 public sealed class GameTime
 {
-    /// <summary>After a hitch the game goes on where it was instead of jumping ahead.</summary>
+    /// <summary>Limit in seconds: after a hitch the game does not jump ahead.</summary>
     public const float LongestFrame = .1f;
 
-    /// <summary>Where nothing happens, the window itself takes so long for a frame, and all of it counts.</summary>
+    /// <summary>Limit while the stage is idle, when the window draws fewer frames.</summary>
     public const float LongestIdleFrame = .3f;
     public const float FixedStep = .02f;
 

@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Steps that run over many frames, written as an iterator. Each start makes a new handle, so a late stop harms nobody.</summary>
+/// <summary>Handle of a coroutine, written as an iterator of waits. Each start has its own, so a late Stop() has no effect.</summary>
 public sealed class RunningRoutine : Wait
 {
     readonly Component owner;
@@ -16,7 +16,7 @@ public sealed class RunningRoutine : Wait
         steps.Push(first);
     }
 
-    /// <summary>False from its end or its stop on.</summary>
+    /// <summary>False once ended or stopped.</summary>
     public bool IsRunning { get; private set; } = true;
 
     internal Stage Stage => owner.Stage;
@@ -48,7 +48,7 @@ public sealed class RunningRoutine : Wait
 
     internal void CatchUp() => (reachedGame, reachedReal) = (Stage.Time.Now, Stage.Time.RealNow);
 
-    /// <summary>Goes on as far as this frame allows.</summary>
+    /// <summary>Runs up to the next open wait.</summary>
     internal void Step()
     {
         while (IsRunning)
@@ -80,10 +80,7 @@ public sealed class RunningRoutine : Wait
         }
     }
 
-    /// <summary>
-    /// Whoever stops themselves, as by switching off their own object, still ends this step: closed under way, the iterator
-    /// would lose its variables.
-    /// </summary>
+    /// <summary>A routine that stops itself still finishes this step: disposing the iterator while it runs would lose its variables.</summary>
     bool MoveOn(IEnumerator<Wait?> current)
     {
         isStepping = true;

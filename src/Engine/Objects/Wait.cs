@@ -16,17 +16,16 @@ public abstract class Wait
     public static Wait RealSeconds(float seconds) => new Span(seconds, ClockKind.Real);
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
-    /// <summary>Until something is done on another thread, such as <see cref="SpriteCache.Prepare"/>.</summary>
+    /// <summary>Waits for a background task, such as <see cref="SpriteCache.Prepare"/>.</summary>
     public static Wait Until(Task work) => new Work(work);
 
-    /// <summary>Plays other steps to their end as a part of this routine.</summary>
+    /// <summary>Runs other steps to their end within this routine.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new Steps(steps);
 
-    /// <summary>Called when the routine arrives here.</summary>
     protected internal virtual void Begin(RunningRoutine routine) { }
     protected internal abstract bool IsOver(RunningRoutine routine);
 
-    /// <summary>True for waits that hand the rest of their frame to the next one.</summary>
+    /// <summary>Whether the next wait gets the rest of the frame.</summary>
     internal virtual bool KeepsTime => false;
 
     sealed class NextFrame : Wait
@@ -55,7 +54,7 @@ public abstract class Wait
 
         protected internal override bool IsOver(RunningRoutine routine)
         {
-            // A hair of tolerance, so that sums of frame times do not cost a frame.
+            // Tolerance for rounding errors, which would cost a frame.
             if (routine.Stage.Time.NowOn(clock) < end - 1e-5) return false;
             routine.Reach(clock, end);
             return true;

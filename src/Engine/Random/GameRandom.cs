@@ -1,14 +1,14 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// The game's dice: PCG-XSH-RR with 32 bits out of 64. People are rebuilt from seeds years later and on other
-/// machines, so neither the algorithm nor the way a range is drawn may ever change.
+/// Random number generator: PCG-XSH-RR, 32 bits out of 64. People are rebuilt from seeds years later and on other machines, so
+/// neither the algorithm nor the way to draw a range may change.
 /// </summary>
 public sealed class GameRandom
 {
     const ulong Multiplier = 6364136223846793005, Increment = 1442695040888963407;
 
-    /// <summary>All there is to know about the dice: save it, set it back, and the same numbers follow.</summary>
+    /// <summary>The whole state: save and restore it, and the same numbers follow.</summary>
     public ulong State { get; set; }
 
     public GameRandom(int seed) => Seed(seed);
@@ -19,7 +19,7 @@ public sealed class GameRandom
         Next();
     }
 
-    /// <summary>Dice with this seed as long as the loan lasts; then the same numbers follow as if nothing had been drawn.</summary>
+    /// <summary>Uses this seed until the scope is disposed, then restores the old state.</summary>
     public Scope BeginScope(int seed)
     {
         var loan = BeginScope();
@@ -27,7 +27,7 @@ public sealed class GameRandom
         return loan;
     }
 
-    /// <summary>For draws that nobody may notice afterwards.</summary>
+    /// <summary>Restores the state when disposed.</summary>
     public Scope BeginScope() => new(this);
 
     public readonly struct Scope(GameRandom dice) : IDisposable

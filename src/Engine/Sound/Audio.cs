@@ -1,9 +1,9 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// All sounds by name. The folder says everything: "MusicBus/Menu Music.loop.ogg" is the group "Menu Music", which
-/// plays on the bus "MusicBus" without end; "VocalBus/poked_male.1.ogg" and "...2.ogg" are variations of one group.
-/// Without a sound device everything runs silently and takes its time all the same.
+/// All sounds by name. File names say how they play: "MusicBus/Menu Music.loop.ogg" is the group "Menu Music", which loops on the
+/// bus "MusicBus"; "VocalBus/poked_male.1.ogg" and "...2.ogg" are variations of one group. Without a sound device everything is
+/// timed as usual, but silent.
 /// </summary>
 public sealed class Audio : IDisposable
 {
@@ -27,37 +27,40 @@ public sealed class Audio : IDisposable
     public Mixer Mixer { get; } = new();
     public IReadOnlyCollection<SoundGroup> Groups => groups.Values;
 
-    /// <summary>Clips are decoded and mixed. Without it, they only take their time.</summary>
+    /// <summary>Whether clips are decoded and mixed, not just timed.</summary>
     public bool IsHeard { get; set; }
 
-    /// <summary>The groups of a folder that is named like their bus.</summary>
+    /// <summary>Reads the groups of a bus from its folder.</summary>
     public static IEnumerable<SoundGroup> Read(string folder) =>
         Directory.GetFiles(folder, "*.ogg").Order(StringComparer.Ordinal)
             .GroupBy(file => Path.GetFileName(file).Split('.')[0])
             .Select(files => new SoundGroup(files.Key, Path.GetFileName(folder), [.. files.Select(file => (Func<Clip>)(() => new Clip(file)))],
                 loops: files.First().EndsWith(".loop.ogg")));
 
-    /// <summary>Groups may come and go while the game runs.</summary>
+    /// <summary>Groups may change while the game runs.</summary>
     public void Add(SoundGroup group) => groups[group.Name] = group;
     public void Remove(string group) => groups.Remove(group);
     public bool Has(string group) => groups.ContainsKey(group);
     public SoundGroup? Find(string group) => groups.GetValueOrDefault(group);
 
-    /// <summary>A bus comes into being when it is first named.</summary>
+    /// <summary>Creates the bus at the first call.</summary>
     public Bus Bus(string name) => buses.TryGetValue(name, out var bus) ? bus : buses[name] = Mixer.AddBus(name);
 
-    /// <summary>One of the group's variations, to be played by a voice that is already there.</summary>
+    /// <summary>Picks one of the group's variations, for a voice that already plays.</summary>
     public Clip? Pick(string group) => Find(group)?.Next(random);
 
-    /// <summary>Has a sound ready for the moment when it must start at once. Short ones are there when this returns, so that no frame should call it for them.</summary>
-    /// <param name="from">The second at which a long one will begin.</param>
+    /// <summary>
+    /// Decodes a sound ahead of time, so that it can start at once. Blocks until a short one is ready, so do not call it within a
+    /// frame.
+    /// </summary>
+    /// <param name="from">Start position of a long one, in seconds.</param>
     public void Prepare(string group, double from = 0)
     {
         if (!IsHeard || Find(group) is not { } found) return;
         for (int i = 0; i < found.Count; i++) found[i].Prepare(from);
     }
 
-    /// <summary>The moment for which a sound was made ready has passed.</summary>
+    /// <summary>Releases a prepared sound that is not needed now.</summary>
     public void Forget(string group)
     {
         if (Find(group) is not { } found) return;
@@ -87,14 +90,14 @@ public sealed class Audio : IDisposable
             if (name == group && voice.IsPlaying) voice.Stop(fadeSeconds);
     }
 
-    /// <summary>Lets the player hear the game, if the machine can.</summary>
+    /// <summary>Opens the sound device, if there is one.</summary>
     public void OpenDevice()
     {
         device ??= SoundDevice.Open(Mixer);
         IsHeard = device is not null;
     }
 
-    /// <summary>Call it every frame with the player's time: it raises the notices and, without a device, moves the sounds on.</summary>
+    /// <summary>Call it in every frame with real time. Raises the events of voices and, without a device, advances them.</summary>
     public void Update(double seconds)
     {
         if (device is null)

@@ -11,10 +11,10 @@ public sealed class Bus
     public string Name { get; }
     internal Mixer Mixer => mixer;
 
-    /// <summary>Where the volume is, or where a running fade takes it.</summary>
+    /// <summary>Volume, or the target of a running fade.</summary>
     public float Volume { get => volume.Target; set => Fade(value, 0); }
 
-    /// <summary>A paused bus stands still for all its voices alike, so they stay in step.</summary>
+    /// <summary>Pauses all voices at the same frame, so that they stay in sync.</summary>
     public bool Paused { get; set; }
 
     public void Fade(float to, double seconds)

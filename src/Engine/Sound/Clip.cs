@@ -3,10 +3,12 @@ using NVorbis;
 
 namespace Zelva.Engine;
 
-/// <summary>A recorded sound. Of a file only the length is read at first; it is decoded when somebody wants to hear it.</summary>
+/// <summary>A recorded sound. At first only a file's length is read; it is decoded when it is played.</summary>
 public sealed class Clip
 {
-    /// <summary>Longer clips are decoded part by part while they play. The host's longest lines are short: nobody may miss their first syllable.</summary>
+    /// <summary>
+    /// Frames up to which a clip is decoded as a whole, not streamed. The host's longest lines are shorter: none may start cut off.
+    /// </summary>
     const int Short = 6 * Mixer.Rate;
 
     readonly string? path;
@@ -27,7 +29,7 @@ public sealed class Clip
         kept = new WholeSamples(Task.FromResult(samples), Frames, channels);
     }
 
-    /// <summary>An Ogg Vorbis file of 48 kHz; nothing is resampled here. A damaged one costs its sound and nothing else.</summary>
+    /// <summary>An Ogg Vorbis file of 48 kHz, as there is no resampling. A damaged file is silent.</summary>
     public Clip(string path)
     {
         this.path = path;
@@ -40,7 +42,7 @@ public sealed class Clip
         }
     }
 
-    /// <summary>The first page tells channels and rate, the last one where the sound ends. The decoder would read all pages between them.</summary>
+    /// <summary>Reads only the first page, with channels and rate, and the last, with the length. The decoder would read all pages.</summary>
     static (int Frames, int Channels) Measure(string path)
     {
         const int longestPage = 65307;
@@ -55,7 +57,7 @@ public sealed class Clip
         return (checked((int)BinaryPrimitives.ReadUInt64LittleEndian(end[(last + 6)..])), channels);
     }
 
-    /// <summary>Decodes it and keeps it until it is played. Only a short one is waited for; of a long one, the part where it will begin is soon there.</summary>
+    /// <summary>Decodes the clip and keeps it until played. Blocks for a short one; of a long one, decodes the start in the background.</summary>
     internal void Prepare(double from = 0)
     {
         var samples = Decode();
@@ -64,10 +66,10 @@ public sealed class Clip
         awaited = samples;
     }
 
-    /// <summary>Nobody will want it soon, after all.</summary>
+    /// <summary>Releases a prepared clip.</summary>
     internal void Forget() => awaited = null;
 
-    /// <summary>The sound itself, as soon as it is decoded; whoever plays it keeps it.</summary>
+    /// <summary>Returns cached samples, or starts decoding. Voices keep them alive.</summary>
     internal Samples Decode()
     {
         lately.TryGetTarget(out var known);
@@ -78,7 +80,7 @@ public sealed class Clip
         return known;
     }
 
-    /// <summary>From a damaged part on, all is silent.</summary>
+    /// <summary>Silent from the first damaged part on.</summary>
     short[] ReadAll()
     {
         var all = new short[Frames * channels];

@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 namespace Zelva.Engine;
 
 /// <summary>
-/// Threads that only decode sounds. The thread pool is busy with images when a page opens, and neither a click nor the music
-/// can wait for those.
+/// Decoder threads of their own: the thread pool is busy rasterizing images when a page opens, and neither a click nor the music
+/// can wait.
 /// </summary>
 static class DecoderThreads
 {
-    /// <summary>Two pieces of music may be looking for their place while a click wants to be heard.</summary>
+    /// <summary>Enough for two pieces of music that seek while a click is decoded.</summary>
     const int Count = 3;
 
     static readonly BlockingCollection<Task> waiting = [];

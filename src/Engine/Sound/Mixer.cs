@@ -1,8 +1,8 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// Mixes voices to 48 kHz stereo. It owns no thread and no clock: whoever calls <see cref="Render"/> moves its time,
-/// be it the sound device, the game loop (no device) or a test (exact). All other members are for the main thread.
+/// Mixes voices to 48 kHz stereo. It has no thread or clock: calls of <see cref="Render"/> advance its time, from the sound device,
+/// the game loop (no device) or a test. Use all other members on the main thread.
 /// </summary>
 public sealed class Mixer
 {
@@ -17,15 +17,18 @@ public sealed class Mixer
     readonly Queue<Voice> ended = [];
     readonly float[] alone = new float[Smooth * 2];
 
-    /// <summary>Told the finished mix, part by part.</summary>
+    /// <summary>Receives the finished mix in blocks.</summary>
     public Action<ReadOnlySpan<float>>? Mixed { get; set; }
 
-    /// <summary>Told what each voice adds, part by part, by those who record or measure. Clips are waited for then.</summary>
+    /// <summary>Receives each voice's samples, for recordings and tests. While set, the mixer waits for decoders.</summary>
     public Action<Voice, ReadOnlySpan<float>>? Tap { get; set; }
 
     const int remembered = 4 << 20;
 
-    /// <summary>What was heard lately is ready to be heard again; all the rest is decoded anew, or half the sounds of the game would soon lie in memory.</summary>
+    /// <summary>
+    /// LRU cache of decoded clips. All others are decoded again when played, or half the sounds of the game would soon be in
+    /// memory.
+    /// </summary>
     readonly List<Samples> lately = [];
 
     internal Samples KeepDecoded(Samples samples)
@@ -43,7 +46,7 @@ public sealed class Mixer
         return bus;
     }
 
-    /// <summary>Starts a clip. A silent voice takes its time like any other, but its clip is never decoded.</summary>
+    /// <summary>Starts a clip. A silent voice is timed like any other, but its clip is never decoded.</summary>
     public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, double delay = 0, bool loop = false, bool silent = false)
     {
         var voice = new Voice(bus, clip, silent) { Volume = volume, Pitch = pitch, Loop = loop, Wait = (int)(delay * Rate) };
@@ -62,7 +65,7 @@ public sealed class Mixer
         lock (Gate) return ended.TryDequeue(out var voice) ? voice : null;
     }
 
-    /// <summary>Fills a buffer of interleaved stereo floats and moves time on by its length.</summary>
+    /// <summary>Fills a buffer of interleaved stereo floats and advances time by its length.</summary>
     public void Render(Span<float> stereo)
     {
         stereo.Clear();
@@ -92,7 +95,7 @@ public sealed class Mixer
         for (int i = 0; i < part.Length; i++) part[i] += own[i];
     }
 
-    /// <summary>Leaves samples up to 0.7 as they are and bends louder ones towards 1.</summary>
+    /// <summary>Soft limiter: compresses samples above 0.7 towards 1.</summary>
     static float Limit(float x)
     {
         const float knee = .7f;

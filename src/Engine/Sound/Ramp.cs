@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>A value that moves evenly to its target, told in the mixer's frames.</summary>
+/// <summary>Linear fade of a value to its target, timed in the mixer's frames.</summary>
 struct Ramp(float value)
 {
     public float Value { get; private set; } = value;

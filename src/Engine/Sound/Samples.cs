@@ -1,24 +1,24 @@
 namespace Zelva.Engine;
 
-/// <summary>A clip's sound, decoded as far as somebody is listening.</summary>
+/// <summary>Decoded samples of a clip, complete or streamed.</summary>
 abstract class Samples(int channels)
 {
     public int Channels { get; } = channels;
 
-    /// <summary>Frames from a given one on, channels interleaved: fewer at the clip's end, none while they are not decoded yet. Valid until the next call.</summary>
-    /// <param name="goesOn">What follows will be wanted soon.</param>
+    /// <summary>Reads frames with interleaved channels: fewer at the clip's end, none until they are decoded. Valid until the next call.</summary>
+    /// <param name="goesOn">Also decodes what follows.</param>
     public abstract ReadOnlySpan<short> Read(int from, int count, bool goesOn = true);
 
     public abstract int Bytes { get; }
 
-    /// <summary>Whether somebody who begins to listen at a frame must wait for it. Nobody misses the first syllable.</summary>
+    /// <summary>Whether playback from this frame must wait for the decoder, so that no beginning is cut off.</summary>
     public abstract bool IsBuffering(int from);
 
-    /// <summary>Somebody will soon listen from here on.</summary>
+    /// <summary>Starts decoding from this frame on.</summary>
     public virtual void Prefetch(int from, int count = Mixer.Rate) { }
 }
 
-/// <summary>A short sound, all of it at once.</summary>
+/// <summary>A short clip, decoded as a whole.</summary>
 sealed class WholeSamples(Task<short[]> decoding, int frames, int channels) : Samples(channels)
 {
     public override int Bytes => frames * Channels * sizeof(short);

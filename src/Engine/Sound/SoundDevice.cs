@@ -15,7 +15,7 @@ sealed unsafe class SoundDevice : IDisposable
 
     SoundDevice(Mixer mixer) => this.mixer = mixer;
 
-    /// <summary>Null where there is nothing to hear with.</summary>
+    /// <summary>Null without a sound device.</summary>
     public static SoundDevice? Open(Mixer mixer)
     {
         mixer.Render(new float[2]); // compiles it before the device waits for it

@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>A sound by name: one or several variations on a bus, of which each play picks another.</summary>
+/// <summary>A named sound with one or more variations on a bus. Each play picks another one.</summary>
 public sealed class SoundGroup(string name, string bus, IReadOnlyList<Func<Clip>> variations, bool loops = false)
 {
     readonly Clip?[] clips = new Clip?[variations.Count];
@@ -11,7 +11,7 @@ public sealed class SoundGroup(string name, string bus, IReadOnlyList<Func<Clip>
     public bool Loops { get; } = loops;
     public int Count => variations.Count;
 
-    /// <summary>One of the variations, never the same twice running.</summary>
+    /// <summary>Picks a variation, never the same twice in a row.</summary>
     public Clip Next(Random random)
     {
         last = last < 0 || Count == 1 ? random.Next(Count) : (last + random.Next(1, Count)) % Count;

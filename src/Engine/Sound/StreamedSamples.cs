@@ -3,15 +3,15 @@ using NVorbis;
 namespace Zelva.Engine;
 
 /// <summary>
-/// A long sound for one listener. Only the parts around them are decoded, on another thread: a piece of music would otherwise
-/// take as much memory as all pictures of a scene.
+/// Streams a long clip to one voice. Only the parts around its position are decoded, on another thread: a whole piece of music
+/// would take as much memory as a scene's images.
 /// </summary>
 sealed class StreamedSamples(string path, int frames, int channels) : Samples(channels)
 {
-    /// <summary>Half a second each. There is room for what comes next, and for the bar before: music goes back to it after a pause.</summary>
+    /// <summary>Cached parts of half a second: enough for the next ones and the bar before, to which music returns after a pause.</summary>
     const int PartFrames = Mixer.Rate / 2, Parts = 10;
 
-    readonly short[]?[] decoded = new short[Parts][];      // each comes with its first part: who only waits to be heard needs few
+    readonly short[]?[] decoded = new short[Parts][];      // allocated on first use: a voice that has not started needs few
     readonly int[] held = [.. Enumerable.Repeat(-1, Parts)];
     readonly long[] lastRead = new long[Parts];
     readonly List<int> wanted = [];
@@ -20,15 +20,15 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
     short[] answer = [];
     VorbisReader? file;
     long reads;
-    int next = -1;          // the part where the file stands
+    int next = -1;          // next part in the reader
     bool decoding, isBroken, isHeard;
 
-    /// <summary>Whoever comes later needs one of their own.</summary>
+    /// <summary>In use by a voice; others need their own.</summary>
     public bool IsInUse { get; set => (field, isHeard) = (value, false); }
 
     public override int Bytes => Parts * PartFrames * Channels * sizeof(short);
 
-    /// <summary>Only at the beginning: from then on, music stays with its clock.</summary>
+    /// <summary>Only at the start: later, music stays in sync with its clock.</summary>
     public override bool IsBuffering(int from)
     {
         if (isHeard || from >= frames) return false;
@@ -68,7 +68,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         lock (gate) Want(from, count);
     }
 
-    /// <summary>Behind the last part comes the first, as most long sounds go round.</summary>
+    /// <summary>After the last part comes the first, as most long clips loop.</summary>
     void Want(int from, int count)
     {
         int all = (frames - 1) / PartFrames + 1;
@@ -105,7 +105,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         }
     }
 
-    /// <summary>From a damaged part on, all is silent.</summary>
+    /// <summary>Silent from the first damaged part on.</summary>
     void Fill(Span<short> to, int part)
     {
         to.Clear();
@@ -114,7 +114,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         {
             if (part != next) SeekTo(part);
             next = part + 1;
-            // Never more than there is.
+            // Not past the clip's end.
             to = to[..(Math.Min(PartFrames, frames - part * PartFrames) * Channels)];
             for (int at = 0, n; at < to.Length && (n = file!.ReadSamples(some, 0, Math.Min(some.Length, to.Length - at))) > 0; at += n)
                 Clip.Convert(some.AsSpan(0, n), to[at..]);
@@ -126,7 +126,7 @@ sealed class StreamedSamples(string path, int frames, int channels) : Samples(ch
         }
     }
 
-    /// <summary>Passes over what lies before, by decoding it: the library's own way to seek is not exact, and sometimes never ends.</summary>
+    /// <summary>Seeks by decoding all that lies before: the library's own seek is inexact, and sometimes never returns.</summary>
     void SeekTo(int part)
     {
         if (file is null || part < next)

@@ -2,19 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Zelva.Engine;
 
-/// <summary>One sound being played. It stays usable after its end, when calls do nothing.</summary>
+/// <summary>A playing clip. After its end, calls do nothing.</summary>
 public sealed class Voice
 {
-    /// <summary>The clip comes back as many frames before its fills are over, so that its first beat has its full strength.</summary>
+    /// <summary>Frames by which the clip returns before its fills end, so that its first beat has full volume.</summary>
     const int Early = 2 * Mixer.Smooth;
 
     readonly Bus bus;
     readonly bool silent;
     readonly Queue<Part> fills = [];
     readonly Part main;
-    double position; // in frames of what plays now
-    double backTo; // where the clip goes on after its fills
-    float gain = -1; // what the last frame was mixed with; -1 before the first
+    double position; // frame of the current clip
+    double backTo; // where the clip resumes after fills
+    float gain = -1; // volume of the last mixed frame; -1 before the first
     Ramp fade = new(1);
     bool stopping;
 
@@ -27,7 +27,7 @@ public sealed class Voice
         if (main.Samples is StreamedSamples reel) reel.IsInUse = true;
     }
 
-    /// <summary>The rest of another voice, with what that one has decoded already.</summary>
+    /// <summary>Fade-out tail of another voice, which shares its decoded samples.</summary>
     Voice(Voice whole, Part main) => (bus, silent, this.main) = (whole.bus, whole.silent, main);
 
     internal int Wait; // frames of silence before it goes on
@@ -52,13 +52,13 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Also while it is paused, but no longer once it was told to stop.</summary>
+    /// <summary>Also true while paused, but not while stopping.</summary>
     public bool IsPlaying => !HasEnded && !stopping;
 
     /// <summary>Raised once on the main thread, whether it played out or was stopped.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>Seconds into the clip of the next frame to be mixed; setting it jumps.</summary>
+    /// <summary>Position of the next frame to be mixed, in seconds. Setting it seeks.</summary>
     public double Position
     {
         get { lock (bus.Mixer.Gate) return (fills.Count > 0 ? backTo : position) / Mixer.Rate; }
@@ -74,10 +74,10 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Whether other clips play in this one's place.</summary>
+    /// <summary>Whether fills play in place of the clip.</summary>
     public bool IsFilling { get { lock (bus.Mixer.Gate) return fills.Count > 0; } }
 
-    /// <summary>The clip will soon be wanted from here on, also by whoever plays it next.</summary>
+    /// <summary>Decodes the clip ahead from here, for this voice or the next.</summary>
     public void Prefetch(double seconds) => main.Samples?.Prefetch((int)FrameAt(seconds));
 
     public void Fade(float to, double seconds) { lock (bus.Mixer.Gate) fade.To(to, seconds); }
@@ -93,8 +93,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Breaks off now, plays the given clips back to back in its place, and goes on from the given second of its own
-    /// clip, exact to the frame. Pause, volume and stop hold for all of it.
+    /// Interrupts the clip with the given ones, back to back, then resumes it at the given second, exact to the frame. Pause,
+    /// volume and stop apply to all of them.
     /// </summary>
     public void Fill(IEnumerable<Clip> clips, double thenFrom)
     {
@@ -107,7 +107,7 @@ public sealed class Voice
             backTo = FrameAt(thenFrom);
             main.Samples?.Prefetch((int)Math.Max(backTo - Early, 0));
             position = fills.Count > 0 ? 0 : backTo;
-            if (fills.Count > 0) gain = -1; // a fill begins with its own first beat at full strength
+            if (fills.Count > 0) gain = -1; // the first beat of a fill has full volume
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class Voice
                 at += wait;
                 continue;
             }
-            // A sound may be late, but never without its beginning. What fills its place keeps to the clock instead.
+            // Waits for the decoder: a clip may start late, but never cut off. Fills keep to the clock instead.
             if (fills.Count == 0 && bus.Mixer.Tap is null && main.Samples?.IsBuffering((int)position) == true) return;
             int early = fills.Count == 1 ? (int)Math.Min(Early, backTo) : 0;
             int run = Math.Min(frames - at, (int)Math.Ceiling((Now.Clip.Frames - early - position) / Pitch));
@@ -162,7 +162,7 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Lets what sounds now die away in 5 ms where this voice breaks off, and has it start anew from silence.</summary>
+    /// <summary>Avoids a click at a jump: a tail voice fades out the old sound in 5 ms, while this one fades in.</summary>
     void LeaveTail(int at)
     {
         if (gain <= 0) return;
@@ -178,7 +178,7 @@ public sealed class Voice
         var from = Now.Samples is { } samples ? Read(samples, first, count) : default;
         if (from.IsEmpty)
         {
-            position += frames * Pitch; // not decoded: time goes on, so that music stays with its clock
+            position += frames * Pitch; // not decoded yet: skips it, so that music stays in sync
             return;
         }
         const float unit = 1f / 32768;
@@ -199,7 +199,7 @@ public sealed class Voice
 
     ReadOnlySpan<short> Read(Samples samples, int first, int count)
     {
-        // Whoever records can wait; a listener can't.
+        // Only a recording can wait for decoders.
         if (bus.Mixer.Tap is not null) SpinWait.SpinUntil(() => !samples.Read(first, count).IsEmpty, 10000);
         return samples.Read(first, count, goesOn: !stopping);
     }

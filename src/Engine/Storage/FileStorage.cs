@@ -4,9 +4,9 @@ using System.Text.Json;
 namespace Zelva.Engine;
 
 /// <summary>
-/// The player's data in a folder of their own: one small file of settings, and the game's files. Settings are written
-/// shortly after they change, together; a file is on the disk when WriteFile returns. Only one program at a time may write
-/// there: a second one, or one without the right to, remembers its own writing until it ends.
+/// The player's data in a folder: a settings file, and the game's own files. Changed settings are written together after a short
+/// delay; a file is on the disk when WriteFile returns. Only one process may write: a second one, or one without permission, keeps
+/// its data in memory until it ends.
 /// </summary>
 public sealed class FileStorage : Storage, IDisposable
 {
@@ -19,14 +19,14 @@ public sealed class FileStorage : Storage, IDisposable
     readonly Timer timer;
     Dictionary<string, string> settings;
     FileStream? ownership;
-    MemoryStorage meanwhile = new();        // empty while the folder is ours
+    MemoryStorage meanwhile = new();        // empty while we hold the lock
     StorageState state;
     bool changed, isGathering;
 
     public string Folder { get; }
     public override StorageState State => state;
 
-    /// <param name="wait">Lets a moment pass while somebody else looks into a file.</param>
+    /// <param name="wait">Waits before the retry of a file that is in use.</param>
     public FileStorage(string folder, Action? wait = null)
     {
         this.wait = wait ?? (() => Thread.Sleep(AttemptMilliseconds));
@@ -40,11 +40,11 @@ public sealed class FileStorage : Storage, IDisposable
         });
     }
 
-    /// <summary>Where this desktop keeps the data of a program. For one called "Name" the environment's NAME_DATA names another folder.</summary>
+    /// <summary>Data folder of a program on this system. For one called "Name", the environment variable NAME_DATA overrides it.</summary>
     public static string FolderOf(string program)
     {
         if (Environment.GetEnvironmentVariable($"{program.ToUpperInvariant()}_DATA") is { Length: > 0 } named) return named;
-        // One that is missing is named all the same: an empty name would stand for wherever the game was started.
+        // DoNotVerify: a missing folder would otherwise give an empty path, which means the working directory.
         static string Of(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
         string home = Of(Environment.SpecialFolder.UserProfile);
         string data = OperatingSystem.IsWindows() ? Of(Environment.SpecialFolder.ApplicationData)
@@ -54,7 +54,7 @@ public sealed class FileStorage : Storage, IDisposable
         return Path.Combine(data, program);
     }
 
-    /// <summary>The system itself gives the file free when this program ends, however it ends.</summary>
+    /// <summary>Locks the folder. The system releases the lock file even after a crash.</summary>
     StorageState AcquireLock()
     {
         string path = Path.Combine(Folder, LockName);
@@ -72,7 +72,9 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
-    /// <summary>By another program, as Linux, macOS and Windows put it. A disk that takes nothing fails otherwise, and will not be free for waiting.</summary>
+    /// <summary>
+    /// Whether another process holds the lock, by the error codes of Linux, macOS and Windows. Other errors do not pass by waiting.
+    /// </summary>
     static bool IsHeld(Exception error) => error is IOException && (error.HResult & 0xffff) is 11 or 35 or 32;
 
     public override StorageState TryAgain()
@@ -103,7 +105,7 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
-    /// <summary>Whoever else looks into a file, such as a backup or a virus scanner, has done so in a moment.</summary>
+    /// <summary>Retries for a file that another program, such as a backup or a virus scanner, has open.</summary>
     const int Attempts = 20, AttemptMilliseconds = 50;
 
     byte[] Read(string path)
@@ -115,7 +117,7 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
-    /// <summary>Windows renames no file that somebody is looking into, and replaces none.</summary>
+    /// <summary>Retries, as Windows neither renames nor replaces an open file.</summary>
     void Rename(string path, string to)
     {
         for (int attempt = 1; ; attempt++)
@@ -148,7 +150,7 @@ public sealed class FileStorage : Storage, IDisposable
         }
     }
 
-    /// <summary>Writes settings that are still waiting.</summary>
+    /// <summary>Writes changed settings at once.</summary>
     public override void Flush()
     {
         lock (gate)
@@ -198,7 +200,7 @@ public sealed class FileStorage : Storage, IDisposable
         [.. (Directory.Exists(Folder) ? Directory.EnumerateFiles(Folder).Select(f => Path.GetFileName(f)!).Where(IsAllowed) : [])
             .Union(meanwhile.FileNames).Order(StringComparer.Ordinal)];
 
-    /// <summary>The new content lies whole on the disk before it takes the old one's name.</summary>
+    /// <summary>Atomic write: the new file is complete on the disk before it is renamed.</summary>
     void Replace(string name, ReadOnlySpan<byte> content, string? pathOfPrevious = null)
     {
         string path = Path.Combine(Folder, name), fresh = path + Unfinished;
@@ -212,7 +214,7 @@ public sealed class FileStorage : Storage, IDisposable
         FlushFolder();
     }
 
-    /// <summary>What players keep is nobody else's on this machine. On Windows the folder sees to that.</summary>
+    /// <summary>Makes the file readable for its owner only. On Windows the folder's permissions do so.</summary>
     static FileStreamOptions Private()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
@@ -220,7 +222,7 @@ public sealed class FileStorage : Storage, IDisposable
         return options;
     }
 
-    /// <summary>Elsewhere than on Windows, a new name is only sure to last once its folder is on the disk too.</summary>
+    /// <summary>Except on Windows, a rename is only durable once its folder is flushed, too.</summary>
     void FlushFolder()
     {
         if (OperatingSystem.IsWindows()) return;
@@ -240,7 +242,7 @@ public sealed class FileStorage : Storage, IDisposable
     static bool IsAllowed(string name) => name.Length is > 0 and < 120 && name[0] != '.' && !name.EndsWith(Unfinished) && !name.StartsWith(SettingsName)
         && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
 
-    /// <summary>From here on the folder may be another program's: a thread that still writes does so into memory.</summary>
+    /// <summary>Releases the folder. Later writes of other threads go to memory, as another process may own it.</summary>
     public void Dispose()
     {
         timer.Dispose();

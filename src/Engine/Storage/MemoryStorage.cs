@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Zelva.Engine;
 
-/// <summary>Forgets everything at its end: for tests and tools.</summary>
+/// <summary>Storage in memory, for tests and tools.</summary>
 public sealed class MemoryStorage : Storage
 {
     readonly Dictionary<string, string> settings = [];
     readonly ConcurrentDictionary<string, byte[]> files = [];
 
-    /// <summary>Refuses files, like a disk without room.</summary>
+    /// <summary>Rejects files, like a full disk.</summary>
     public bool IsFull { get; set; }
 
     public override string? ReadSetting(string key) => settings.GetValueOrDefault(key);

@@ -1,12 +1,12 @@
 namespace Zelva.Engine;
 
-/// <summary>What outlives the program: small settings by key, and whole files in the game's own folder.</summary>
+/// <summary>Persistent storage: small settings by key, and whole files in the game's own folder.</summary>
 public abstract class Storage
 {
-    /// <summary>Whether what is written now will be there next time.</summary>
+    /// <summary>Whether data written now is kept.</summary>
     public virtual StorageState State => StorageState.Writable;
 
-    /// <summary>Looks whether it can be kept by now.</summary>
+    /// <summary>Checks again whether it is writable.</summary>
     public virtual StorageState TryAgain() => State;
 
     public abstract string? ReadSetting(string key);
@@ -16,17 +16,17 @@ public abstract class Storage
 
     public abstract byte[]? ReadFile(string name);
 
-    /// <summary>Replaces the whole file or leaves the old one as it was: never half of each.</summary>
+    /// <summary>Atomic: replaces the whole file, or leaves the old one as it was.</summary>
     public abstract void WriteFile(string name, ReadOnlySpan<byte> content);
 
-    /// <summary>The same, and whatever the file held before goes on under another name.</summary>
+    /// <summary>Also keeps the previous content under another name.</summary>
     public virtual void WriteFile(string name, ReadOnlySpan<byte> content, string nameOfPrevious)
     {
         if (ReadFile(name) is { } previous) WriteFile(nameOfPrevious, previous);
         WriteFile(name, content);
     }
 
-    /// <summary>Writes at once what is gathered otherwise.</summary>
+    /// <summary>Writes pending settings at once.</summary>
     public virtual void Flush() { }
 
     public abstract void DeleteFile(string name);
@@ -47,7 +47,7 @@ public enum StorageState
 {
     Writable,
 
-    /// <summary>Another program, mostly the same game in another window, keeps its data there: nothing may be written.</summary>
+    /// <summary>Another process, mostly the same game in another window, has locked the folder. Nothing is written.</summary>
     InUse,
 
     /// <summary>No folder, or no right to write there.</summary>

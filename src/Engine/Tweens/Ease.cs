@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>How a movement gets from 0 to 1. Pass them by name: <c>card.MoveTo(place, 0.3f, Ease.OutBack)</c>.</summary>
+/// <summary>Easing functions, from 0 to 1. Pass them by name: <c>card.MoveTo(place, 0.3f, Ease.OutBack)</c>.</summary>
 public static class Ease
 {
     public static float Linear(float t) => t;
@@ -17,11 +17,11 @@ public static class Ease
     /// <summary>Draws back before it goes.</summary>
     public static float InBack(float t) => 1 - OutBack(1 - t);
 
-    /// <summary>Goes a little too far and comes back.</summary>
+    /// <summary>Overshoots a little and comes back.</summary>
     public static float OutBack(float t) => Overshoot(t, 1.4f);
     public static float Overshoot(float t, float amount) => 1 + (t - 1) * (t - 1) * ((amount + 1) * (t - 1) + amount);
 
-    /// <summary>Out and home again.</summary>
+    /// <summary>To 1 and back to 0.</summary>
     public static float ThereAndBack(float t) => OutCubic(1 - MathF.Abs(2 * t - 1));
 
     /// <summary>Swings to a rest, like a spring.</summary>

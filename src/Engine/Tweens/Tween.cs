@@ -1,9 +1,9 @@
 namespace Zelva.Engine;
 
 /// <summary>
-/// A value on its way. An object has one tween for each of its properties: a new one takes over from where the old one
-/// is. A cancelled tween never calls its completion, but whoever waited for it in a routine goes on. When its object is
-/// switched off on the way, the value arrives at once, and the completion is called when the object is back.
+/// Animates a value. An object has one tween for each property: a new one replaces the old one, from the current value. A cancelled
+/// tween never calls its completion, but routines that wait for it go on. If its object is deactivated, the value jumps to the end,
+/// and the completion is called once the object is active again.
 /// </summary>
 public sealed class Tween : Wait
 {
@@ -34,7 +34,7 @@ public sealed class Tween : Wait
     /// <summary>There and back, for ever.</summary>
     public Tween Swing() { loops = swings = true; return this; }
 
-    /// <summary>Nobody waits for it: a page on which nothing else happens goes on with few frames.</summary>
+    /// <summary>Allows a low frame rate while nothing else moves.</summary>
     public Tween AllowIdle() { isCalm = true; return this; }
 
     /// <summary>Called once at the end; with a loop, never.</summary>
@@ -61,7 +61,7 @@ public sealed class Tween : Wait
             Finish();
             return;
         }
-        // The first step is made even so: what is quite clear would not be drawn, nor made ready.
+        // Still takes the first step: at alpha 0 an object is not drawn, and gets no sprites.
         if (target.Stage.IsHeld && passed > 0) return;
         passed += target.Stage.Time.DeltaOn(clock ?? target.RunsOn);
         if (passed < delay) return;
@@ -79,13 +79,13 @@ public sealed class Tween : Wait
         if (over && IsRunning) Finish();
     }
 
-    /// <summary>Leaves the object as it will be; whoever looks puts it back.</summary>
+    /// <summary>Sets the end value; the caller restores the old one.</summary>
     internal void PeekAtEnd()
     {
         if (!loops && Property is "position" or "scale" or "rotation" or "alpha") apply(ease(1));
     }
 
-    /// <summary>Going on when the object is back, it would spoil what the object has been filled with since.</summary>
+    /// <summary>Jumps to the end on an inactive object: going on later would spoil what it is reused for.</summary>
     void JumpToEnd()
     {
         hasLanded = true;

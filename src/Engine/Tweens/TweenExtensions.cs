@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>Movements are verbs on the thing that moves: target, seconds, easing.</summary>
+/// <summary>Tweens as methods of the object that moves: target, seconds, easing.</summary>
 public static class TweenExtensions
 {
     public static Tween MoveTo(this GameObject it, Vector2 place, float seconds, Func<float, float>? ease = null)
@@ -36,11 +36,11 @@ public static class TweenExtensions
         return it.Animate("alpha", seconds, ease ?? Ease.Linear, t => it.Alpha = from + (alpha - from) * t).Beginning(() => from = it.Alpha);
     }
 
-    /// <summary>Any number from one value to another.</summary>
+    /// <summary>Animates any number.</summary>
     public static Tween Count(this GameObject it, string property, float from, float to, float seconds, Action<float> apply, Func<float, float>? ease = null) =>
         it.Animate(property, seconds, ease, t => apply(from + (to - from) * t));
 
-    /// <summary>Anything that goes from 0 to 1, under the name of the property that it moves.</summary>
+    /// <summary>Animates from 0 to 1. Replaces the running tween of the same property.</summary>
     public static Tween Animate(this GameObject it, string property, float seconds, Func<float, float>? ease, Action<float> apply)
     {
         it.Tweens?.Find(tween => tween.Property == property)?.Cancel();

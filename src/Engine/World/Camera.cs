@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>Looks at the world that it sits on: the centre of its view lies in the middle of the page.</summary>
+/// <summary>Scrolls and zooms its object, the world. Its centre is shown in the middle of the page.</summary>
 public sealed class Camera : Component
 {
     public Vector2 Centre { get; set; } = Middle;
     public float Zoom { get; set; } = 1;
 
-    /// <summary>The share of the window in which the world is drawn.</summary>
+    /// <summary>Part of the window for the world, from 0 to 1.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>The part of the world that the window shows.</summary>

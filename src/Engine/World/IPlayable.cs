@@ -1,6 +1,6 @@
 namespace Zelva.Engine;
 
-/// <summary>Something with an end that can be waited for: a clip, a burst of particles.</summary>
+/// <summary>An animation or effect with an end to wait for, such as a clip.</summary>
 public interface IPlayable
 {
     bool IsPlaying { get; }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zelva.Engine;
 
-/// <summary>How the particles of one effect are born, fly and end. Pairs are a lowest and a highest value, drawn for each particle.</summary>
+/// <summary>Settings of a particle effect. Pairs are the minimum and maximum of a random value for each particle.</summary>
 public sealed record ParticleStyle(params string[] Pictures)
 {
-    /// <summary>White pictures take these colours, one for each particle.</summary>
+    /// <summary>Random tint of each particle, for white pictures.</summary>
     public SKColor[] Colors { get; init; } = [SKColors.White];
 
-    /// <summary>New particles in a second, for as long as it plays.</summary>
+    /// <summary>New particles per second while it plays.</summary>
     public float Rate { get; init; }
 
     /// <summary>New particles at once when it begins to play.</summary>
@@ -20,30 +20,30 @@ public sealed record ParticleStyle(params string[] Pictures)
     /// <summary>Height in units.</summary>
     public (float From, float To) Size { get; init; } = (12, 20);
 
-    /// <summary>What becomes of the size until the end of its life; 1 keeps it.</summary>
+    /// <summary>Factor of the size at the end of its life; 1 keeps it.</summary>
     public float Growth { get; init; } = .4f;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Units per second.</summary>
     public (float From, float To) Speed { get; init; } = (60, 120);
 
-    /// <summary>In degrees, clockwise: 0 flies to the right, -90 upwards. The spread is the whole fan.</summary>
+    /// <summary>In degrees, clockwise: 0 flies to the right, -90 upwards. Spread is the full angle.</summary>
     public float Direction { get; init; } = -90;
     public float Spread { get; init; } = 360;
 
-    /// <summary>How much of its speed a particle loses in a second, from 0 on.</summary>
+    /// <summary>Damping of the speed per second, from 0.</summary>
     public float Drag { get; init; }
     public Vector2 Gravity { get; init; }
 
-    /// <summary>Degrees in a second, to either side.</summary>
+    /// <summary>Most degrees per second, either way.</summary>
     public float Spin { get; init; }
 
     /// <summary>Begins upright; else at any angle.</summary>
     public bool Upright { get; init; }
 
-    /// <summary>Not seen before words that lie beside the effect, or on what it sits on.</summary>
+    /// <summary>Hides particles over texts of the parent and of siblings.</summary>
     public bool AvoidsText { get; init; }
 
-    /// <summary>Parts of its life during which it appears and disappears.</summary>
+    /// <summary>Fractions of its life for fading in and out.</summary>
     public float FadeIn { get; init; } = .1f;
     public float FadeOut { get; init; } = .4f;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Engine;
 
 /// <summary>
-/// Small pictures that are born on an area, fly and fade, in their object's own space. All places are made at the start,
-/// so a running effect allocates nothing. They run on the clock of their branch.
+/// Particle system in its object's own space, on the clock of its branch. All particles are allocated at the start, so a running
+/// effect creates no garbage.
 /// </summary>
 public sealed class Particles(ParticleStyle style) : Component, IPlayable
 {
@@ -22,22 +22,22 @@ public sealed class Particles(ParticleStyle style) : Component, IPlayable
 
     public ParticleStyle Style { get; } = style;
 
-    /// <summary>Where they are born, in the object's own space; without one, all over the object.</summary>
+    /// <summary>Area of new particles, in the object's own space; by default the whole object.</summary>
     public Rect? Source { get; set; }
 
-    /// <summary>Some are still to be born, or to be seen.</summary>
+    /// <summary>Whether particles are emitted or alive.</summary>
     public bool IsPlaying => IsEmitting || count > 0;
     public bool IsEmitting { get; private set; }
     public int Count => count;
 
-    /// <summary>Begins again: the burst at once, then the steady rate. Those in flight fly on.</summary>
+    /// <summary>Restarts: the burst first, then the steady rate. Live particles fly on.</summary>
     public void Play()
     {
         (IsEmitting, owed) = (Style.Rate > 0, 0);
         Emit(Style.Burst);
     }
 
-    /// <summary>No more are born. Those in flight end their lives, unless they are cleared away.</summary>
+    /// <summary>Stops emitting. Live particles fly on, unless cleared.</summary>
     public void Stop(bool clear = false)
     {
         IsEmitting = false;
@@ -120,7 +120,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlayable
         }
     }
 
-    /// <summary>From 0, over letters, to 1.</summary>
+    /// <summary>Opacity near text, 0 to 1.</summary>
     float ClearOfWords(Vector2 place, float size)
     {
         const float soft = 5;
@@ -133,7 +133,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlayable
         return clear;
     }
 
-    /// <summary>Their pictures are made once, at the size of the largest: they change size all the time.</summary>
+    /// <summary>One sprite serves all sizes of a particle: it is made for the largest.</summary>
     public static float ScaleOf(SpriteCache art, ParticleStyle style, string picture) => style.Size.To * Math.Max(1, style.Growth) / art.SizeOf(picture).Height;
 
     void Draw(DrawContext context, in Particle one)
@@ -147,7 +147,7 @@ public sealed class Particles(ParticleStyle style) : Component, IPlayable
         if (alpha <= .01f || size <= 0) return;
 
         var sprite = Stage.Sprites.GetAtLeast(name, ScaleOf(Stage.Sprites, Style, name) * context.Scale);
-        if (!sprite.IsRasterized) return;         // nobody misses a spark for a moment
+        if (!sprite.IsRasterized) return;         // a particle may appear late
         var canvas = context.Canvas;
         var paint = paints![one.Color];
         paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));

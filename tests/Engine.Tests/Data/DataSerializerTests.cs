@@ -98,7 +98,7 @@ public class DataSerializerTests
         new DataSerializer { IgnoreNulls = true }.TryDeserialize(data, ref zelva);
         Assert.NotNull(zelva!.friend);
         Assert.Equal(["a"], zelva.pets);
-        Assert.Equal(2, zelva.hats!.Length);   // places in an array mean something
+        Assert.Equal(2, zelva.hats!.Length);   // an array keeps its indices
     }
 
     class Ring { public Ring? next; }

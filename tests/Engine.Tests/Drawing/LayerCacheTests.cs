@@ -27,7 +27,7 @@ public class LayerCacheTests
         using var bitmap = new SKBitmap(100, 100);
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = SKColors.Red };
-        // First from lines; the image, made on another thread, soon takes their place.
+        // Drawn from vectors first, then from the image made on another thread.
         for (int i = 0; i < 20; i++)
         {
             canvas.Clear(SKColors.White);

@@ -77,7 +77,7 @@ public sealed class MotionCacheTests : IDisposable
         Assert.Contains(SKColors.White, Show());
     }
 
-    /// <summary>Drawn after the figure, whose image is yet to be painted.</summary>
+    /// <summary>Clears the figure's cache before its image is painted.</summary>
     sealed class Thief(GameObject figure) : Component
     {
         public bool HasCome { get; private set; }
@@ -89,7 +89,7 @@ public sealed class MotionCacheTests : IDisposable
         }
     }
 
-    /// <summary>An image of its own is rounded once more.</summary>
+    /// <summary>A cached image is rounded once more.</summary>
     void AssertShown() => Assert.InRange(Exact().Zip(Show()).Max(pixels => Math.Abs(pixels.First.Green - pixels.Second.Green)), 0, 2);
 
     SKColor[] Show()

@@ -2,7 +2,7 @@ namespace Zelva.Engine.Tests;
 
 public sealed class PixelSnapperTests : IDisposable
 {
-    /// <summary>The drawing library mixes pixels in sixteenths.</summary>
+    /// <summary>Skia interpolates in sixteenths of a pixel.</summary>
     const float finest = 1.1f / 16;
 
     static readonly Viewport window = new(432, 768);
@@ -57,7 +57,7 @@ public sealed class PixelSnapperTests : IDisposable
         }
     }
 
-    /// <summary>Where the middle of the light is, in pixels from the left.</summary>
+    /// <summary>Moves the box, and returns its centre in pixels.</summary>
     float Carry(float way)
     {
         tray.Position += new System.Numerics.Vector2(way, 0);

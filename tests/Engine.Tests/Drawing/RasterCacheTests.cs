@@ -33,14 +33,14 @@ public sealed class RasterCacheTests : IDisposable
         AssertSame();
     }
 
-    /// <summary>For longer than images need.</summary>
+    /// <summary>Waits for the cached images.</summary>
     void Stand()
     {
         for (int frame = 0; frame < 100; frame++) Show(inWindow: true);
         Thread.Sleep(300);
     }
 
-    /// <summary>A single picture is drawn from its lines.</summary>
+    /// <summary>Compares the cache with the vectors.</summary>
     void AssertSame()
     {
         var (seen, drawn) = (Show(inWindow: true), Show(inWindow: false));

@@ -56,7 +56,7 @@ public sealed class SpriteCacheTests : IDisposable
         Assert.Contains(ArtPack.FileName, Assert.Single(log));
     }
 
-    /// <summary>Once from its lines, and once from the images that are made of them.</summary>
+    /// <summary>Draws the sprite as vectors and, beside them, as a bitmap.</summary>
     static async Task<SKColor[]> PixelsOf(SpriteCache art)
     {
         art.SetView(new(432, 768));
@@ -118,15 +118,15 @@ public sealed class SpriteCacheTests : IDisposable
         Watch("wall0", 1);
         var first = art.Get("wall0", 1);
         for (int i = 1; i < 12; i++) Watch($"wall{i}", 40);
-        Assert.Same(first, art.Get("wall0", 1));            // a page that is opened again soon
+        Assert.Same(first, art.Get("wall0", 1));            // still cached
         for (int i = 1; i < 40; i++) Watch($"wall{i}", 40);
         Assert.True(SpinWait.SpinUntil(() => first.Image is null, 5000));
         using var canvas = new SKCanvas(new SKBitmap(9, 9));
-        first.Draw(canvas);                                 // nothing, and no harm
+        first.Draw(canvas);                                 // draws nothing
 
         var huge = art.Get("huge", 1);
         Watch("huge", 100);
-        Assert.NotNull(huge.Image);                         // it is on the screen, however much that is
+        Assert.NotNull(huge.Image);                         // never evicted while on the screen
     }
 
     [Fact]

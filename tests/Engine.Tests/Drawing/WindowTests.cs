@@ -26,7 +26,7 @@ public sealed unsafe class WindowTests : IDisposable
         var watcher = stage.Persistent.Add(new LastRelease());
 
         Touch(SDL_EVENT_FINGER_DOWN, 1, .5f);
-        Touch(SDL_EVENT_FINGER_DOWN, 2, .1f);               // a second one changes nothing
+        Touch(SDL_EVENT_FINGER_DOWN, 2, .1f);               // other fingers are ignored
         for (float y = .5f; y > .3f; y -= .02f) Touch(SDL_EVENT_FINGER_MOTION, 1, y);
         Touch(SDL_EVENT_FINGER_UP, 2, .1f);
         Touch(SDL_EVENT_FINGER_UP, 1, .3f);
@@ -38,11 +38,11 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(button, stage.Pointer.Pressed);
         Touch(SDL_EVENT_FINGER_UP, 3, .5f);
         Assert.Equal(1, clicks);
-        Assert.Equal(384, watcher.Height, 1f);              // who looks for it each frame has seen where it let go
+        Assert.Equal(384, watcher.Height, 1f);              // its last position is known for a frame
         Assert.Null(stage.Pointer.Hovered);
 
         Touch(SDL_EVENT_FINGER_DOWN, 4, .5f);
-        Touch(SDL_EVENT_FINGER_CANCELED, 4, .5f);           // the system has taken it for a gesture of its own
+        Touch(SDL_EVENT_FINGER_CANCELED, 4, .5f);           // cancelled by a system gesture
         Assert.Equal(1, clicks);
         Assert.False(stage.Pointer.IsDown);
     }
@@ -61,7 +61,7 @@ public sealed unsafe class WindowTests : IDisposable
         }
         Mouse(SDL_EVENT_MOUSE_BUTTON_UP, height);
         for (int frame = 0; frame < 90; frame++) Play();
-        Assert.InRange(list.Offset.Y, 300, 500);            // 200 by hand
+        Assert.InRange(list.Offset.Y, 300, 500);            // 200 dragged
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class PointerTests
         stage.ClickAt(120, 20);
         Assert.Equal(1, paid);
 
-        // It says something else now, or makes room for what was behind it.
+        // The button has changed, or uncovers the one behind it.
         pay.GuardClicks();
         stage.ClickAt(120, 20);
         stage.Run(.3f);
@@ -65,7 +65,7 @@ public class PointerTests
         stage.ClickAt(120, 20);
         Assert.Equal((2, false), (paid, pay.ActiveSelf));
 
-        // Whoever goes there with the pointer has seen it.
+        // Moving the pointer there shows that it was seen.
         stage.ClickAt(20, 20);
         stage.ClickAt(120, 20);
         stage.Pointer.Move(new(20, 20));
@@ -124,7 +124,7 @@ public class PointerTests
         stage.Advance(.01f);
         Assert.Equal(list.Room.Y, list.Offset.Y);
         Assert.Contains(made, row => row.Name == "row 999" && row.IsActive);
-        Assert.InRange(made.Count, 4, 6);                               // only what is in view exists
+        Assert.InRange(made.Count, 4, 6);                               // only visible rows exist
         stage.ClickAt(100, 190);
         Assert.Equal(1, clicks);
     }

@@ -10,7 +10,7 @@ public class LifeTests
         var it = stage.Put("it", default);
         it.SetActive(false);
         var diary = it.Add(new CallLog(lines));
-        Assert.Empty(lines);                                            // on an inactive object it sleeps
+        Assert.Empty(lines);                                            // not awake on an inactive object
 
         it.SetActive(true);
         stage.Advance(.1f);
@@ -266,7 +266,7 @@ public class LifeTests
         Assert.Equal(["ready", "ready", "ready unready", "ready unready"], frames);
     }
 
-    /// <summary>Large, laborious, and another one in each frame: its image never comes in time, however long this thread is held up.</summary>
+    /// <summary>Never cached in time, even if this thread is slow: large, expensive, and with a new key in every frame.</summary>
     sealed class Unready : Component
     {
         readonly LayerCache composer = new();

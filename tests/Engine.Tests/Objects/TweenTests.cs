@@ -16,7 +16,7 @@ public class TweenTests
         card.MoveTo(new(0, 0), 1, Ease.Linear).Then(() => done += "new");
         stage.Run(.5f);
         Assert.InRange(card.Position.X, 22, 28);
-        Assert.Equal(0, card.Alpha);                                    // another property goes on beside it
+        Assert.Equal(0, card.Alpha);                                    // tweens of other properties go on
         stage.Run(.6f);
         Assert.Equal((Vector2.Zero, "new"), (card.Position, done));
     }
@@ -62,7 +62,7 @@ public class TweenTests
         card.FadeTo(0, 1).After(.5f);
         stage.Run(.3f);
         page.SetActive(false);
-        page.SetActive(true);               // only for a moment: it goes on
+        page.SetActive(true);               // too short to end the tween
         stage.Run(.1f);
         Assert.InRange(card.Position.X, 1, 99);
         page.SetActive(false);
@@ -70,7 +70,7 @@ public class TweenTests
         Assert.Equal((new Vector2(100, 0), 0, false), (card.Position, card.Alpha, done));
 
         card.Position = new(7, 0);
-        card.ScaleTo(2, .5f);               // meant for when it is back
+        card.ScaleTo(2, .5f);               // waits until it is active
         stage.Run(1);
         Assert.Equal(1, card.Scale.X);
         page.SetActive(true);

@@ -8,7 +8,7 @@ public class MixerTests
 
     public MixerTests() => bus = mixer.AddBus("MusicBus");
 
-    /// <summary>Each frame of this clip tells its own number, so the output shows exactly which frame sounded when.</summary>
+    /// <summary>The level encodes the frame number, so the output shows which frame was played when.</summary>
     static Clip Counting(int seconds) => new("counting", [.. Enumerable.Range(0, seconds * Mixer.Rate).Select(i => (short)(100 + i / 16))]);
     static Clip Flat(double seconds, short level) => new("flat", [.. Enumerable.Repeat(level, (int)(seconds * Mixer.Rate))]);
 
@@ -107,7 +107,7 @@ public class MixerTests
         Assert.All(Play(1000), y => Assert.True(y < 32768));
     }
 
-    /// <summary>Only some parts of a long clip lie in memory at a time. Where they join, where it goes round and where it goes back a bar, not a frame is missing.</summary>
+    /// <summary>A streamed clip loses no frame where its parts join, where it loops, and where it goes back a bar.</summary>
     [Fact]
     public void Long_music_plays_as_it_was_recorded()
     {
@@ -134,7 +134,7 @@ public class MixerTests
         Assert.Equal(-1, Array.FindIndex([.. Enumerable.Range(0, heard.Length)], i => !IsRight(i)));
     }
 
-    /// <summary>Its end lies where no half second ends.</summary>
+    /// <summary>Its end is inside a decoded part.</summary>
     [Fact]
     public void Long_music_goes_on_elsewhere_and_round()
     {
@@ -149,7 +149,7 @@ public class MixerTests
         Assert.All(Play(6 * Mixer.Rate).Chunk(Mixer.Rate / 4), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 
-    /// <summary>Also when its next part is asked for already, for whoever comes back.</summary>
+    /// <summary>Even if a part for the next voice is already prefetched.</summary>
     [Fact]
     public void Long_music_fades_to_its_end()
     {
@@ -159,11 +159,11 @@ public class MixerTests
         mixer.Tap = null;
         music.Stop(3);
         music.Prefetch(40);
-        Thread.Sleep(500);          // a player hears it much later than it is decoded
+        Thread.Sleep(500);          // playback is much slower than decoding
         Assert.All(Play(28 * Mixer.Rate / 10).Chunk(Mixer.Rate / 5), part => Assert.Contains(part, x => MathF.Abs(x) > 50));
     }
 
-    /// <summary>It is decoded while time goes on, and nobody may miss its beginning.</summary>
+    /// <summary>Decoding takes time, but the beginning must not be cut off.</summary>
     [Theory]
     [InlineData("music_fill_1.1")]
     [InlineData("music_pregame_loop.loop")]     // decoded part by part

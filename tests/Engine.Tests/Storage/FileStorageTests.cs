@@ -41,7 +41,7 @@ public sealed class FileStorageTests : IDisposable
         Assert.True(File.Exists(Path.Combine(folder, "settings.json.broken")));
     }
 
-    /// <summary>Without its settings a game no longer knows whose it is.</summary>
+    /// <summary>Without the settings, the player's account is lost.</summary>
     [Fact]
     public void Settings_survive_a_disk_that_was_full_and_a_file_that_was_in_use()
     {
@@ -60,14 +60,14 @@ public sealed class FileStorageTests : IDisposable
         using var again = new FileStorage(folder, wait: () => Directory.Delete(save));
         Assert.Equal("secret", again.GetString("device"));
 
-        // A folder in its place stands for a file that Windows will not replace while somebody looks into it.
+        // The folder simulates a file that Windows does not replace while another program has it open.
         Directory.CreateDirectory(save);
         again.WriteFile("save", [1]);
         Assert.Equal([1], again.ReadFile("save")!);
 
         Directory.CreateDirectory(obstacle);
         again.SetInt("volume", 4);
-        again.Dispose();                        // a full disk at the end is no crash
+        again.Dispose();                        // a full disk does not crash it
         Log.Listener = null;
     }
 
@@ -102,7 +102,7 @@ public sealed class FileStorageTests : IDisposable
 
         first.SetInt("volume", 3);
         first.Dispose();
-        first.WriteFile("save", [9]);           // a thread that had not noticed
+        first.WriteFile("save", [9]);           // late write of another thread
         Assert.Equal(StorageState.Writable, second.TryAgain());
         Assert.Equal(3, second.GetInt("volume"));
         Assert.Equal([1], second.ReadFile("save")!);
