@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>The music that follows the tension: six levels, and how one goes over into the next.</summary>
+/// <summary>Tests the adaptive music: six levels of intensity, and the changes between them.</summary>
 public sealed class AudioTesting : StaffScene
 {
     const int levels = 6, step = 15;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelva.Staff;
 
-/// <summary>A date's music against a clock like the date's. Won time stops the clock, and the music fills the pause to the beat.</summary>
+/// <summary>Tests a date's music against a clock like the date's. Extra time pauses the clock, and drum fills cover the pause.</summary>
 public sealed class AudioTestingFullTrack : StaffScene
 {
     const string track = "music_full", rewind3secsSFXName = "time_added", rewind10secsSFXName = "insight_mode_activate";

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>A client, a candidate whom they like just so much, and their eleven reasons.</summary>
+/// <summary>Shows a client, a candidate of a chosen score, and its parts.</summary>
 public sealed class CandidateCompatibilityTesting : StaffScene
 {
     const int min = MatchScoring.MinMatchPointsPerCharacter, max = MatchScoring.MaxMatchPointsPerCharacter;
@@ -88,7 +88,7 @@ public sealed class CandidateCompatibilityTesting : StaffScene
 
     static void SetupScoringTextItem(Label label, int score, string category)
     {
-        // Red, orange, yellow, green and pink, all light enough for the night behind them.
+        // Red, orange, yellow, green and pink, all readable on the dark background.
         string colour = score switch { -2 => "#ff6b6b", -1 => "#ffa033", 0 => "#ffe35a", 1 => "#6fe07c", _ => "#ff7cc4" };
         label.Text = $"<color={colour}>{(score < 0 ? "" : "+")}{score}</color> {category}";
     }

@@ -1,8 +1,8 @@
 namespace Zelva.Staff;
 
 /// <summary>
-/// Writes what the editors change into the content folder: whole or not at all, and only the lines that are new. The running
-/// game knows it at once.
+/// Writes the editors' changes into the content folder: each file atomically, and only changed lines. The running game uses them at
+/// once.
 /// </summary>
 public static class ContentTables
 {
@@ -10,7 +10,7 @@ public static class ContentTables
 
     static ContentFolder Content => GameContext.Current.Content;
 
-    /// <summary>A text that is there already is not written again.</summary>
+    /// <summary>Writes a file, unless its text is unchanged.</summary>
     public static void WriteFile(string file, string text)
     {
         if (Content.ReadText(file) == text) return;
@@ -29,8 +29,8 @@ public static class ContentTables
     }
 
     /// <summary>
-    /// Gives a table these rows. What a colleague has changed in the file since it was read stays as it is. A new table gets its
-    /// file in the folder, and its line in the list of tables.
+    /// Replaces a table's rows. Changes made to the file by others since it was read are merged in. A new table gets a file in the
+    /// folder, and a line in the list of tables.
     /// </summary>
     public static void Write(string table, string[][] rows, string folder = "Character_Data")
     {
@@ -49,9 +49,9 @@ public static class ContentTables
         GameContext.Current.Set<CharacterTables>(null);
     }
 
-    /// <summary>Brings what was changed here into what the file holds by now. Where both have changed the same thing, ours counts.</summary>
-    /// <param name="read">As the file was when it was read.</param>
-    /// <param name="ours">The same with our changes.</param>
+    /// <summary>Three-way merge: applies our changes to the file's current content. In a conflict ours win.</summary>
+    /// <param name="read">The file when it was read.</param>
+    /// <param name="ours">Its rows with our changes.</param>
     public static List<T> Merge<T>(IEnumerable<T> read, IEnumerable<T> ours, IEnumerable<T> file, Func<T, string> nameOf)
     {
         var (wanted, gone, added, merged) = (ours.ToList(), read.ToList(), new List<T>(), file.ToList());
@@ -68,12 +68,12 @@ public static class ContentTables
         return merged;
     }
 
-    /// <summary>The rows of a table with one of them replaced.</summary>
+    /// <summary>The table's rows, with one of them replaced.</summary>
     public static string[][] WithRow(SpreadsheetTable table, int number, string[] row) => [.. table.arrayData[..number], row, .. table.arrayData[(number + 1)..]];
 
     static string[][] InsertAfter(string[][] rows, int last, string[] row) => last < 0 ? [.. rows, row] : [.. rows[..(last + 1)], row, .. rows[(last + 1)..]];
 
-    /// <summary>A row that has not changed keeps its line, whatever way it was written.</summary>
+    /// <summary>An unchanged row keeps its line exactly as it was written.</summary>
     static void WriteRows(string file, string[][] rows)
     {
         string[] before = (Content.ReadText(file) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -83,7 +83,7 @@ public static class ContentTables
 
     static string Key(string[] row) => string.Join('\n', row);
 
-    /// <summary>An empty last cell is not read, so the line before tells whether there is one.</summary>
+    /// <summary>An empty last cell is not read, so the old line tells whether there is one.</summary>
     static string ToLine(string[] row, string? before) =>
         string.Join(',', row.Select(cell => cell.Contains(',') ? $"\"{cell}\"" : cell)) + (before?.TrimEnd('\r').EndsWith(',') == true && row[^1] != "" ? "," : "");
 }

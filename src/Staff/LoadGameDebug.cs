@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Loads any game of the save folder.</summary>
+/// <summary>Debug page that loads any save.</summary>
 public sealed class LoadGameDebug(TopDebugScreen screen) : Component
 {
     const string ending = ".txt", testPrefix = "TEST";
@@ -40,7 +40,7 @@ public sealed class LoadGameDebug(TopDebugScreen screen) : Component
         BackendManager.Disconnect();
         screen.ReturnToMainMenu();
         screen.OnShowDebugPressed();
-        // A test save stays as it is: what is played from it goes into another file.
+        // A test save is never overwritten: the game goes on in another file.
         Top.Instance.LoadSaveData(saveData, currentFileName.StartsWith(testPrefix, StringComparison.Ordinal) ? "Temp" : currentFileName);
         Top.Instance.ChangeScene("MainMenu", true);
     }

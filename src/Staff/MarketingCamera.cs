@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Zelva.Staff;
 
 /// <summary>
-/// For pictures to show around: the game freezes, menus and hands of the clock disappear, and the view is free. Drag or W, A,
-/// S, D move it, the wheel zooms; 0 brings everything back as it was.
+/// Free camera for screenshots: pauses the game and hides its menus and the date's clock. Drag or W, A, S, D move the view, the
+/// wheel zooms, and 0 restores everything.
 /// </summary>
 public sealed class MarketingCamera : PointerTarget
 {
     const float scrollSensitivity = 3, normalView = 60, unitsPerSecond = 420;
 
-    /// <summary>Hidden meanwhile, and how much of it was seen before.</summary>
+    /// <summary>Hidden objects, and their alpha before.</summary>
     readonly List<(GameObject What, float Alpha)> hidden = [];
     (GameObject Scene, Vector2 Position)? moved;
     float savedTimescale, fieldOfView = normalView;
     Vector2 offset;
 
-    /// <summary>In degrees: less is nearer.</summary>
+    /// <summary>In degrees: less zooms in.</summary>
     public float FieldOfView
     {
         get => fieldOfView;
@@ -40,7 +40,7 @@ public sealed class MarketingCamera : PointerTarget
             if (shared != Owner) Hide(shared);
         if (Stage.Scenes.Current is not { } scene) return;
         moved = (scene.Root, scene.Root.Position);
-        // A scene with a world of its own is shown without its instruments.
+        // Hides the interface of a scene that has a world.
         if (scene.World.Children.Count > 0) Hide(scene.Interface);
     }
 

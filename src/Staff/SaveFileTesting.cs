@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Zelva.Staff;
 
-/// <summary>Writes one far-advanced game in every form that a save has had, and reads each back, to compare their size and content.</summary>
+/// <summary>Writes one far-advanced game in each save format, and reads all back, to compare their size and content.</summary>
 public sealed class SaveFileTesting : StaffScene
 {
     const string folderKey = "staff_saveFilesFolder";
     const int level = 99, people = 30, shownPeople = 5;
 
-    /// <param name="IsSame">What it holds is the game that was written, to the last number.</param>
+    /// <param name="IsSame">Whether reading it back gives exactly the written game.</param>
     sealed record SaveForm(string Name, int Size, bool IsSame);
 
     readonly UICharacterVisuals[] faces = new UICharacterVisuals[shownPeople];
@@ -104,7 +104,7 @@ public sealed class SaveFileTesting : StaffScene
         new DataSerializer().TrySerialize(gameState, out var tree);
         string game = tree.ToJson();
         Write(tree, "");
-        Write(DataTreeStringStore.ConvertToStringStore(tree), "_string_store");      // it takes the tree over
+        Write(DataTreeStringStore.ConvertToStringStore(tree), "_string_store");      // last: alters the tree
         written.Items = forms;
         written.Choose(forms[0]);
 
@@ -126,7 +126,7 @@ public sealed class SaveFileTesting : StaffScene
         }
     }
 
-    /// <summary>The form stands in the file's name. Null for what is no game.</summary>
+    /// <summary>Reads a save, whose name tells the format. Null if invalid.</summary>
     GameState? Read(string file)
     {
         byte[] content = File.ReadAllBytes(Path.Combine(outputFolder, file));

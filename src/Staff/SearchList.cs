@@ -1,11 +1,10 @@
 namespace Zelva.Staff;
 
 /// <summary>
-/// A long list with a field to search it: each word typed must occur somewhere. The arrow keys move through it, Enter or a
-/// click chooses. What can be ticked has its boxes at the end of a row: a click on one turns it, and so does its number on
-/// the keyboard; a right click turns the first.
+/// Searchable list. Each word typed must occur in a row's text. The arrow keys move the cursor; Enter or a click selects. Check
+/// boxes are at the end of a row: a click or the box's number on the keyboard toggles one, a right click the first.
 /// </summary>
-/// <param name="text">What a row says; more after a line break is shown smaller.</param>
+/// <param name="text">Text of a row; all after a line break is smaller.</param>
 public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null) : Component where T : notnull
 {
     const float field = 36, gap = 8, bar = 14;
@@ -20,32 +19,32 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
 
     public float RowHeight { get; init; } = 44;
 
-    /// <summary>How many stand side by side.</summary>
+    /// <summary>Number of columns.</summary>
     public int Columns { get; init; } = 1;
     public string Hint { get; init; } = "Search";
 
-    /// <summary>Stands there as long as there are no items.</summary>
+    /// <summary>Shown while there are no items.</summary>
     public string Nothing { get; init; } = "Nothing here yet.";
 
-    /// <summary>What a row is also found by.</summary>
+    /// <summary>More search terms of a row.</summary>
     public Func<T, string>? Tags { get; init; }
 
-    /// <summary>Icons at the end of a row, each on a disc of its colour.</summary>
+    /// <summary>Icons at the end of a row, each on a coloured disc.</summary>
     public Func<T, IEnumerable<(string Icon, SKColor Disc)>>? Badges { get; init; }
 
-    /// <summary>A box each, with a letter or nothing.</summary>
+    /// <summary>Check boxes, labelled by a letter.</summary>
     public SearchListTick<T>[] Ticks { get; init; } = [];
 
-    /// <summary>A spot of colour before the words.</summary>
+    /// <summary>Colour sample before the text.</summary>
     public Func<T, SKColor>? Colour { get; init; }
 
-    /// <summary>Another one in the spot's lower half.</summary>
+    /// <summary>Colour of the sample's lower half.</summary>
     public Func<T, SKColor>? SecondColour { get; init; }
 
-    /// <summary>Draws somebody above the words, on an area that may reach out of the row.</summary>
+    /// <summary>Draws a character above the text, on an area that may exceed the row.</summary>
     public (Rect Place, Action<T, UICharacterVisuals> Draw)? Figure { get; set; }
 
-    /// <summary>From the top, with nothing chosen.</summary>
+    /// <summary>Setting clears the selection.</summary>
     public IReadOnlyList<T> Items
     {
         get => items;
@@ -57,13 +56,13 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         }
     }
 
-    /// <summary>What was chosen last.</summary>
+    /// <summary>Selected item.</summary>
     public T? Chosen { get; private set; }
 
-    /// <summary>What the search has left, in its order.</summary>
+    /// <summary>Search results, in order.</summary>
     public IReadOnlyList<T> Found => found;
 
-    /// <summary>Shows changed items where the list stands now.</summary>
+    /// <summary>Updates the items, without scrolling.</summary>
     public void Refresh(IReadOnlyList<T>? changed = null)
     {
         items = changed ?? items;
@@ -73,7 +72,7 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
         list.Show(list.Count, offset);
     }
 
-    /// <summary>Chooses an item as if it had been clicked, and brings it into view.</summary>
+    /// <summary>Selects an item like a click, and scrolls to it.</summary>
     public void Choose(T item)
     {
         if (found.IndexOf(item) is not (>= 0 and var number)) return;
@@ -112,10 +111,10 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     protected override void OnEnabled() => Stage.Keyboard.Unused += Hear;
     protected override void OnDisabled() => Stage.Keyboard.Unused -= Hear;
 
-    /// <summary>What is typed next searches.</summary>
+    /// <summary>Focuses the search field.</summary>
     public void Focus() => Stage.Pointer.Select(search);
 
-    /// <summary>The field keeps Enter to itself: whoever has typed enough chooses with it.</summary>
+    /// <summary>Enter selects a row even while the search field has the focus.</summary>
     protected override void Update()
     {
         if (wasTyping && Stage.Keyboard.WasPressed(Key.Enter) && found.Count > 0) ChooseRow(marked);
@@ -169,5 +168,5 @@ public sealed class SearchList<T>(Func<T, string> text, Action<T>? chosen = null
     }
 }
 
-/// <summary>Something about a row that is either so or not.</summary>
+/// <summary>Check box of a row.</summary>
 public sealed record SearchListTick<T>(string Letter, Func<T, bool> IsOn, Action<T, bool> Turn);

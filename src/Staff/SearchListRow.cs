@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>One item of a <see cref="SearchList{T}"/>, whichever is due.</summary>
+/// <summary>Reusable row of a <see cref="SearchList{T}"/>, for any item.</summary>
 sealed class SearchListRow<T> : Button, IShowsText where T : notnull
 {
     const float badge = 24, box = 26, spot = 22, name = 20;
@@ -49,7 +49,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
         if (figure is not null) of.Figure!.Value.Draw(item, figure);
     }
 
-    /// <summary>The boxes at the end, from left to right.</summary>
+    /// <summary>Area of a check box, from left to right.</summary>
     Rect Box(int tick) => Rect.Around(new(Owner.Size.X - (of.Ticks.Length - tick - .5f) * (box + 4), figure is null ? Owner.Size.Y / 2 : box / 2 + 4), box, box);
 
     protected override void OnClick()
@@ -82,7 +82,7 @@ sealed class SearchListRow<T> : Button, IShowsText where T : notnull
         look.Draw(context.Canvas, area, title, this.Look(of.IsChosen(number)));
     }
 
-    /// <summary>Signs lie over the words and the figure.</summary>
+    /// <summary>Draws icons and boxes over the text.</summary>
     protected override void DrawOver(DrawContext context)
     {
         for (int i = 0; i < badges.Length; i++)

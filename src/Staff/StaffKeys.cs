@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>What developers can reach from every scene of the running game: F1 opens the debug screen, 0 the free camera.</summary>
+/// <summary>Keyboard shortcuts for developers, in every scene of the game: F1 opens the debug screen, 0 the free camera.</summary>
 public sealed class StaffKeys : Component
 {
     TopDebugScreen? screen;

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Short words for the plain parts of a tool. Each goes onto an area of the page.</summary>
+/// <summary>Extension methods that add the standard controls of a tool to a page.</summary>
 public static class StaffParts
 {
     static readonly TextStyle small = TextStyles.Caption with { Size = 14 };
@@ -18,7 +18,7 @@ public static class StaffParts
         return field;
     }
 
-    /// <summary>A whole number with its name before it. What is no number counts as 0, and is marked.</summary>
+    /// <summary>Labelled number field. Invalid text counts as 0 and is marked.</summary>
     public static TextField Number(this GameObject on, Rect area, string name, int value, Action<int> changed)
     {
         var (right, left) = area.SplitRight(110, gap: 8);
@@ -33,7 +33,7 @@ public static class StaffParts
         return field;
     }
 
-    /// <summary>On or off, with its name before it.</summary>
+    /// <summary>Labelled toggle switch.</summary>
     public static Toggle Switch(this GameObject on, Rect area, string name, bool value, Action<bool> changed)
     {
         var (right, left) = area.SplitRight(64, gap: 8);

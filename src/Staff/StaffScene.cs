@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zelva.Staff;
 
 /// <summary>
-/// The plain page that every tool is built on: its name, its purpose, a way back to the list, a line for news, and keys:
-/// Tab goes round all that can be pressed or typed into, Enter presses, Escape leads back.
+/// Base page of every tool: its name and purpose, a back button, a status line, and keyboard control. Tab moves the focus through
+/// all buttons and fields, Enter presses, Escape goes back.
 /// </summary>
 public abstract class StaffScene : SceneRoot
 {
@@ -17,7 +17,7 @@ public abstract class StaffScene : SceneRoot
 
     public override bool IsLoaded() => true;
 
-    /// <summary>Fills the page, cut from the area that it is given.</summary>
+    /// <summary>Adds the tool's controls to the page.</summary>
     protected abstract void Build(GameObject page);
 
     protected override void OnAwake()
@@ -36,7 +36,7 @@ public abstract class StaffScene : SceneRoot
     protected override void OnEnabled() => Stage.Keyboard.Unused += OnUnusedKey;
     protected override void OnDisabled() => Stage.Keyboard.Unused -= OnUnusedKey;
 
-    /// <summary>Tells what has happened, on the page for a while, and in the log.</summary>
+    /// <summary>Shows a message in the status line for a while, and logs it.</summary>
     protected void Say(string line, string? logged = null)
     {
         const float timeToRead = 8;
@@ -47,7 +47,7 @@ public abstract class StaffScene : SceneRoot
         DebugUtils.Log(logged ?? line);
     }
 
-    /// <summary>The same for whoever works for the scene that is open.</summary>
+    /// <summary>The same, for code outside the open scene.</summary>
     public static void Tell(string line) => GameContext.Current.Stage.Scenes.Current?.Root.Get<StaffScene>()?.Say(line);
 
     protected virtual void GoBack() => Stage.Scenes.Load(StaffTools.All[0].Name);
@@ -58,7 +58,7 @@ public abstract class StaffScene : SceneRoot
         else if (!press.Repeat) OnKey(press.Key);
     }
 
-    /// <summary>A key that nothing on the page had any use for.</summary>
+    /// <summary>Handles a key that no control has used.</summary>
     protected virtual void OnKey(Key key) { }
 
     void SelectNext(int way)
@@ -73,11 +73,11 @@ public abstract class StaffScene : SceneRoot
         area.Reveal(new(corner.X, corner.Y, next.Owner.Size.X, next.Owner.Size.Y));
     }
 
-    /// <summary>The rows of a list are reached with the arrow keys.</summary>
+    /// <summary>Skips the rows of lists, which have the arrow keys.</summary>
     static bool IsStop(PointerTarget target) =>
         target is TextField or Button { Interactable: true } && target.IsRunning && target.Owner.GetInParents<ScrollArea>() is not ScrollList;
 
-    /// <summary>Shows where the keys go.</summary>
+    /// <summary>Marks the focus.</summary>
     sealed class FocusRing : Component
     {
         protected override void Draw(DrawContext context)

@@ -1,9 +1,9 @@
 namespace Zelva.Staff;
 
-/// <summary>Players made to order.</summary>
+/// <summary>Test players.</summary>
 static class StaffStates
 {
-    /// <summary>Somebody new, with a face and a name.</summary>
+    /// <summary>New player with an avatar and a name.</summary>
     public static GameState NewPlayer()
     {
         int gender = GameContext.Current.Random.Range(0, 2);
@@ -12,14 +12,14 @@ static class StaffStates
         return new() { player = new() { avatar = avatar, customFirstName = gender == 0 ? "John" : "Jane", customLastName = "Doe" } };
     }
 
-    /// <summary>As much XP as the next level takes, with all that the level brings.</summary>
+    /// <summary>Grants the XP for the next level, with all its rewards.</summary>
     public static void ReachNextLevel(this GameState state)
     {
         var player = state.player;
         state.UpdateXP(player.GetLevelXP(player.GetDisplayLevel() + 1) - player.GetXPTotal());
     }
 
-    /// <summary>Stops where no XP leads higher.</summary>
+    /// <summary>Stops at the highest level.</summary>
     public static void ReachLevel(this GameState state, int level)
     {
         for (int before = 0; state.player.GetLevel() < level && state.player.GetLevel() != before;)

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>All tools, with a line about each.</summary>
+/// <summary>Start page: lists all tools.</summary>
 public sealed class ToolList : StaffScene
 {
     protected override void Build(GameObject page)

@@ -1,6 +1,9 @@
 namespace Zelva.Staff;
 
-/// <summary>Lies over any scene of the running game and changes it: opens what is locked, lifts the player, shows adverts, loads any save, turns switches.</summary>
+/// <summary>
+/// Debug screen over any scene of the running game: unlocks systems, raises the level, shows adverts, loads saves, and sets the
+/// debug switches.
+/// </summary>
 public sealed class TopDebugScreen : Component
 {
     static readonly (string Text, ProgressionSystem System)[] unlocks =
@@ -17,7 +20,7 @@ public sealed class TopDebugScreen : Component
     static GameState State => GameState.Current!;
     static MainMenu? Menu => (Top.Instance.sceneRoot as MainMenuSceneRoot)?.mainMenu;
 
-    /// <summary>Hidden until it is asked for.</summary>
+    /// <summary>Creates a hidden screen.</summary>
     public static TopDebugScreen Create(GameObject on)
     {
         var screen = on.Place(on.Area, new TopDebugScreen());
@@ -115,7 +118,7 @@ public sealed class TopDebugScreen : Component
 
     #endregion
 
-    #region What the buttons do
+    #region Button actions
 
     static void UnlockSystem(ProgressionSystem system, Button button)
     {
@@ -150,7 +153,7 @@ public sealed class TopDebugScreen : Component
     void TestAd(Action createOffer)
     {
         createOffer();
-        OnShowDebugPressed();       // it would cover whatever comes
+        OnShowDebugPressed();       // it would cover the advert
         if (Menu is { adsScreen: var adverts } menu)
         {
             menu.CloseCurrentScreen();

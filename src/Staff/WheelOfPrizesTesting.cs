@@ -1,9 +1,9 @@
 namespace Zelva.Staff;
 
-/// <summary>Grand wheels, one after the other. S spins, R puts up a new one.</summary>
+/// <summary>Tests grand wheels. S spins, R creates a new wheel.</summary>
 public sealed class WheelOfPrizesTesting : StaffScene
 {
-    /// <summary>Stands in for a festival's.</summary>
+    /// <summary>In place of a festival's.</summary>
     const string bundle = "tier20";
 
     readonly PremiumPrizeWheelDefinitionCreator premiumCreator = new();

@@ -1,8 +1,8 @@
 namespace Zelva.Staff;
 
 /// <summary>
-/// Where the staff decides who comes on which day. The accounts stand in the environment, as "name:password": one for the
-/// service in the game, one for a server.
+/// Editor for the clients of the day. It signs in with "name:password" from an environment variable: one for the service in the
+/// game, one for a server.
 /// </summary>
 public sealed class ClientOfTheDayScene : StaffScene
 {
@@ -18,7 +18,7 @@ public sealed class ClientOfTheDayScene : StaffScene
 
     protected override void Build(GameObject page)
     {
-        // Clients wear what this player has unlocked, so they have unlocked everything.
+        // Clients wear what this player has unlocked, so the player unlocks everything.
         GameState.Set(new() { player = new() });
         State.ReachLevel(level);
         (State.player.coins, State.player.pearls) = (uint.MaxValue, uint.MaxValue);

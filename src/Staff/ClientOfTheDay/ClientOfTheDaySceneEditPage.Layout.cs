@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-// What the page is made of.
+// Layout of the page.
 partial class ClientOfTheDaySceneEditPage
 {
     UICharacterVisuals characterVisuals = null!;
@@ -44,7 +44,7 @@ partial class ClientOfTheDaySceneEditPage
         uploadButton = Owner.Press(upload, "Upload", UploadButtonClicked, isMain: true);
         BuildOverlay();
         customiseCharacterFlow = scene.Scene.Interface.Place(scene.Scene.Interface.Area, new CustomiseCharacterFlow());
-        // The type is worked out here at once: no need to sit through the reveal for every change.
+        // The type is computed at once, so the flow skips the page that reveals it.
         customiseCharacterFlow.screensArray = [.. customiseCharacterFlow.screensArray.Where(page => page != customiseCharacterFlow.postEditScreen)];
         customiseCharacterFlow.onFinished = OnCustomiseCharacterFinished;
         customiseCharacterFlow.Owner.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>One day's client. They come from a seed, or are written by hand together with their talk.</summary>
+/// <summary>Editor for one day's client: generated from a seed, or made by hand, with the dialogue.</summary>
 public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scene) : Component
 {
     const int leastSeed = 1000, mostRedraws = 200;
@@ -9,7 +9,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     OnlineClientOfTheDayInfo currentInfo = new();
     OnlineClientOfTheDayInfo.TextDefinition[] currentTextDefinitionArray = [];
 
-    /// <summary>Made here and not yet published.</summary>
+    /// <summary>Edited, but not yet published.</summary>
     Character? newCharacter;
     bool editingCustomCharacter;
 
@@ -60,7 +60,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
     {
         bool isSeed = int.TryParse(text, out int seed) && seed > 0;
         seedInputField.Owner.Get<TextFieldFace>()!.Wrong = !isSeed;
-        // Also called when the page writes it.
+        // Also called when code sets it.
         if (seedInputField.IsEditing) PreviewSeed(seed);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
 
     #endregion
 
-    #region The talk
+    #region Dialogue
 
     void ShowLines(IEnumerable<OnlineClientOfTheDayInfo.TextDefinition> lines)
     {
@@ -198,14 +198,14 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         (bioButton.IsSelected, textButton.IsSelected) = (bio, !bio);
         bioList.Owner.SetActive(bio);
         textParent.SetActive(!bio);
-        // The talk needs the room, and the buttons are about the person.
+        // The dialogue needs the space of the client's buttons.
         editCustomCharacter.SetActive(bio && IsEditable && editingCustomCharacter);
         textParent.Bounds = talk with { Height = editSeedCharacter.ActiveSelf ? talk.Height : editSeedCharacter.Bounds.Bottom - talk.Y };
     }
 
     #endregion
 
-    /// <summary>Only says so when something has; publishing is what makes it unchanged again.</summary>
+    /// <summary>Enables uploading after a change; only an upload disables it again.</summary>
     void CheckIfDataHasChanged()
     {
         if (newCharacter is null && textItemList.Count == 0) return;
@@ -216,7 +216,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
         static (string, string) Tell(OnlineClientOfTheDayInfo.TextDefinition line) => (line.text, line.animation);
     }
 
-    #region Publishing
+    #region Upload
 
     void UploadButtonClicked()
     {
@@ -262,7 +262,7 @@ public sealed partial class ClientOfTheDaySceneEditPage(ClientOfTheDayScene scen
 
     #endregion
 
-    /// <summary>E writes the look into the log, for whoever needs it as data.</summary>
+    /// <summary>E logs the new client as JSON.</summary>
     protected override void Update()
     {
         if (!Stage.Keyboard.WasPressed(Key.E) || Stage.Keyboard.WantsText || newCharacter is null || customiseCharacterFlow.Owner.IsActive || CharacterData.Write(newCharacter) is not { } tree) return;

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>A week of clients.</summary>
+/// <summary>Clients of a week.</summary>
 public sealed class ClientOfTheDaySceneListPage(ClientOfTheDayScene scene) : Component
 {
     const int days = 7;
@@ -73,7 +73,7 @@ public sealed class ClientOfTheDaySceneListPage(ClientOfTheDayScene scene) : Com
     }
 }
 
-/// <summary>One day of it.</summary>
+/// <summary>Row of a day.</summary>
 public sealed class ClientOfTheDaySceneListItem : GameButton
 {
     readonly ClientOfTheDayScene scene;
@@ -94,7 +94,7 @@ public sealed class ClientOfTheDaySceneListItem : GameButton
         };
     }
 
-    /// <summary>Somebody has asked, and waits.</summary>
+    /// <summary>Whether a request is pending.</summary>
     public bool Loading { get; private set; }
 
     protected override void OnAwake()

@@ -1,11 +1,11 @@
 namespace Zelva.Staff;
 
-/// <summary>One line of the talk before the date: who says it, what, and how.</summary>
+/// <summary>Editor for a line of the dialogue before a date.</summary>
 public sealed class ClientOfTheDaySceneTextItem
 {
     public const float Height = 118;
 
-    /// <summary>How a client can say it; the last leaves it to the game.</summary>
+    /// <summary>Animations for a client; the last lets the game pick.</summary>
     static readonly string[] characterAnimationArray =
     [
         "agreeing01_player_speech", "agreeing02_player_speech", "agreeing03_player_speech", "awkward_player_speech", "disappointed01_player", "disdainful01_player_speech",
@@ -22,7 +22,7 @@ public sealed class ClientOfTheDaySceneTextItem
     string characterId = "";
     int index;
 
-    /// <summary>Made on a page that may be hidden.</summary>
+    /// <summary>Works on a hidden page, too.</summary>
     public ClientOfTheDaySceneTextItem(GameObject on, Action changed, Action<string> moved, Action<int> deleted)
     {
         Owner = on.Group(new(0, 0, on.Size.X, Height), "Line");
@@ -55,14 +55,14 @@ public sealed class ClientOfTheDaySceneTextItem
         Index = index;
         textField.Text = line.text;
         animationDropdown.Owner.SetActive(characterId != "zelva");
-        // A movement that is not offered is kept all the same.
+        // An animation that is not in the list is kept.
         animationDropdown.Choices = characterAnimationArray.Contains(line.animation) ? characterAnimationArray : [.. characterAnimationArray, line.animation];
         animationDropdown.Show(animationDropdown.Choices.ToList().IndexOf(line.animation));
     }
 
     public void BeginWriting() => Owner.Stage.Pointer.Select(textField);
 
-    /// <summary>Whether anything about it can be changed.</summary>
+    /// <summary>Whether the line can be changed.</summary>
     public bool Editable
     {
         set

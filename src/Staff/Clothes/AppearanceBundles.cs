@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Zelva.Staff;
 
-/// <summary>Something to wear, as the bundles and their editor name it.</summary>
-/// <param name="Number">Its row in the table of its category.</param>
-/// <param name="Accessory">What is worn on inner clothes; else empty.</param>
+/// <summary>Item of clothing or appearance in a bundle.</summary>
+/// <param name="Number">Row in the table of its category.</param>
+/// <param name="Accessory">Accessory on inner clothes; else empty.</param>
 public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int Number, int Gender, string Accessory = "")
 {
     static SpreadsheetTable Accessories => SpreadsheetDatabase.Instance.GetTable("accessories_clothing");
@@ -12,10 +12,10 @@ public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int 
     public SpreadsheetTable Table => CharacterAppearance.GetSpreadsheetTableForCharacterAssets(Category, Gender);
     bool IsByGender => AppearanceBundleHelper.IsCategoryWithUniqueItemsPerGender(Category);
 
-    /// <summary>Who can wear it, and what it is.</summary>
+    /// <summary>Gender and name.</summary>
     public string Label => (!IsByGender ? "(u) " : Gender == 0 ? "(m) " : "(f) ") + Table.GetCell(Number, Math.Max(0, Table.GetColumnIndexByName("name"))) + (Accessory == "" ? "" : " + " + Accessories.GetValue(Accessory, "name"));
 
-    /// <summary>Somebody wears it, who may have to be somebody else for that.</summary>
+    /// <summary>Shows it on a character, or a new one if the gender differs.</summary>
     public void PutOn(ref Character? model, UICharacterVisuals visuals)
     {
         if (model is null || model.genderNumber != Gender) model = CreateCharacters.CreateDefaultCharacter(Gender, (int)Sexuality.Straight);
@@ -25,7 +25,7 @@ public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int 
         visuals.GenerateCharacter(model);
     }
 
-    /// <summary>How well it suits an outer type, from 0.</summary>
+    /// <summary>Weight for an outer type, from 0.</summary>
     public int GetWeight(int type)
     {
         var reader = new CharacterAssetProbabilityReader(Table);
@@ -39,12 +39,12 @@ public sealed record AppearanceBundlesItemData(AppearanceCategory Category, int 
         $$"""{ "category": {{(int)Category}}, "number": {{Number}}, "gender": {{Gender}}{{(Accessory == "" ? "" : $", \"accessory\": {JsonSerializer.Serialize(Accessory)}")}} }""";
 }
 
-/// <summary>The file of the bundles: by name, in its order, a line for each thing.</summary>
+/// <summary>Bundles by name, as in their file, with one line per item.</summary>
 public sealed class AppearanceBundlesData
 {
     const string file = "Data/appearanceBundles.json";
 
-    /// <summary>As the file was when it was last read or written.</summary>
+    /// <summary>Content of the file when last read or written.</summary>
     List<(string Name, List<AppearanceBundlesItemData> Items)> known = Read();
 
     public List<(string Name, List<AppearanceBundlesItemData> Items)> All { get; private set; } = Read();
@@ -56,7 +56,7 @@ public sealed class AppearanceBundlesData
                (AppearanceCategory)(item?["category"]?.AsInt ?? 0), item?["number"]?.AsInt ?? 0, item?["gender"]?.AsInt ?? 0, item?["accessory"]?.AsString ?? "")).ToList()),
     ];
 
-    /// <summary>What a colleague has written meanwhile stays, behind what stands here.</summary>
+    /// <summary>Merges the changes that others made to the file meanwhile, after ours.</summary>
     public void Save()
     {
         var now = Read();
@@ -74,7 +74,7 @@ public sealed class AppearanceBundlesData
         return [.. ContentTables.Merge(In(known), ours, In(now), item => item.ToString()).OrderBy(item => ours.IndexOf(item) is >= 0 and var place ? place : int.MaxValue)];
     }
 
-    /// <summary>A garment without an accessory counts as set up when one of its variants is.</summary>
+    /// <summary>A garment without an accessory also counts as assigned if a variant is.</summary>
     public bool Has(AppearanceBundlesItemData item) => All.Any(bundle => bundle.Items.Any(known =>
         (known.Category, known.Number, known.Gender) == (item.Category, item.Number, item.Gender) && (item.Accessory == "" || item.Accessory == known.Accessory)));
 }

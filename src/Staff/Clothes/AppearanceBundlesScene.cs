@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Which things to wear are unlocked together, and so at which level and for how many pearls.</summary>
+/// <summary>Editor for bundles: clothes that are unlocked together, at one level and price.</summary>
 public sealed class AppearanceBundlesScene : StaffScene
 {
     AppearanceBundlesFrontPage frontPage = null!;
@@ -71,7 +71,7 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
         OnNameChanged("");
     }
 
-    /// <summary>Chosen twice, it opens.</summary>
+    /// <summary>The second click opens.</summary>
     void ItemSelected(string name)
     {
         editButton.Interactable = true;
@@ -95,7 +95,7 @@ public sealed class AppearanceBundlesFrontPage(AppearanceBundlesData data, Actio
     }
 }
 
-/// <summary>The things of one bundle, and how well they suit each outer type together.</summary>
+/// <summary>Items of one bundle, and the sum of their weights for each outer type.</summary>
 public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Action add) : Component
 {
     Label headerText = null!, numItemsText = null!;
@@ -166,7 +166,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         moveSelectedItemDownButton.Owner.SetActive(index >= 0 && index < Items.Count - 1);
     }
 
-    /// <summary>Reaches the file with the next change, so that a thing can move from one bundle to another.</summary>
+    /// <summary>Saved only with the next change, so that an item can move from one bundle to another.</summary>
     void RemoveSelectedItemClicked()
     {
         var removed = list.Chosen!;
@@ -193,7 +193,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
         ShowItems();
     }
 
-    /// <summary>Its row says where it belongs, for those who read the table.</summary>
+    /// <summary>Notes the bundle in the item's row, for readers.</summary>
     void NameBundleInTable(AppearanceBundlesItemData item)
     {
         var table = item.Table;
@@ -203,7 +203,7 @@ public sealed class AppearanceBundlesBundlePage(AppearanceBundlesData data, Acti
     }
 }
 
-/// <summary>What is locked and belongs to no bundle yet, tried on.</summary>
+/// <summary>Locked items without a bundle, with a preview.</summary>
 public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, Action<AppearanceBundlesItemData> choose) : Component
 {
     static readonly AppearanceCategory[] tabs =
@@ -233,7 +233,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
         Owner.Write(right.SplitTop(80).Top, "Rose: suits this outer type very well.<br>Green: suits it.", TextStyles.Hint);
     }
 
-    /// <summary>Those whom it suits very well, then those whom it suits.</summary>
+    /// <summary>Outer types with weight 2, then those with 1.</summary>
     static IEnumerable<(string, SKColor)> GetTypes(AppearanceBundlesItemData item)
     {
         int step = item.Accessory == "" ? 1 : 2;
@@ -254,7 +254,7 @@ public sealed class AppearanceBundlesSelectionPage(AppearanceBundlesData data, A
         countText.Text = $"Items to assign: {list.Items.Count}/{all.Count}";
     }
 
-    /// <summary>Men and women share their beards and make-up, so there is nothing to bundle.</summary>
+    /// <summary>Yields nothing for facial hair and make-up, which have no bundles.</summary>
     static IEnumerable<AppearanceBundlesItemData> GetEntries(AppearanceCategory category)
     {
         if (category == AppearanceCategory.FacialHair) yield break;

@@ -1,12 +1,12 @@
 namespace Zelva.Staff;
 
-/// <summary>What it would cost to buy every thing to wear that is sold for coins, in each of its colours.</summary>
+/// <summary>Total cost of all clothes and hairstyles that are sold for coins, in each of their colours.</summary>
 public sealed class AppearanceCostCalculator
 {
     const int coinCostPerItem = 50;
     const string file = "total_appearance_costs.csv";
 
-    /// <summary>Every category with its number of things, and the total at the end.</summary>
+    /// <summary>Number and cost of items in each category, and the total last.</summary>
     public static IReadOnlyList<(string Category, int Count, int Cost)> Count()
     {
         var database = SpreadsheetDatabase.Instance;
@@ -33,7 +33,7 @@ public sealed class AppearanceCostCalculator
         return Enumerable.Range(1, table.Length - 1).Count(row => table.GetCell(row, locked) == "");
     }
 
-    /// <summary>One colour of every table is nothing worn.</summary>
+    /// <summary>Each table has one entry for "nothing".</summary>
     static int CountClothes(SpreadsheetTable table)
     {
         int colour = table.GetColumnIndexByName("colour");
@@ -42,7 +42,7 @@ public sealed class AppearanceCostCalculator
 
     static int CountHairAccessories(SpreadsheetTable colours) => colours.arrayData.Skip(2).Sum(row => row.Length - 1);
 
-    /// <summary>Writes them into the folder from which the program was started.</summary>
+    /// <summary>Writes a CSV file into the working directory.</summary>
     public string Run()
     {
         File.WriteAllText(file, "category,count,cost" + Environment.NewLine + string.Concat(Count().Select(row => $"{row.Category},{row.Count},{row.Cost}\n")));
@@ -50,7 +50,7 @@ public sealed class AppearanceCostCalculator
     }
 }
 
-/// <summary>Shows and writes them.</summary>
+/// <summary>Shows the costs.</summary>
 public sealed class AppearanceCosts : StaffScene
 {
     protected override void Build(GameObject page)

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>What is worn on an inner garment, and in which pairs of colours.</summary>
+/// <summary>Editor for accessories of inner clothes, and their colours.</summary>
 public sealed class CharacterAccessoriesClothesVariantsView : Component
 {
     const string none = "null_clothing_accessory";
@@ -18,7 +18,7 @@ public sealed class CharacterAccessoriesClothesVariantsView : Component
     static SpreadsheetTable Accessories => SpreadsheetDatabase.Instance.GetTable("accessories_clothing");
     SpreadsheetTable? Pairs => ClothesColourTable.GetPairs(accessoryKey);
 
-    /// <summary>Key, accessory, and the row of the pair among the accessory's own.</summary>
+    /// <summary>Columns: key, accessory, and row in the accessory's colour pairs.</summary>
     string[][] Variants => ClothesColourTable.GetOrNothing(innerClothesName + "_variants")?.arrayData ?? [["key", "accessory", "row"]];
 
     protected override void OnAwake()

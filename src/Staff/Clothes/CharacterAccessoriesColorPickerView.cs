@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>In which colours men and women wear something on their heads.</summary>
+/// <summary>Editor for a hair accessory's colours, by gender.</summary>
 public sealed class CharacterAccessoriesColorPickerView : Component
 {
     const string male = "accessories_hair_male_colours", female = "accessories_hair_female_colours";
@@ -32,7 +32,7 @@ public sealed class CharacterAccessoriesColorPickerView : Component
     SearchListTick<string> MakeTick(string letter, string table) =>
         new(letter, colour => Get(table)[Row].Skip(1).Contains(colour), (colour, include) => UpdateColourData(table, colour, include));
 
-    /// <summary>Gives both tables a row for every accessory, and none besides.</summary>
+    /// <summary>Gives both colour tables exactly one row per accessory.</summary>
     public void CreateInitialData()
     {
         foreach (string name in (string[])[male, female])
@@ -42,7 +42,7 @@ public sealed class CharacterAccessoriesColorPickerView : Component
         }
     }
 
-    /// <param name="character">Wears it.</param>
+    /// <param name="character">Model.</param>
     public void Populate(string key, Character character)
     {
         accessoryKey = key;

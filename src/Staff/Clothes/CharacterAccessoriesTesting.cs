@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>What goes with what: hats with hairstyles, and things around the neck with inner clothes. From here the colours are reached.</summary>
+/// <summary>Compatibility editor: hair accessories by hairstyle, body accessories by inner clothes. It opens the colour editors.</summary>
 public sealed class CharacterAccessoriesTesting : StaffScene
 {
     static readonly (string Name, SKColor Colour)[] colours =
@@ -20,20 +20,20 @@ public sealed class CharacterAccessoriesTesting : StaffScene
     int genderNumber, accessoryNumber = 2, colorIndex1, colorIndex2;
     bool showHair = true, showCompatible = true, showShortHairOnly;
 
-    /// <param name="Key">It is known by to the table of what fits.</param>
-    /// <param name="Number">Its row among the hairstyles or the accessories.</param>
-    /// <param name="Words">What it is also found by.</param>
+    /// <param name="Key">Key in the compatibility table.</param>
+    /// <param name="Number">Row in the table of hairstyles or accessories.</param>
+    /// <param name="Words">Further search terms.</param>
     sealed record Entry(string Key, string Name, int Number, string Words);
 
     Character Model => models[genderNumber];
     int FirstNumber => showHair ? 2 : 1;
     static SpreadsheetTable Get(string table) => SpreadsheetDatabase.Instance.GetTable(table);
 
-    /// <summary>Where the thing that is being edited comes from.</summary>
+    /// <summary>Table of the item that is being edited.</summary>
     SpreadsheetTable CurrentTable => showHair ? Get("accessories_hair") : CharacterAppearance.GetSpreadsheetTableForCharacterAssets(AppearanceFeature.ClothingInner, genderNumber);
     string AccessoryKey => CurrentTable.GetCell(accessoryNumber, 0);
 
-    /// <summary>A hairstyle's row names the hats that fit it, a garment's the accessories that do not.</summary>
+    /// <summary>A hairstyle's row lists compatible accessories, a garment's the incompatible ones.</summary>
     SpreadsheetTable CompatibilityTable => Get(showHair ? "accessories_hair_compatibility" : genderNumber == 0 ? "accessories_body_compatibility_male" : "accessories_body_compatibility_female");
 
     protected override void Build(GameObject page)
@@ -143,7 +143,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         Setup();
     }
 
-    /// <summary>Before the first comes the last.</summary>
+    /// <summary>Wraps around at both ends.</summary>
     void ChangeAccessory(int change)
     {
         int first = FirstNumber, count = CurrentTable.Length - first, number = accessoryNumber + change - first;
@@ -193,11 +193,11 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         }
     }
 
-    /// <summary>"f09" of "f09_1".</summary>
+    /// <summary>"f09" for "f09_1".</summary>
     static string GetCut(string hairstyle) =>
         hairstyle.LastIndexOf('_') is >= 0 and var end && end + 1 < hairstyle.Length && char.IsAsciiDigit(hairstyle[end + 1]) ? hairstyle[..end] : hairstyle;
 
-    /// <summary>With a garment that has no row yet, all of them go.</summary>
+    /// <summary>A garment without a row is compatible with all.</summary>
     IEnumerable<Entry> GetBodyAccessories()
     {
         var accessories = Get("accessories_body");
@@ -218,7 +218,7 @@ public sealed class CharacterAccessoriesTesting : StaffScene
         visuals.Change(FigureSlot.Hat, new(colours[colorIndex2].Colour));
     }
 
-    /// <summary>Moves something to the other list.</summary>
+    /// <summary>Moves an item to the other list.</summary>
     void ChangeCompatibility(string key)
     {
         string row = showHair ? key : AccessoryKey, item = showHair ? AccessoryKey : key;

@@ -1,13 +1,13 @@
 namespace Zelva.Staff;
 
-/// <summary>The colours of clothes by name. A colour's number is its row.</summary>
+/// <summary>Colours of clothes by name, numbered by row.</summary>
 static class ClothesColourTable
 {
     static SpreadsheetTable Table => SpreadsheetDatabase.Instance.GetTable("colour_clothes");
 
     public static IReadOnlyList<string> Names => [.. Table.arrayData.Skip(1).Select(row => row[0])];
 
-    /// <summary>0 for a name that is none.</summary>
+    /// <summary>Returns 0 if unknown.</summary>
     public static int NumberOf(string name) => Math.Max(0, Table.GetRowIndexByKey(name));
 
     public static SKColor ColourOf(string name)
@@ -17,7 +17,7 @@ static class ClothesColourTable
         return new(Part(1), Part(2), Part(3));
     }
 
-    /// <summary>The colours in which an accessory is worn on clothes: rows of a colour of the clothes and one of its own.</summary>
+    /// <summary>Colour pairs of an accessory: each row has a colour of the clothes and one of the accessory.</summary>
     public static SpreadsheetTable? GetPairs(string accessoryKey) => GetOrNothing(accessoryKey + "_colours");
 
     public static SpreadsheetTable? GetOrNothing(string table) => SpreadsheetDatabase.Instance.DoesTableExist(table) ? SpreadsheetDatabase.Instance.GetTable(table) : null;

@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Which colours an accessory and the clothes below it may have together.</summary>
+/// <summary>Editor for the colour pairs of clothes and their accessories.</summary>
 public sealed class ClothingAccessoriesSetup : StaffScene
 {
     const string none = "null_clothing_accessory";
@@ -99,7 +99,7 @@ public sealed class ClothingAccessoriesSetup : StaffScene
         ShowPair(row);
     }
 
-    /// <summary>The first pair that is not there yet.</summary>
+    /// <summary>Adds the first missing pair.</summary>
     void AddButtonClicked()
     {
         if (accessoryKey == none) return;

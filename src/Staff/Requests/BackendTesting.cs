@@ -1,11 +1,11 @@
 namespace Zelva.Staff;
 
-/// <summary>Every request that matters by hand, with an account for tests: what is typed is what is sent.</summary>
+/// <summary>Sends the main requests by hand, from a test account, with exactly the typed values.</summary>
 public sealed class BackendTesting : StaffScene
 {
     const string userKey = "gs_test_user";
 
-    /// <summary>This desktop has no safe place for a password, so it is known only until the tool is closed.</summary>
+    /// <summary>Keeps the password in memory only, as there is no safe storage for it on this desktop.</summary>
     sealed class TypedPassword
     {
         public string Text = "";
@@ -77,7 +77,7 @@ public sealed class BackendTesting : StaffScene
         });
     }
 
-    /// <summary>Sends something and tells what became of it. Only a success is handed on.</summary>
+    /// <summary>Sends a request and shows its result. Only a success calls <paramref name="then"/>.</summary>
     public void Ask(string name, DataTree attributes, string failure, string success, Action<DataTree>? then = null, Action? failed = null) => Backend.Send(name, attributes, answer =>
     {
         Say(answer.HasErrors ? failure + answer.ErrorText : success);
@@ -85,11 +85,11 @@ public sealed class BackendTesting : StaffScene
         else then?.Invoke(answer.Data);
     });
 
-    /// <summary>The same for the pages.</summary>
+    /// <summary>Say(), for the pages.</summary>
     public void Report(string line) => Say(line);
 }
 
-/// <summary>Scores, and the week's board around the player.</summary>
+/// <summary>Scores, and the week's leaderboard.</summary>
 public sealed class BackendTestingLeaderboardPage(BackendTesting scene, BackendTestingFriendsPage friends) : Component
 {
     const int entries = 6;

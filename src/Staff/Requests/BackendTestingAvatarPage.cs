@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Fetches how somebody looks, and sends somebody as the player.</summary>
+/// <summary>Downloads a player's avatar, and uploads a random one.</summary>
 public sealed class BackendTestingAvatarPage(BackendTesting scene) : Component
 {
     const int allParts = 3;
@@ -44,7 +44,7 @@ public sealed class BackendTestingAvatarPage(BackendTesting scene) : Component
         characterVisuals.GenerateCharacter(character);
     }
 
-    /// <summary>Whoever is shown becomes this tool's player.</summary>
+    /// <summary>Also makes it this tool's player.</summary>
     void UploadCurrentCharacterClicked()
     {
         if (characterVisuals.character is not { } character || !characterVisuals.Owner.ActiveSelf) return;

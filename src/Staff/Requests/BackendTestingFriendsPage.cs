@@ -1,6 +1,6 @@
 namespace Zelva.Staff;
 
-/// <summary>Friends, and requests to and from others.</summary>
+/// <summary>Friends list and friend requests.</summary>
 public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
 {
     const int longestInbox = 50;
@@ -41,7 +41,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         friendRequests.Add(new Panel { Keyline = false });
         BuildRequests(friendRequests.Area.Inset(14, 12));
         ShowRequest();
-        scene.Run(ListenForRequests());      // on whatever page
+        scene.Run(ListenForRequests());      // on every page
     }
 
     void BuildRequests(Rect area)
@@ -67,16 +67,15 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         }, failed: CheckForFriendRequests);
     }
 
-    /// <summary>Nobody types an id.</summary>
     void CopyId(FriendData friend)
     {
         Stage.WriteClipboard(friend.Id);
         scene.Report($"The id of {friend.Name} is in the clipboard");
     }
 
-    #region Requests from others
+    #region Incoming requests
 
-    /// <summary>What somebody sends is there within seconds.</summary>
+    /// <summary>Polls the inbox for new requests.</summary>
     IEnumerator<Wait?> ListenForRequests()
     {
         while (true)
@@ -98,7 +97,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
         ShowRequest();
     });
 
-    /// <summary>One from each sender. Tells whether any was new.</summary>
+    /// <summary>Adds one per sender. True if any was new.</summary>
     bool TakeRequests(DataTree inbox)
     {
         int before = friendRequestsList.Count;
@@ -139,7 +138,7 @@ public sealed class BackendTestingFriendsPage(BackendTesting scene) : Component
 
     #endregion
 
-    #region Requests to others
+    #region Outgoing requests
 
     void SearchForPlayer(string name)
     {

@@ -1,8 +1,8 @@
 namespace Zelva.Staff;
 
 /// <summary>
-/// Enters somebody new for the next theme under every test account, from "yon0" to "yon49", so that voters have people to
-/// judge. Accounts that are not there yet are opened.
+/// Enters a random character for the next yay-or-nay theme from each test account, "yon0" to "yon49", so that voters have enough
+/// entries. Creates missing accounts.
 /// </summary>
 public sealed class CharacterTesting : StaffScene
 {
@@ -53,7 +53,7 @@ public sealed class CharacterTesting : StaffScene
         DebugUtils.Log(character.GetDisplayName());
     }
 
-    /// <summary>Goes on by itself until the last account; pressed again meanwhile it does nothing.</summary>
+    /// <summary>Repeats itself until the last account; ignored while it is running.</summary>
     void GenerateNewCharacter()
     {
         if (isUploading) return;

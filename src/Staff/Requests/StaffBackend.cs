@@ -1,12 +1,12 @@
 namespace Zelva.Staff;
 
-/// <summary>Requests to the service by hand, past the game's own manager. Sign-ins are forgotten with the scene.</summary>
+/// <summary>Sends requests to the service, bypassing the game's own manager. The sign-in ends with the scene.</summary>
 public sealed class StaffBackend : Component
 {
-    /// <summary>The service that lives in the game is for trying things out; one on a server is everybody's.</summary>
+    /// <summary>Whether the service is the one inside the game, which no other player can reach.</summary>
     public static bool IsPreview => GameContext.Current.Find<IBackendTransport>() is not { IsLocal: false };
 
-    /// <summary>Beside the name of the tool.</summary>
+    /// <summary>Beside the tool's name.</summary>
     public static Label WarnOfPreview(GameObject page) => page.Write(new(256, -66, 144, 52), "PREVIEW: no player<br>will ever meet them.<br>Start with --server URL",
         TextStyles.Caption with { Size = 12, Color = Palette.Bad, Align = SKTextAlign.Right });
 
@@ -28,7 +28,7 @@ public sealed class StaffBackend : Component
         answered(answer);
     });
 
-    /// <summary>Nobody is signed in any more, and the next sign-in begins afresh.</summary>
+    /// <summary>Signs out and clears the stored account.</summary>
     public static void Disconnect()
     {
         BackendManager.ClearPlayerPrefs();
@@ -43,7 +43,7 @@ public sealed class StaffBackend : Component
         Disconnect();
     }
 
-    /// <summary>With the window, the way to the service closes before its scene does, and the service should forget the sign-in as well.</summary>
+    /// <summary>Signs out when the window closes, as the connection ends before the scene does.</summary>
     void OnNotice(InputKind notice)
     {
         if (notice == InputKind.Quit) Disconnect();

@@ -17,7 +17,7 @@ public sealed class InterfaceTests : StagedTests
         var style = Put(default).Add(new UIButtonStateStyle
         {
             parentStyle = parent,
-            // An entry without a picture hides those after it and asks the parent.
+            // A null sprite asks the parent, and hides the later entries.
             spriteStates = [new(UIButtonBaseState.Normal, UIButtonInputState.None, null), new(UIButtonBaseState.Normal, UIButtonInputState.None, "own"),
                 new(UIButtonBaseState.Highlighted, UIButtonInputState.None, "dpad") { platformCondition = UIButtonPlatformCondition.DpadOnly }],
         });
@@ -56,7 +56,7 @@ public sealed class InterfaceTests : StagedTests
         var button = Put(new(0, 0, 100, 50)).Add(new TicketButton("Play")).Owner;
         stage.Pointer.Move(button.StageCentre);
         stage.Pointer.Press();
-        stage.Pointer.Release();            // a quick tap is over before the next frame
+        stage.Pointer.Release();            // press and release in one frame
         stage.Run(.5f);
         Assert.Equal(Vector2.One, button.Scale);
 

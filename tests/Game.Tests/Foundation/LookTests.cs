@@ -47,7 +47,7 @@ public class LookTests
         Assert.InRange(tail.Min(), 0, 18);
     }
 
-    /// <summary>Open out/widgets.png to see them all.</summary>
+    /// <summary>Saves them as out/widgets.png.</summary>
     [Fact]
     public void All_widgets_stand_on_one_picture_without_a_complaint()
     {

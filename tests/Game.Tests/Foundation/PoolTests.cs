@@ -22,7 +22,7 @@ public sealed class PoolTests : StagedTests
         var template = new ObjectTemplate("Card", make) { InitPoolSize = 3 };
         var taken = Enumerable.Range(0, 4).Select(_ => ObjectPool.Instantiate(template, new Vector2(10, 20))).ToArray();
         Assert.Equal(4, taken.Distinct().Count());
-        Assert.Equal(DebugUtils.IsDebugBuild, log.Count == 1);      // it was not made in advance
+        Assert.Equal(DebugUtils.IsDebugBuild, log.Count == 1);      // warns of a pool made late
         ObjectPool.Destroy(taken[1]);
         ObjectPool.Destroy(taken[1]);
         Assert.False(taken[1].IsActive);

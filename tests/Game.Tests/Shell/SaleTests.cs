@@ -36,7 +36,7 @@ public sealed class SaleTests : OnlineGame
         Assert.Equal(30 - price, State.player.pearls);
     }
 
-    /// <summary>The header is switched off on the settings' page.</summary>
+    /// <summary>The settings page disables the header.</summary>
     [Fact]
     public void The_ribbon_at_the_shop_goes_on_blinking_after_a_page_without_it()
     {

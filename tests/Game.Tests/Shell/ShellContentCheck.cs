@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>The host's tutorials and tips, and the shop.</summary>
+/// <summary>Checks tutorials, tips and the shop.</summary>
 sealed partial class ShellContentCheck : IContentCheck
 {
-    /// <summary>The first pages that screens ask for, each with the actions that its pages must bring.</summary>
+    /// <summary>First pages of all tutorials, each with the actions that its pages must contain.</summary>
     static readonly Dictionary<string, string> tutorials = new()
     {
         ["#tutIntro01"] = "", ["#tutIntro02"] = "trainingButton",

@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The game from its title on, played with the pointer.</summary>
+/// <summary>Plays the game from its title on, with the pointer.</summary>
 public sealed class ShellTests : IDisposable
 {
     readonly MemoryStorage storage = new();
@@ -31,7 +31,7 @@ public sealed class ShellTests : IDisposable
     static Player Player => GameState.Current!.player;
     void Click(string key) => stage.Click(Text(key));
 
-    /// <summary>As somebody who has a name and is through with the rehearsals.</summary>
+    /// <summary>Opens the menu as a player past the rehearsals.</summary>
     void OpenMenu()
     {
         stage.Run(1.5f);
@@ -82,7 +82,7 @@ public sealed class ShellTests : IDisposable
         stage.Run(1);
         Assert.False(stage.Says(told));
         Click("#play");
-        Assert.Equal(damaged.Length == 1, Top.Instance.LoadedFilename == name);     // a lost game stays for whoever can mend it
+        Assert.Equal(damaged.Length == 1, Top.Instance.LoadedFilename == name);     // a damaged save is not overwritten
     }
 
     [Theory]
@@ -162,7 +162,7 @@ public sealed class ShellTests : IDisposable
         OpenMenu();
         (Player.coins, Player.pearls) = (10, 12);
         Click("#shop");
-        Click("#buy");                                     // the frontmost is the dearest
+        Click("#buy");                                     // the most expensive item
         stage.Run(1.5f);
         Assert.True(stage.Says("#zelvaNotEnoughPearls01"));
         Assert.False(stage.Shows(Text("#goToShop")));

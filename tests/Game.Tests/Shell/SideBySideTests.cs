@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>Two players on one thread: each click belongs to the game in which it is made.</summary>
+/// <summary>Two games on one thread: each click belongs to the game in which it is made.</summary>
 public sealed class SideBySideTests
 {
     [Fact]

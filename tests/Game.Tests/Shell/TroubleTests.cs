@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>What goes wrong outside the game, and what the player notices of it.</summary>
+/// <summary>Failures outside the game, as the player sees them.</summary>
 public sealed class TroubleTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -61,7 +61,7 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal(GameLanguage.Spanish, SpreadsheetDatabase.Instance.CurrentLanguage);
     }
 
-    /// <summary>The game is played on content in which one file of each kind is damaged.</summary>
+    /// <summary>Plays on content in which one file is damaged.</summary>
     [Theory]
     [InlineData("Sounds/MusicBus/Menu Music.loop.ogg")]
     [InlineData("Sounds/SFXBus/add_coins.ogg")]

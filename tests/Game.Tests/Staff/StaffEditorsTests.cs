@@ -2,7 +2,7 @@ using Zelva.Staff;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>The editors at work on a copy of the content.</summary>
+/// <summary>Uses the editors on a copy of the content.</summary>
 public sealed class StaffEditorsTests : IDisposable
 {
     readonly ContentFolder original = ContentFolder.Find(), content = new(Path.Combine(Path.GetTempPath(), "zelva-" + Guid.NewGuid()));
@@ -42,7 +42,7 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Keyboard.Release(key);
     }
 
-    /// <summary>The lines that were taken away and added since the copy was made, file by file.</summary>
+    /// <summary>Lines removed and added since the content was copied, by file.</summary>
     string[] Changes() =>
     [
         .. from file in new[] { "TextFiles", "Data" }.SelectMany(folder => Directory.GetFiles(content.PathOf(folder), "*", SearchOption.AllDirectories))
@@ -62,7 +62,7 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Click("Move up");
         string[] changes = Changes();
         Assert.Contains("accessories_hair.csv + hat_04,hat_04,beret,hat,,tier9,0,0,0,0,2,0,0,0,0,0,0,0,0,0,2,0,0,0,0,0", changes);
-        Assert.Equal(2 + 4, changes.Length);          // two bundles end with another line now, so a comma comes and one goes
+        Assert.Equal(2 + 4, changes.Length);          // two bundles have a new last line, so one comma comes and one goes
 
         Open("Title");
         int beret = SpreadsheetDatabase.Instance.GetTable("accessories_hair").GetRowIndexWithColumnValue("name", "beret");
@@ -70,7 +70,7 @@ public sealed class StaffEditorsTests : IDisposable
         Assert.Equal((50, 8), (level, cost));
     }
 
-    /// <summary>From one bundle to another.</summary>
+    /// <summary>To another bundle.</summary>
     void MoveBeret()
     {
         string[] before = Changes();
@@ -130,7 +130,7 @@ public sealed class StaffEditorsTests : IDisposable
     {
         const string dress = "clothing_inner_female05";
         Open("Accessories");
-        stage.Click("m05_5");                       // only shows him
+        stage.Click("m05_5");                       // only previews
         Assert.Empty(Changes());
         RightClick("m05_5");
         Assert.Equal(["accessories_hair_compatibility.csv"], Changes().Select(change => change.Split(' ')[0]).Distinct());
@@ -161,7 +161,7 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Pointer.Select(stage.Root.Find("Accessory")!.Get<DropDown>());
         Press(Key.Down);
         Press(Key.Up);
-        Press(Key.T);           // any word of it will do
+        Press(Key.T);           // matches any word
         Press(Key.I);
         Assert.True(stage.Shows("classic tie"));
         stage.Click("Add a pair (A)");
@@ -174,7 +174,7 @@ public sealed class StaffEditorsTests : IDisposable
         stage.Click("silver");
         stage.Click(stage.Root.Find("Clothes colour")!);
         stage.Click("gold");
-        Assert.Equal("gold,silver", content.ReadText("TextFiles/Character_Data/Clothes_Accessory_Colours/necktie_02_colours.csv")!.Split('\n')[1]);      // the pair that is shown
+        Assert.Equal("gold,silver", content.ReadText("TextFiles/Character_Data/Clothes_Accessory_Colours/necktie_02_colours.csv")!.Split('\n')[1]);      // the selected pair
         int pairs = SpreadsheetDatabase.Instance.GetTable("necktie_02_colours").Length;
 
         Open("Title");
@@ -183,7 +183,7 @@ public sealed class StaffEditorsTests : IDisposable
         Assert.Equal(pairs - 2, new CharacterClothesColours().GetColoursForInnerClothesVariant(number, "necktie_02", 1).Count);
         var she = CreateCharacters.CreateDefaultCharacter(1, 0);
         she.Appearance.clothing_inner = number;
-        // On the rails of the dressing room, too.
+        // The wardrobe offers it as well.
         int tie = SpreadsheetDatabase.Instance.GetTable("accessories_clothing").GetRowIndexByKey("necktie_02");
         Assert.Contains(new CharacterAppearanceOptions().GetAppearanceChangeDataList(she, AppearanceCategory.InnerClothes, default), data => (data.item1, data.item2) == (number, tie));
         int pearls = SpreadsheetDatabase.Instance.GetTable("accessories_body").GetRowIndexByKey("string of pearls");

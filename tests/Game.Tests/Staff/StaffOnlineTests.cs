@@ -3,7 +3,7 @@ using Zelva.Staff;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>The staff's tools and a player, at the same service.</summary>
+/// <summary>The staff's tools and a player, on the same service.</summary>
 public sealed class StaffOnlineTests : IDisposable
 {
     const string staff = "editor:only the editor knows", password = "for tests only";
@@ -13,7 +13,7 @@ public sealed class StaffOnlineTests : IDisposable
     MemoryStorage storage = new();
     Stage stage = null!;
 
-    /// <summary>Everybody's, as far as the game can tell.</summary>
+    /// <summary>Poses as a remote server.</summary>
     sealed class Elsewhere(InProcessTransport service) : IBackendTransport
     {
         public bool IsLocal => false;
@@ -44,7 +44,7 @@ public sealed class StaffOnlineTests : IDisposable
         stage.Run(1);
     }
 
-    /// <summary>As with the window. No sign-in outlives a tool, neither here nor there.</summary>
+    /// <summary>Closes the window, which must end the tool's sign-in on both sides.</summary>
     void Close()
     {
         string? token = Top.Instance.onlineManager.Session.Token;
@@ -89,7 +89,7 @@ public sealed class StaffOnlineTests : IDisposable
         stage.Click("A woman");
         stage.Click(stage.Root.Find("Glam")!);
         stage.Click("Talk");
-        // From the buttons that add a line, Tab leads to the first one's words.
+        // From the buttons that add a line, Tab moves to the first line's text.
         for (int i = 0; i < 3; i++) stage.Keyboard.Press(new(Key.Tab));
         stage.Type(" Psst!");
         stage.Click("Bio");
@@ -116,10 +116,10 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.Equal((0, CharacterType.Online, (int)StereoType.Glam), (today.seed, today.character.characterType, today.character.outerTypeNumber));
         Assert.Contains(" Psst!", today.introTextArray![0].text);
 
-        // Their words are in one language; others hear the tables, and something else every day.
+        // In another language players get generated dialogue, which differs every day.
         Assert.True(Enumerable.Range(0, 7).Select(day => TalkOn(now.Date.AddDays(day))).Distinct().Count() == 7);
 
-        // Nobody else may do that.
+        // Players may not upload.
         Assert.Equal("not-allowed", Ask("UPLOAD_COTD", new() { ["date"] = DateHelper.GetEpochTimestampFromDateTime(now.Date), ["seed"] = 5 }).Error("ERROR"));
     }
 
@@ -136,7 +136,7 @@ public sealed class StaffOnlineTests : IDisposable
         stage.Type(text);
     }
 
-    /// <summary>Somebody else who is at the service, too.</summary>
+    /// <summary>Sends a request as another player.</summary>
     DataTree AskAs(ref string? token, string name, DataTree attributes)
     {
         string request = new DataTree { ["kind"] = name, ["id"] = Guid.NewGuid().ToString("N"), ["attributes"] = attributes }.ToJson();
@@ -165,7 +165,7 @@ public sealed class StaffOnlineTests : IDisposable
         Assert.True(stage.RunUntil(() => stage.Shows("New Friend Requests!"), 15));
         stage.Click("Friends");
         stage.Click("Accept");
-        // Somebody in town writes to newcomers, too.
+        // A resident also asks newcomers.
         if (!stage.RunUntil(() => stage.Shows("Nobody has asked"), 2)) stage.Click("Accept");
         Assert.True(stage.RunUntil(() => stage.Shows("Nobody has asked") && stage.Shows("Greta")));
 

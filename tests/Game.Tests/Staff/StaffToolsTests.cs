@@ -87,7 +87,7 @@ public sealed class StaffToolsTests : IDisposable
         Assert.True(stage.Shows("Give it a turn"));
         var centre = wheel.Owner.StageCentre;
         stage.Drag(centre + new System.Numerics.Vector2(110, -60), centre + new System.Numerics.Vector2(60, -110), seconds: .05f);
-        Assert.InRange(wheel.SpinVelocity, 450, 1200);      // against the clock is up
+        Assert.InRange(wheel.SpinVelocity, 450, 1200);      // anticlockwise is up
         Assert.False(wheel.IsTurnedByHand);
         stage.Run(1);
         Assert.False(stage.Shows("Give it a turn"));

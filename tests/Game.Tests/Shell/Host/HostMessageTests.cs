@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>The host speaks while the game itself stands still, and is answered with the pointer alone.</summary>
+/// <summary>The host's messages while the game is paused, answered with the pointer alone.</summary>
 public sealed class HostMessageTests : IDisposable
 {
     readonly Stage stage = ZelvaGame.Open(new MemoryStorage(), seed: 1);
@@ -33,7 +33,7 @@ public sealed class HostMessageTests : IDisposable
         foreach (string page in new[] { "#tutIntro01", "#tutIntro01a", "#tutIntro01b" })
         {
             stage.Run(.5f);
-            stage.ClickAt(300, 700);                            // too early: nobody has read it yet
+            stage.ClickAt(300, 700);                            // too early: the click is ignored
             Assert.True(stage.Shows(Text(page)), page);
             Assert.Equal(page == "#tutIntro01b", Seen.HasSeenMessage("#tutIntro01"));
             stage.Run(.3f);
@@ -51,13 +51,13 @@ public sealed class HostMessageTests : IDisposable
     public void An_answer_replaces_the_callback_of_the_message()
     {
         Zelva.ShowMessage("Well?", ZelvaMessageUI.MakeDefault(), null);
-        stage.Run(.1f);                                         // a click would soon have been enough for that one
+        stage.Run(.1f);                                         // too short for a click to end this one
         Zelva.ShowMessage("Shall we?", ZelvaMessageUI.MakeHUD(), () => heard.Add("finished"));
         Zelva.ShowButtons("Yes", () => heard.Add("yes"), "No", () => heard.Add("no"));
         stage.Run(.5f);
         Assert.False(stage.Shows("Yes"));
         stage.Run(1);
-        stage.ClickAt(216, 100);                                // beside the buttons: only they end it
+        stage.ClickAt(216, 100);                                // beside the buttons: has no effect
         stage.Click("No");
         stage.Run(1);
         Assert.Equal(["no"], heard);
@@ -92,7 +92,7 @@ public sealed class HostMessageTests : IDisposable
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)]                                          // the press itself makes her say something new
+    [InlineData(true)]                                          // the press opens another message
     public void A_tutorial_that_points_at_a_button_waits_for_it(bool speaksOnPress)
     {
         var other = stage.Scenes.Current!.Root.Place(new Rect(20, 20, 100, 50), new TicketButton("Other", () => heard.Add("other")));
@@ -158,7 +158,7 @@ public sealed class HostMessageTests : IDisposable
         Assert.Contains("nuestra clienta", Text("#tutAppearanceDate07"));
     }
 
-    /// <summary>Every line of hers, with long names and two answers below, in each place that she may be asked to take.</summary>
+    /// <summary>Shows every line of the host with long names and two buttons, in each position.</summary>
     [Theory]
     [InlineData(GameLanguage.English)]
     [InlineData(GameLanguage.Spanish)]
@@ -203,7 +203,7 @@ public sealed class HostMessageTests : IDisposable
         Assert.Equal(0, Zelva.Hides(guest.Bounds) + Zelva.Hides(topic.Bounds));
     }
 
-    /// <summary>She grows, types and leaves: nothing of her bubble is ever outside, and once it stands it keeps its size.</summary>
+    /// <summary>While it opens and closes, the bubble stays on the page; once open, it keeps its size.</summary>
     [Fact]
     public void A_bubble_stays_in_the_window_from_its_first_letter_to_its_last()
     {
@@ -247,7 +247,7 @@ public sealed class HostMessageTests : IDisposable
     [InlineData(9, 0, "#zelvaTypeDescribe10", "He is a hipster ")]
     public void She_tells_a_client_s_type(int type, int gender, string voice, string expected)
     {
-        // She has other ways to say it, and uses each before the first comes again.
+        // The text has variants, and all are used before one is repeated.
         string key = "";
         Assert.Contains(Enumerable.Range(0, 27).Select(_ => new ZelvaTypeDescriber().GetText(new() { outerTypeNumber = type, genderNumber = gender }, out key)), text => text.StartsWith(expected));
         Assert.Equal(voice, key);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zelva.Game.Tests;
 
-/// <summary>Every sound that the code plays or that an animation asks for is there, and the music keeps its bars.</summary>
+/// <summary>Checks that all sounds used by code and animations exist, and that music has whole bars.</summary>
 sealed partial class SoundContentCheck : IContentCheck
 {
     public void Check(ContentReport content)

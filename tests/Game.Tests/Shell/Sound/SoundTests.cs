@@ -1,6 +1,6 @@
 namespace Zelva.Game.Tests;
 
-/// <summary>The real sounds on a stage without a device: nothing is heard, but everything takes its time.</summary>
+/// <summary>Plays the real sounds without a device: silent, but with the right timing.</summary>
 public sealed class SoundTests : StagedTests
 {
     readonly Audio audio;
@@ -72,7 +72,7 @@ public sealed class SoundTests : StagedTests
         stage.Run(10);
         Assert.Equal(10, music.elapsed, .05f);
 
-        // A streak: 115 s were left, and 10 s more have come.
+        // A streak: with 115 s left, 10 s were added.
         float pause = music.PauseForSeconds(125, 3);
         stage.Run(pause);
         Assert.Equal(0, music.elapsed, .05f);
@@ -86,7 +86,7 @@ public sealed class SoundTests : StagedTests
     {
         var music = stage.Persistent.Add(new OnBeatMusicController());
         music.Play("music_full", 30);
-        stage.Run(60.5f);                       // the clock has stopped, the last note sounds
+        stage.Run(60.5f);                       // the clock has stopped during the last note
         float pause = music.PauseForSeconds(10, 3);
         music.Play("music_full", 80);           // the round plays again
         stage.Run(pause + 1);
@@ -96,7 +96,7 @@ public sealed class SoundTests : StagedTests
 
     [Theory]
     [InlineData(50)]
-    [InlineData(82.5f)]         // the decoder once looked for the rest of a packet here, and never came back
+    [InlineData(82.5f)]         // regression: the decoder hung here, looking for the rest of a packet
     [InlineData(85.5f)]
     public void Long_music_can_begin_anywhere(float from)
     {
@@ -127,7 +127,7 @@ public sealed class SoundTests : StagedTests
         stage.Run(1);
         music.ChangeIntensity(20);
         Assert.Equal("music_intensity_2", music.NextClipName);
-        music.ChangeIntensity(30);          // on second thoughts
+        music.ChangeIntensity(30);          // cancels the change
         Assert.Equal("", music.NextClipName);
     }
 
@@ -153,7 +153,7 @@ public sealed class SoundTests : StagedTests
         Assert.True(audio.IsPlaying("#tutIntro01"));
         Assert.Equal(.4f, audio.Bus("MusicBus").Volume, .001f);
 
-        GameVolume.Music.Down();                              // from what is set, not from what is heard
+        GameVolume.Music.Down();                              // relative to the setting, not the ducking
         Assert.Equal(7, GameVolume.Music.Tenths);
         voices.PlayZelvaVoice("#tutIntro01");
         Assert.False(audio.IsPlaying("#tutIntro01"));
@@ -178,7 +178,7 @@ public sealed class SoundTests : StagedTests
         float down = music.Volume;
         Assert.InRange(down, .2f, .4f);
         stage.Run(.2f);
-        voices.PlayVocalSFX(1, "thinking_female", 1);           // cuts off the first, whose end changes nothing
+        voices.PlayVocalSFX(1, "thinking_female", 1);           // stops the first, but not the ducking
         voices.PlayVocalSFX(2, "happy03_male", 1);
         for (int i = 0; i < 3; i++)
         {
