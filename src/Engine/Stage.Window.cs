@@ -78,7 +78,7 @@ partial class Stage
         return context.IsForWindow = !IsHeld;
     }
 
-    /// <summary>Draws a new page without output until its sprites are ready, mostly within the frame.</summary>
+    /// <summary>Repeats a dry run of a new page until its sprites are ready, mostly within the frame.</summary>
     void WaitForImages(Viewport view)
     {
         using var nowhere = new SKNoDrawCanvas(view.PixelWidth, view.PixelHeight);
