@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zelva.Art;
 
-/// One shape or several, so that whatever takes `[several, shapes]` also takes one.
+/// One shape or `[several, shapes]`, so that one parameter takes both.
 [CollectionBuilder(typeof(Shapes), nameof(Of))]
 public readonly struct Shapes(string[] all)
 {
