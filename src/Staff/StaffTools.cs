@@ -1,7 +1,7 @@
 namespace Zelva.Staff;
 
 /// <summary>Developer tool, which is a scene.</summary>
-/// <param name="Name">Opens it.</param>
+/// <param name="Name">Scene name.</param>
 /// <param name="Purpose">Description.</param>
 public sealed record StaffTool(string Name, string Purpose, Func<SceneRoot> Make);
 

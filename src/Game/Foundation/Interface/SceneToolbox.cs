@@ -11,7 +11,7 @@ public static class SceneToolbox
     /// <summary>Ignores a null object.</summary>
     public static void SetActive(GameObject? go, bool active) => go?.SetActive(active);
 
-    /// <summary>Null means the running scene. Objects of the world always keep their position on the screen.</summary>
+    /// <summary>A null parent means the running scene. Objects of the world keep their position on the screen.</summary>
     public static void SetParent(GameObject go, GameObject? parent, bool keepWorldPosition)
     {
         var stage = go.Stage;

@@ -12,7 +12,7 @@ public sealed class SpriteCollection(string folder)
     }
 }
 
-/// <summary>Picture whose sprite is set by its collection name.</summary>
+/// <summary>Picture that shows a sprite of a collection, by name.</summary>
 public sealed class UIImage(SpriteCollection collection, string? spriteName = null) : Picture
 {
     protected override void OnAwake()

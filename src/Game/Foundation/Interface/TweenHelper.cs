@@ -62,7 +62,7 @@ public static class TweenHelper
         TweenAlpha(ps.Owner, 0, 1, .3f);
     }
 
-    /// <summary>Finally deactivates the object, and restores its alpha for the next use.</summary>
+    /// <summary>Fades out, then deactivates the object and restores its alpha.</summary>
     public static void FadeOutParticleSystem(Particles ps)
     {
         ps.Owner.FadeTo(0, .2f).Then(() =>
